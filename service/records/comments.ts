@@ -13,7 +13,7 @@ import { mediaVersionOf } from './progress'
 import { pictureUrl, textFor, type Reader } from './reader'
 import { shelvesOf } from './shelves'
 import { roleIn } from './team'
-import { translationOf } from './translations'
+import { translationOf, type Translatable } from './translations'
 
 type Language = SampleComment['language']
 
@@ -24,15 +24,13 @@ export interface Thread {
 }
 
 /** A comment as it is kept. */
-export interface StoredComment {
+export interface StoredComment extends Translatable {
   id: string
   thread: Thread
   parentId: string | null
   author: { id: string; name: string }
   /** The channel in whose name it was written. */
   channelId: string | null
-  body: string
-  language: Language
   at: number
   version: number
   state: CommunityComment['state']
@@ -44,8 +42,6 @@ export interface StoredComment {
   thanks: number | null
   anchor: { mediaVersionId: string; offsetSeconds: number } | null
   reports: Set<string>
-  /** The languages into which somebody had it translated. */
-  translatedTo: Set<string>
 }
 
 const MINUTE = 60_000

@@ -1,21 +1,29 @@
 import type { CommentTranslation, CommunityComment } from '@/contract/comments'
 import type { UiLocale } from '@/copy/locales'
 import { translatedComment } from '../content/commentTranslations'
+import type { SampleComment } from '../content/types'
 import { perAccount } from '../world/perAccount'
-import type { StoredComment } from './comments'
 import type { Reader } from './reader'
+
+/** What is kept of a comment for its translations. */
+export interface Translatable {
+  body: string
+  language: SampleComment['language']
+  /** The languages into which somebody had it translated. */
+  translatedTo: Set<string>
+}
 
 /** Whether comments are translated without being asked for. */
 export const translationChoice = perAccount(() => ({ enabled: true }))
 
-const inLanguage = (language: StoredComment['language'], locale: UiLocale) =>
+const inLanguage = (language: Translatable['language'], locale: UiLocale) =>
   language === locale || (language === 'zh' && locale.startsWith('zh'))
 
-export const needsTranslation = ({ language }: Pick<StoredComment, 'language'>, locale: UiLocale) =>
+export const needsTranslation = ({ language }: Pick<Translatable, 'language'>, locale: UiLocale) =>
   !inLanguage(language, locale)
 
 export function translate(
-  { body, language }: Pick<StoredComment, 'body' | 'language'>,
+  { body, language }: Pick<Translatable, 'body' | 'language'>,
   locale: UiLocale,
 ): CommentTranslation | null {
   const text = translatedComment(body, locale)
@@ -26,7 +34,7 @@ export function translate(
 /** Translations are made on demand, and a comment brings along the one that somebody has asked for. */
 export function translationOf(
   reader: Reader,
-  comment: StoredComment,
+  comment: Translatable,
   offered: boolean,
 ): Pick<CommunityComment, 'translationTarget' | 'translation'> {
   if (!offered) return {}

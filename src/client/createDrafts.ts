@@ -1,5 +1,6 @@
 import type { Random } from '@/platform/random'
 import type { SecureStore } from '@/platform/secureStore'
+import { createTurns } from '@/rules/createTurns'
 import { parsedList } from '@/rules/parsedJson'
 
 /** The store takes no longer text. */
@@ -33,19 +34,16 @@ export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
     return result
   }
 
-  let listing: Promise<unknown> = Promise.resolve()
+  const turn = createTurns()
   /** Changes the list, one change after the other. What is no longer in it is removed. */
-  function relist(change: (ids: string[]) => string[]): Promise<unknown> {
-    const run = async () => {
+  const relist = (change: (ids: string[]) => string[]) =>
+    turn(async () => {
       const ids = listed(await store.getItemAsync(LIST))
       const next = change(ids)
       if (next === ids) return
       for (const id of ids) if (!next.includes(id)) await store.deleteItemAsync(await placeOf(id))
       await store.setItemAsync(LIST, JSON.stringify(next))
-    }
-    listing = listing.then(run, run)
-    return listing
-  }
+    })
 
   const remember = (id: string) => relist(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MOST)))
 

@@ -1,33 +1,39 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
+import { createTurns } from '@/rules/createTurns'
 import { sessionChanged } from '../createApi'
 import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
-import type { SessionServices } from './createSession'
 import type { createVordaStore } from './createVordaStore'
 
 /** Tells the service of picked languages one at a time, so that the last pick stays. */
 function createWrites(askAs: AskAs) {
-  let last: Promise<unknown> = Promise.resolve()
-
-  return function write(locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> {
-    const send = () => {
+  const turn = createTurns()
+  return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
+    turn(async () => {
       if (!wanted()) throw sessionChanged()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
         body: { locale },
         ifLost: 'sendAgain',
       })
-    }
-    const writing = last.then(send)
-    last = writing.catch(() => {}) // the next pick is sent whatever became of this one
-    return writing
-  }
+    })
+}
+
+export interface Locales {
+  current(): UiLocale
+  load(): Promise<UiLocale>
+  apply(locale: UiLocale, persist: boolean): Promise<void>
+  /** The language that the service had not heard of when the app was closed. */
+  loadUnsent(): Promise<UiLocale | null>
+  keepUnsent(locale: UiLocale | null): void
+  /** Settles once the words are there or have taken too long. */
+  ensureMessages(locale: UiLocale): Promise<void>
 }
 
 interface PickServices {
   askAs: AskAs
-  locales: SessionServices['locales']
+  locales: Locales
   store: ReturnType<typeof createVordaStore>
   /** The answer tells whether the session is still the one of this moment. */
   capture(): () => boolean

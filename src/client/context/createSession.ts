@@ -1,6 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { PublicConfig } from '@/contract/viewer'
-import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
@@ -12,7 +11,7 @@ import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
 import type { Waiter } from '../waiter'
-import { createLocalePicks } from './createLocalePicks'
+import { createLocalePicks, type Locales } from './createLocalePicks'
 import { createVordaStore } from './createVordaStore'
 
 type Subscribe = (listener: () => void) => () => void
@@ -28,16 +27,7 @@ export interface SessionServices {
   }
   measurement: Measurement
   keepAlive: { touch(): Promise<void> }
-  locales: {
-    current(): UiLocale
-    load(): Promise<UiLocale>
-    apply(locale: UiLocale, persist: boolean): Promise<void>
-    /** The language that the service had not heard of when the app was closed. */
-    loadUnsent(): Promise<UiLocale | null>
-    keepUnsent(locale: UiLocale | null): void
-    /** Settles once the words are there or have taken too long. */
-    ensureMessages(locale: UiLocale): Promise<void>
-  }
+  locales: Locales
   activity: Pick<AppActivity, 'onChange'>
   network: Pick<Network, 'onReturn'>
   waiter: Waiter

@@ -1,3 +1,4 @@
+import { createTurns } from '@/rules/createTurns'
 import { parsedJson } from '@/rules/parsedJson'
 import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
 
@@ -41,14 +42,7 @@ function surplus(entries: Entry[]) {
 export function createProgressJournal(files: ProgressFiles, now: () => number, uuid: () => string) {
   let highestOrder = 0
   let isListed = false
-  let lastChange: Promise<unknown> = Promise.resolve()
-
-  /** Changes run one after another, whatever became of the one before. */
-  function change(step: () => Promise<void>): Promise<void> {
-    const done = lastChange.then(step)
-    lastChange = done.catch(() => undefined)
-    return done
-  }
+  const turn = createTurns()
 
   async function readEntry(id: string): Promise<Entry | 'unreadable' | null> {
     let text: string | null
@@ -85,14 +79,12 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
   return {
     /** The newest record of a scope. */
-    async read(scope: string): Promise<ProgressRecord | null> {
-      await lastChange
-      return (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null
-    },
+    read: (scope: string): Promise<ProgressRecord | null> =>
+      turn(async () => (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null),
 
     /** A record that `isWanted` gives up on before or during the write leaves no file. */
     put: (record: ProgressRecord, isWanted: () => boolean) =>
-      change(async () => {
+      turn(async () => {
         if (!isListed) await listEntries()
         if (!isWanted()) return
         const id = uuid()
@@ -104,7 +96,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
     /** Removes a record and every older one of its scope. */
     remove: (scope: string, writeId: string) =>
-      change(async () => {
+      turn(async () => {
         const entries = (await listEntries()).filter(({ record }) => record.scope === scope)
         const found = entries.findIndex(({ record }) => record.writeId === writeId)
         if (found < 0) return
@@ -112,16 +104,14 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
       }),
 
     /** The newest record of each scope of a viewer, newest first. */
-    async listAccount(userId: string): Promise<ProgressRecord[]> {
-      await lastChange
-      return newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)
-    },
+    listAccount: (userId: string): Promise<ProgressRecord[]> =>
+      turn(async () => newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)),
 
-    clearAccount: (userId: string) => change(async () => removeAll(await entriesOf(userId))),
+    clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
 
     /** Deletes what anybody but this viewer has left for a server; null is a guest. */
     clearOthers: (environment: string, userId: string | null) =>
-      change(async () => {
+      turn(async () => {
         const isLeft = ({ record }: Entry) => {
           const [server, owner] = scopeParts(record.scope)
           return server === environment && owner !== userId

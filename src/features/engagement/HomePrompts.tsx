@@ -1,15 +1,10 @@
 import { lazy, Suspense, useState, type ComponentType } from 'react'
-import type { LibraryItem } from '@/contract/library'
 import { useVorda } from '@/client/useVorda'
 import { useFirstContentShown } from './firstContent'
-
-export interface HomePromptsProps {
-  /** What the viewer watched last. */
-  started: Extract<LibraryItem, { kind: 'continue' }> | null
-}
+import type { HomeSheetsProps } from './parts/HomeSheets'
 
 /** They bring the library of state charts. A browser that has lost its connection does without them. */
-const HomeSheets = lazy<ComponentType<HomePromptsProps>>(() =>
+const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
   import('./parts/HomeSheets').then(
     sheets => ({ default: sheets.HomeSheets }),
     () => ({ default: () => null }),
@@ -17,7 +12,7 @@ const HomeSheets = lazy<ComponentType<HomePromptsProps>>(() =>
 )
 
 /** The sheets that the home page brings up by itself, once it has something to show. */
-export function HomePrompts({ started }: HomePromptsProps) {
+export function HomePrompts({ started }: HomeSheetsProps) {
   const { viewer } = useVorda()
   const begun = useFirstContentShown()
   /** Guests are offered nothing. After the end of a session a sheet still goes as it came. */

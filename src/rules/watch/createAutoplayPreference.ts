@@ -1,10 +1,11 @@
+import { createTurns } from '../createTurns'
 import type { TextStore } from './textStore'
 
 const KEY = 'vorda_player_autoplay_next'
 
 /** Whether the next episode starts by itself: it does, unless this device has been told otherwise. */
 export function createAutoplayPreference(store: TextStore) {
-  let lastWrite: Promise<void> = Promise.resolve()
+  const turn = createTurns()
 
   return {
     async readAutoplayNext(): Promise<boolean> {
@@ -15,10 +16,6 @@ export function createAutoplayPreference(store: TextStore) {
       }
     },
     /** Writes follow one another, so that the last choice stays. */
-    saveAutoplayNext(on: boolean): Promise<void> {
-      const write = () => store.setItemAsync(KEY, String(on))
-      lastWrite = lastWrite.then(write, write)
-      return lastWrite
-    },
+    saveAutoplayNext: (on: boolean): Promise<void> => turn(() => store.setItemAsync(KEY, String(on))),
   }
 }

@@ -1,13 +1,18 @@
+import type { LibraryItem } from '@/contract/library'
 import { useVorda } from '@/client/useVorda'
 import { resumeItem } from '@/rules/engagement/resumeItem'
 import { AttendancePromptSheet } from '../AttendancePromptSheet'
 import { goAfterArrival } from '../goAfterArrival'
-import type { HomePromptsProps } from '../HomePrompts'
-import { useHomePrompts } from './useHomePrompts'
 import { useResumeAccess } from '../useResumeAccess'
 import { AppLoginRewardSheet } from './AppLoginRewardSheet'
+import { useHomePrompts } from './useHomePrompts'
 
-export function HomeSheets({ started }: HomePromptsProps) {
+export interface HomeSheetsProps {
+  /** What the viewer watched last. */
+  started: Extract<LibraryItem, { kind: 'continue' }> | null
+}
+
+export function HomeSheets({ started }: HomeSheetsProps) {
   const { locale } = useVorda()
   const { reward, attendance } = useHomePrompts()
   const { open, close, onShown } = attendance

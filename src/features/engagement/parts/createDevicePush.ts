@@ -6,6 +6,7 @@ import type { PushAnswer, PushClient } from '@/platform/push'
 import type { SecureStore } from '@/platform/secureStore'
 import { answerWithin } from '@/rules/answerWithin'
 import { createStore } from '@/rules/createStore'
+import { createTurns } from '@/rules/createTurns'
 import {
   NEW_PROMPT,
   parsePromptState,
@@ -80,12 +81,8 @@ export function createDevicePush({ phone, store, askAs }: Means) {
   }
 
   /** One registration after another: an older one that arrived last would undo a consent. */
-  let last: Promise<unknown> = Promise.resolve()
-  function register(as: PushOwner, choices: Choices = {}) {
-    const sent = last.then(() => send(as, choices))
-    last = sent.catch(ignore)
-    return sent
-  }
+  const turn = createTurns()
+  const register = (as: PushOwner, choices: Choices = {}) => turn(() => send(as, choices))
 
   function take(answer: PushAnswer | null) {
     const permission = pushPermission(answer?.status, answer?.canAskAgain)

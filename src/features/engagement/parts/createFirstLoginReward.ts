@@ -3,6 +3,7 @@ import { isUnanswered } from '@/client/http/ClientError'
 import type { Waiter } from '@/client/waiter'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
+import { createTurns } from '@/rules/createTurns'
 import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
 import { noticeKey } from '@/rules/engagement/noticeKey'
 import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
@@ -19,11 +20,9 @@ interface Means {
 /** The reward of one viewer after another. The device remembers who is still to be told of it. */
 export function createFirstLoginReward({ askAs, store, calendarTimeZone, waiter }: Means) {
   /** One write after another, so that the last one counts. */
-  let writes = Promise.resolve()
-  function write(viewerId: string, value: 'pending' | 'seen') {
-    writes = writes.then(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // told again, at worst
-    return writes
-  }
+  const turn = createTurns()
+  const write = (viewerId: string, value: 'pending' | 'seen') =>
+    turn(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // told again, at worst
 
   const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
@@ -62,8 +61,7 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, waiter 
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return
-    await writes
-    const notice = await store.getItemAsync(noticeKey(viewerId)).catch(() => null) // the same as none
+    const notice = await turn(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // the same as none
     if (binding !== bindings) return
     machine.restoreNotice(notice === 'pending')
     await machine.run()

@@ -1,6 +1,7 @@
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
+import { createTurns } from '@/rules/createTurns'
 import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
@@ -24,7 +25,7 @@ interface Slot {
   loaded: string | null
   /** The clip whose source it was given last: an error is that clip's. */
   given: string | null
-  queue: Promise<void>
+  turn: ReturnType<typeof createTurns>
 }
 
 /** The players as they stand: another set at each change. */
@@ -62,7 +63,7 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
     assigned: null,
     loaded: null,
     given: null,
-    queue: Promise.resolve(),
+    turn: createTurns(),
   }))
   let items: readonly PooledClip[] = []
   let active = 0
@@ -146,7 +147,7 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
       slot.assigned = clip.id
       slot.player.pause()
       slot.loaded = null
-      slot.queue = slot.queue.then(() => load(slot, place, clip))
+      void slot.turn(() => load(slot, place, clip))
     }
   }
 
