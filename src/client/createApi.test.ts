@@ -32,6 +32,18 @@ test('an answer for a viewer who has left meanwhile is dropped with all its effe
   expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 
+test('a reading for somebody who is gone fails once it is known who is there, so that its page does not empty first', async () => {
+  const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
+  const { api, scope } = openApi(() => Promise.reject(refused))
+  const events: unknown[] = []
+  const read = api('/api/beta/wallet', { expectedViewer: 'mina' }).catch(reason => events.push(reason))
+  await jest.advanceTimersByTimeAsync(1)
+  events.push('somebody else')
+  scope.switchViewer(null)
+  await read
+  expect(events).toEqual(['somebody else', refused])
+})
+
 test('a session change is reported once, by the call that finds it out', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {
     throw new ClientError('SESSION_CHANGED', 'No.', 409)

@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { AnswerOf, OperationId } from '@/contract/endpoints'
+import { answerWithin } from '@/rules/answerWithin'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
@@ -13,6 +14,9 @@ interface ApiServices {
   reportSessionChange: () => void
   reportServiceAnswer: () => void
 }
+
+/** So long a page stands still that may be another viewer's by now. */
+const KNOWN_WITHIN_MS = 3000
 
 export const sessionChanged = () =>
   new ClientError('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
@@ -50,7 +54,11 @@ export function createApi(services: ApiServices): ApiCall {
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
-      if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
+      if (!sessionRecoveryNeeded(error, scope, generation)) throw error
+      const known = scope.known()
+      reportSessionChange()
+      /** What the page shows goes with its viewer, and not a moment earlier. */
+      if (method === 'GET' && options.expectedViewer) await answerWithin(known, KNOWN_WITHIN_MS, error)
       throw error
     }
     reportServiceAnswer()

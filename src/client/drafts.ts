@@ -33,20 +33,21 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 
 /**
  * Brings back what was being written and saves it shortly after each change, unless `keep` holds on to what is
- * stored. Gives false until the stored draft has been read.
+ * stored. Gives false until the stored draft has been read. Without an id there is none.
  */
 export function useSecureDraft(
-  id: string,
+  id: string | null,
   value: unknown,
   onRestore: (draft: unknown) => void,
   keep = false,
 ): boolean {
   const [outcome, setOutcome] = useState<{ id: string; saves: boolean } | null>(null)
-  const restored = outcome?.id === id
+  const restored = outcome !== null && outcome.id === id
   const saves = restored && outcome.saves && !keep
   const handOver = useEffectEvent(onRestore)
 
   useEffect(() => {
+    if (id === null) return undefined
     let left = false
     const restore = (draft: unknown) => {
       if (!left) handOver(draft)
@@ -61,7 +62,7 @@ export function useSecureDraft(
   }, [id])
 
   useEffect(() => {
-    if (!saves) return
+    if (id === null || !saves) return
     const save = () => void saveSecureDraft(id, value).catch(() => {}) // the last draft that fitted stays
     const timer = setTimeout(save, AUTOSAVE_MS)
     return () => clearTimeout(timer)
@@ -71,7 +72,7 @@ export function useSecureDraft(
   const latest = useRef(value)
   useEffect(() => void (latest.current = value), [value])
   useEffect(() => {
-    if (!saves) return
+    if (id === null || !saves) return
     return () => void saveSecureDraft(id, latest.current).catch(() => {})
   }, [id, saves])
 

@@ -76,11 +76,10 @@ const told = (isDone: boolean) => {
 
 export const viewerButtons: Record<string, Button> = {
   async 'a comment'(viewerId) {
-    const draft = { ...EMPTY_DRAFT, body: WORDS }
     const posting = createPosting(viewerId, EPISODE)
     async function post() {
-      while (posting.isOnItsWay(draft)) await new Promise(setImmediate)
-      await posting.post(draft)
+      await posting.post({ ...EMPTY_DRAFT, body: WORDS })
+      await posting.settle()
     }
     await post()
     const thread = `/api/beta/episodes/${EPISODE.id}/comments?sort=NEWEST` as const

@@ -7,6 +7,7 @@ import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
+import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -260,16 +261,36 @@ test('an answer from a notification shows below what it answers, and says whom',
   await linked.getByText('Then we are two').waitFor()
 })
 
+/** Ends the session as the service does; gives what would bring it back. */
+async function endSession(page: Page) {
+  const cookies = await page.context().cookies()
+  await page.context().clearCookies()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toastOf(page, KEPT).waitFor()
+  return cookies
+}
+
+const KEPT = 'Sign in again. What you wrote is still here.'
+
+test('a post stays where it is when the session of whoever writes below it ends, and says so in sight', async () => {
+  const page = await app.visit(`/post/${sampleId('post', 'lantern-row', 'One of the forty-one letters')}`)
+  const field = page.getByTestId('comment-field')
+  await field.fill('Signed out meanwhile')
+  const written = await field.boundingBox()
+  const cookies = await endSession(page)
+  const signIn = await page.getByTestId('composer-sign-in').boundingBox()
+  /** What only those see who are signed in stood above it. */
+  assert.ok(written && signIn && Math.abs(signIn.y - written.y) < 100)
+  await page.context().addCookies(cookies)
+})
+
 test('comments stay open when the session ends, and say so; what was written is there after the next sign-in', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
   const field = page.getByTestId('comment-field')
   await field.fill('Signed out meanwhile')
-  const cookies = await page.context().cookies()
-  await page.context().clearCookies()
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await page.getByText('Your sign-in changed. Please try again.').waitFor()
+  const cookies = await endSession(page)
   await page.getByTestId('composer-sign-in').waitFor()
   await page.context().addCookies(cookies)
   await page.reload()
@@ -283,6 +304,9 @@ test('comments stay open when the session ends, and say so; what was written is 
   const creator = await signInAs('creator')
   await page.context().addCookies((await creator.storageState()).cookies)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await page.getByText('Your sign-in changed. Please try again.').waitFor()
-  assert.equal(await field.inputValue(), '')
+  await toastOf(page, KEPT).waitFor()
+  await page.waitForFunction(
+    input => input instanceof HTMLTextAreaElement && input.value === '',
+    await field.elementHandle(),
+  )
 })

@@ -20,6 +20,8 @@ interface Guarded {
   /** It was given up. */
   onDiscard?: () => void
   fate?: Fate
+  /** Only whoever signs out loses it. */
+  outlivesPage?: boolean
 }
 
 /** What becomes of the unsaved work of each page that is open, by what gives it up. */
@@ -35,8 +37,18 @@ export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
   return agreed
 }
 
-/** For what outlives its page, yet not the session: whoever signs out while it is open is asked. */
-export function useGoesWithSession(active: boolean, { onDiscard, fate = 'isLost' }: Guarded = {}): void {
+/**
+ * Asks before the page is left, or its viewer signs out, while the flag holds. The answer lets the next leave pass
+ * unasked: call it right before leaving after a save.
+ */
+export function useLeaveGuard(
+  active: boolean,
+  { onDiscard, fate = 'savedStays', outlivesPage = false }: Guarded = {},
+): () => void {
+  const { locale } = useVorda()
+  const released = useRef(false)
+  const isMounted = useIsMounted()
+
   const giveUp = useEffectEvent(() => onDiscard?.())
   useEffect(() => {
     if (!active) return undefined
@@ -44,19 +56,8 @@ export function useGoesWithSession(active: boolean, { onDiscard, fate = 'isLost'
     fates.set(discard, fate)
     return () => void fates.delete(discard)
   }, [active, fate])
-}
 
-/**
- * Asks before the page is left while the flag holds. The answer lets the next leave pass unasked: call it right before
- * leaving after a save.
- */
-export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' }: Guarded = {}): () => void {
-  const { locale } = useVorda()
-  const released = useRef(false)
-  const isMounted = useIsMounted()
-
-  useGoesWithSession(active, { onDiscard, fate })
-  useHeldPage(active, leave => {
+  useHeldPage(active && !outlivesPage, leave => {
     if (released.current) {
       released.current = false
       leave()

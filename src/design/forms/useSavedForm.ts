@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
+import { useSecureDraft } from '@/client/drafts'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
@@ -7,7 +8,7 @@ import { useToast } from '../toast/useToast'
 import { formKey, type Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
-interface FormPlace<Source> {
+interface FormPlace<Source, Value> {
   /** Tells what the form edits from others of its kind. */
   name: string
   /** What the service has of it. */
@@ -18,6 +19,11 @@ interface FormPlace<Source> {
   isNew?: boolean
   /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
   inSheet?: boolean
+  /**
+   * Keeps it on the phone as well, so that its page may go unasked: what is kept of its value, and the value that comes
+   * of it.
+   */
+  draft?: { id: string; of: (value: Value) => unknown; restore: (kept: unknown) => Value }
 }
 
 /**
@@ -26,12 +32,13 @@ interface FormPlace<Source> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  { name, source, open = true, isNew, inSheet = false }: FormPlace<Source>,
+  { name, source, open = true, isNew, inSheet = false, draft }: FormPlace<Source, Value>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
-  const [form] = useState(() => forms.find(formKey(viewer?.id, name), source))
+  const [writerId] = useState(viewer?.id)
+  const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
   const meet = useEffectEvent(() => {
     if (source !== null && source !== form.get().source) form.follow(source)
@@ -42,17 +49,23 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
     onDiscard: form.discard,
     fate: state.sending ? 'isOnItsWay' : fate,
+    outlivesPage: draft !== undefined,
+  })
+
+  const isRestored = useSecureDraft(draft?.id ?? null, draft?.of(state.value), kept => {
+    /** What has been sent since is no draft any more. */
+    if (draft && form.get().source === source) form.change(() => draft.restore(kept))
   })
 
   /** A page that goes with its session would seem to take the form along. */
   const leave = useEffectEvent(() => {
-    const isSessionOver = requestScope.current === null
+    const isSessionOver = requestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast(say('kept'))
     if (!isSessionOver && inSheet) form.discard()
   })
   useEffect(() => () => leave(), [])
 
-  return { ...form, ...state }
+  return { ...form, ...state, isRestored }
 }
 
 const WORDS = {

@@ -1,7 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { useRef } from 'react'
+import { act, fireEvent, render as draw, screen } from '@testing-library/react-native'
+import { useRef, type ReactElement } from 'react'
 import { ScrollView, TextInput, View } from 'react-native'
 import { moveKeyboard } from '@/platform/keyboard/fake'
+import { InVorda } from '../fixtures/InVorda'
 import { InSight } from '../sheet/InSight'
 import { Screen } from './Screen'
 import { useFieldReveal } from './useFieldReveal'
@@ -13,6 +14,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 
+const render = (page: ReactElement) => draw(page, { wrapper: InVorda })
 const scrollTo = jest.mocked(ScrollView.prototype.scrollTo)
 const scrolled = () => scrollTo.mock.calls.map(([to]) => to)
 const pass = (ms = 20) => act(() => jest.advanceTimersByTimeAsync(ms))

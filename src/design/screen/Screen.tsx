@@ -12,6 +12,7 @@ import { FieldRevealProvider } from './useFieldReveal'
 import { KeyboardRevealProvider } from './useKeyboardReveal'
 import { usePageFloor } from './usePageFloor'
 import { useScrollEndSource } from './useScrollEndSource'
+import { useStaysPut } from './useStaysPut'
 import { useWritingInSight } from './useWritingInSight'
 
 const BELOW_HEADER = ['left', 'right'] as const
@@ -50,6 +51,7 @@ function ScrollingPage({ testID, children }: PageProps) {
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
   const floor = usePageFloor()
+  const staysPut = useStaysPut()
   const { reveal, show, settle, viewerProps } = useWritingInSight(page, () => offset.current, bottom)
 
   const revealField = (view: HostInstance | null) => {
@@ -72,9 +74,11 @@ function ScrollingPage({ testID, children }: PageProps) {
         testID={testID}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
+        contentContainerStyle={{ minHeight: staysPut.minHeight }}
         onScroll={event => {
           offset.current = event.nativeEvent.contentOffset.y
           scrollProps.onScroll(event)
+          staysPut.onScroll(event.nativeEvent)
         }}
         onLayout={event => {
           scrollProps.onLayout(event)

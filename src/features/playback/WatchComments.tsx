@@ -7,7 +7,7 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { forgetInterruption, useInterrupted, useInterruption } from '@/features/comments/interrupted'
+import { forgetInterruption, useInterrupted } from './parts/interrupted'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -62,9 +62,8 @@ function WatchCommentsWorkspace({
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
-  useInterruption(thread, () => commentsOpen)
   /** They stay open when the player is made anew. */
-  const interrupted = useInterrupted(thread)
+  const interrupted = useInterrupted(thread, commentsOpen)
   const [goesOn, setGoesOn] = useState(false)
   if (goesOn !== interrupted) {
     setGoesOn(interrupted)

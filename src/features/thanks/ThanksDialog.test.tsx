@@ -8,7 +8,7 @@ import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
-import { forgetInterruption } from '../comments/interrupted'
+import { forgetInterruption } from '../playback/parts/interrupted'
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')

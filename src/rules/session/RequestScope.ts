@@ -4,8 +4,15 @@ import { errorCodeOf } from '@/copy/errorKind'
 export class RequestScope {
   generation = 0
   current: string | null = null
+  private waiting: (() => void)[] = []
+
+  /** Settles as soon as the app has asked who is there. */
+  known(): Promise<void> {
+    return new Promise(resolve => this.waiting.push(resolve))
+  }
 
   switchViewer(id: string | null) {
+    for (const tell of this.waiting.splice(0)) tell()
     if (id === this.current) return
     this.current = id
     this.generation += 1
@@ -15,6 +22,11 @@ export class RequestScope {
   invalidate() {
     this.current = null
     this.generation += 1
+  }
+
+  /** Whether somebody is signed in no more, or somebody else is. */
+  isOver(viewerId: string | undefined) {
+    return viewerId !== undefined && viewerId !== this.current
   }
 
   capture() {

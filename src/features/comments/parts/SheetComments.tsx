@@ -10,30 +10,16 @@ import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
-import type { CommentChannel } from '../CommentChannel'
-import type { CommentComposerProps } from '../CommentComposer'
 import { useCommentRoom } from '../useCommentRoom'
-import { SheetThread } from './SheetThread'
+import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useKeyboardGone } from './useKeyboardGone'
 import { useThread } from './useThread'
 
-export interface SheetCommentsProps extends Pick<
-  CommentComposerProps,
-  'askScene' | 'currentScene' | 'onComposerThanks'
-> {
+export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
-  room: CommentRoom
   /** How many comments there are, until the list knows it. */
   total: number | null
   subtitle?: string
-  channel?: CommentChannel
-  onThanks?: () => void
-  onSeek?: (seconds: number) => void
-  /** Each new value puts the cursor into the composer. */
-  focus?: unknown
-  /** How far the list ends above the foot of the window. */
-  bottom: number
   onClose: () => void
 }
 

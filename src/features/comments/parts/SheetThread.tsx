@@ -6,20 +6,33 @@ import { KChip } from '@/design/kit/KChip'
 import { theme } from '@/design/theme'
 import { ThanksButton } from '@/features/thanks/ThanksButton'
 import { keyboardHeight } from '@/platform/keyboard'
+import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import type { CommentChannel } from '../CommentChannel'
 import { CommentSettings } from '../CommentSettings'
 import { useCommentRoom } from '../useCommentRoom'
+import type { CommentComposerProps } from './composer/Composer'
 import { ComposerDock } from './ComposerDock'
 import { InThread } from './InThread'
 import { LinkedComment } from './LinkedComment'
-import type { SheetCommentsProps } from './SheetComments'
 import { SheetList } from './SheetList'
 import { ThreadComposer } from './ThreadComposer'
 import { ThreadRows } from './ThreadRows'
 import type { Thread } from './useThread'
 import { useWriting } from './useWriting'
 
-interface SheetThreadProps extends Omit<SheetCommentsProps, 'thread' | 'total' | 'subtitle' | 'onClose'> {
+export interface SheetThreadProps extends Pick<
+  CommentComposerProps,
+  'askScene' | 'currentScene' | 'onComposerThanks'
+> {
   read: Thread
+  room: CommentRoom
+  channel?: CommentChannel
+  onThanks?: () => void
+  onSeek?: (seconds: number) => void
+  /** Each new value puts the cursor into the composer. */
+  focus?: unknown
+  /** How far the list ends above the foot of the window. */
+  bottom: number
 }
 
 const ORDERS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const

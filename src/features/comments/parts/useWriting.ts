@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { keyboard } from '@/platform/keyboard'
-import type { PendingComment } from '../CommentComposer'
+import type { PendingComment } from './composer/useCommentForm'
 import type { Thread } from './useThread'
 import { useWayToField } from './useWayToField'
 
@@ -26,8 +26,6 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
   const wayToField = useWayToField(input)
 
   if (!writable && replyTo !== null) setReplyTo(null)
-  /** The composer that would have told of the end is gone. */
-  if (!writable && sending) setSending(null)
   useEffect(() => {
     if (!writable) keyboard.dismiss()
   }, [writable])

@@ -5,7 +5,7 @@ import type { CommunityComment } from '@/contract/comments'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import type { Action } from '@/design/pieces/useAction'
-import { createCommentKeys } from '@/features/comments/createCommentKeys'
+import { commentKeys } from '@/features/comments/commentKeys'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 
 interface Reply {
@@ -31,7 +31,7 @@ export function useReply({ comment, reload, run }: ReplyOptions) {
   /** The list of comments asks before it goes, like what holds a sheet. */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
-  const [keys] = useState(() => createCommentKeys(viewer?.id ?? ''))
+  const keys = commentKeys(viewer?.id ?? '', comment.id)
   /** One that was begun before the last sign-in shows by itself. */
   const [open, setOpen] = useState(form.unsaved)
 

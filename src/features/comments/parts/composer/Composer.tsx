@@ -1,21 +1,17 @@
-import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
-import { sessionChanged } from '@/client/createApi'
-import { useSecureDraft } from '@/client/drafts'
+import { use, useRef, type Ref } from 'react'
+import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { useWords } from '@/client/useWords'
-import type { CommunityComment } from '@/contract/comments'
+import type { CommunityAnchor } from '@/contract/communityInputs'
 import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
-import { useGoesWithSession } from '@/design/forms/useLeaveGuard'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Failure } from '@/design/pieces/Failure'
-import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
-import { useIsMounted } from '@/design/useIsMounted'
 import { useTitleLines } from '@/design/useLargeText'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { fieldFocus } from '@/platform/fieldFocus'
@@ -24,13 +20,30 @@ import { useKeyFocus } from '@/platform/keyFocus'
 import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
-import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
+import type { CommentChannel } from '../../CommentChannel'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { forgetInterruption, useInterruption } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
-import { createPosting, EMPTY_DRAFT, LONGEST_COMMENT, type CommentDraft } from './createPosting'
+import { LONGEST_COMMENT } from './createPosting'
+import { useCommentForm, type CommentPlace } from './useCommentForm'
+
+export interface CommentComposerProps extends Pick<
+  CommentPlace,
+  'thread' | 'parentId' | 'onPosted' | 'onSending' | 'onRestoreParent'
+> {
+  creator?: CommentChannel
+  replyName?: string
+  /** Gives the scene that is playing. */
+  currentScene?: () => CommunityAnchor | null | undefined
+  /** Asks about the scene also where none can be attached. */
+  askScene?: boolean
+  sheet?: boolean
+  inputRef?: Ref<TextInput>
+  onCancel: () => void
+  /** Offers a Thanks in place of an empty comment. */
+  onComposerThanks?: (draft: { body: string; spoiler: boolean; anchor: CommunityAnchor | null }) => void
+}
 
 interface ComposerProps extends CommentComposerProps {
   viewer: Viewer
@@ -42,74 +55,36 @@ function placeholderOf({ parentId, thread, currentScene, askScene }: ComposerPro
   return currentScene || askScene ? 'commentComposer.howWasThisSceneLeave' : 'commentComposer.addAComment2'
 }
 
-/** Writes to one thread as one person. Whatever happens on the way, a comment is posted once. */
+/** Writes to one thread as one person. */
 export function Composer(props: ComposerProps) {
   const { viewer, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
-  const { onCancel, onComposerThanks, onPosted, onRestoreParent, onSending } = props
+  const { onCancel, onComposerThanks, onPosted } = props
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const titleLines = useTitleLines(1)
   const wayToField = use(WayToField)
-  const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
-  const interruption = useInterruption(thread, sessionEnded => sessionEnded)
-  const takeOver = useEffectEvent(() => {
-    /** Whoever wrote here a moment ago must not take the empty field for their own. */
-    if (interruption.isTakenOver()) void action.run(() => Promise.reject(sessionChanged()))
-    forgetInterruption()
+  const form = useCommentForm({
+    ...props,
+    viewerId: viewer.id,
+    onPosted(comment, again) {
+      onPosted(comment, again)
+      screenReader.say(words('posted'))
+    },
   })
-  useEffect(() => takeOver(), [])
-  const [posting] = useState(() => createPosting(viewer.id, thread))
-  const [written, setWritten] = useState(EMPTY_DRAFT)
-  const [pending, setPending] = useState<PendingComment | null>(null)
+  const { value: written, busy, sending, failure, change } = form
   const { body, spoiler, anchor } = written
-  const draft = { ...written, parent: parentId }
   const blank = body.trim() === ''
-  useGoesWithSession(!blank, { fate: pending ? 'isOnItsWay' : 'isLost' })
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
   const roomToWrite = useRoomToWrite('comment')
   const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
   /** Those who go by keys come to the options from the field, past the button in it. */
   const options = useKeyFocus()
-  function change(patch: Partial<CommentDraft>) {
-    if (patch.body === '') posting.beginAnew()
-    setWritten(before => ({ ...before, ...patch }))
-  }
-
-  const isMounted = useIsMounted()
-  /** Whoever has gone on meanwhile hears nothing. */
-  function wait(next: PendingComment | null) {
-    if (!isMounted()) return
-    setPending(next)
-    onSending(next)
-  }
-
-  function tellPosted(comment: CommunityComment, again: boolean) {
-    setWritten(EMPTY_DRAFT)
-    onPosted(comment, again)
-    screenReader.say(words('posted'))
-  }
-
-  const post = (sent: CommentDraft) =>
-    action.run(async () => {
-      wait({ body: sent.body, parentId: sent.parent })
-      const again = await posting.isTried(sent)
-      const posted = posting.post(sent).then(comment => isMounted() && tellPosted(comment, again))
-      await posted.finally(() => wait(null))
-    })
-
-  const ready = useSecureDraft(posting.draftId, draft, stored => {
-    const restored = posting.restore(stored)
-    setWritten(restored)
-    onRestoreParent(restored.parent)
-    /** Its composer was closed before the answer came. */
-    if (posting.isOnItsWay(restored)) void post(restored)
-  })
 
   const writes = roomToWrite.writes || options.inside
-  const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
-  const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !action.busy
+  const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
+  const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !busy
   const channel = onTeam ? creator : undefined
   return (
     <View {...fieldFocus.around} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
@@ -145,8 +120,8 @@ export function Composer(props: ComposerProps) {
           testID="comment-field"
           line
           maxLength={LONGEST_COMMENT}
-          value={pending ? '' : body}
-          editable={!pending}
+          value={sending ? '' : body}
+          editable={!sending}
           placeholder={message(locale, placeholderOf(props))}
           accessibilityLabel={message(
             locale,
@@ -154,7 +129,7 @@ export function Composer(props: ComposerProps) {
           )}
           onChangeText={text => {
             if (!roomToWrite.writes) roomToWrite.begin()
-            if (!pending) change({ body: text })
+            if (!sending) change({ body: text })
           }}
           onFocus={() => {
             if (!wayToField.isComingBack()) roomToWrite.begin()
@@ -169,12 +144,12 @@ export function Composer(props: ComposerProps) {
             ) : (
               <PostButton
                 reply={parentId !== null}
-                busy={action.busy}
-                disabled={!ready || action.busy || blank}
+                busy={busy}
+                disabled={!form.isRestored || busy || blank}
                 onPress={() => {
                   if (sheet) keyboard.dismiss()
                   wayToField.comeBack()
-                  void post(draft)
+                  form.post()
                 }}
               />
             )
@@ -186,7 +161,7 @@ export function Composer(props: ComposerProps) {
           <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
         </View>
       )}
-      {action.error && <Failure style={styles.indented}>{action.error}</Failure>}
+      {failure !== null && <Failure style={styles.indented}>{errorMessage(failure, locale)}</Failure>}
     </View>
   )
 }

@@ -1,11 +1,11 @@
-import { ask } from '@/client/ask'
-import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { isTried } from '@/client/intents'
+import { askAs } from '@/client/ask'
+import { saveSecureDraft } from '@/client/drafts'
+import type { CommunityComment } from '@/contract/comments'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
-import { createCommentKeys } from '../../createCommentKeys'
-import { isSubmitting, submitCommentOnce } from '../../submitCommentOnce'
+import { commentKeys } from '../../commentKeys'
+import { submitCommentOnce } from '../../submitCommentOnce'
 import { anchorOf } from '../../validAnchor'
 
 export const LONGEST_COMMENT = 2000
@@ -21,7 +21,13 @@ export interface CommentDraft {
 
 export const EMPTY_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
 
-export function commentDraftOf(stored: unknown): CommentDraft {
+export interface Posted {
+  comment: CommunityComment
+  /** It was not the first attempt: the service may have counted the comment before. */
+  again: boolean
+}
+
+function draftOf(stored: unknown): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
   return {
     body: typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : '',
@@ -31,52 +37,38 @@ export function commentDraftOf(stored: unknown): CommentDraft {
   }
 }
 
-/** How one person's comments reach a thread: each once, whatever happens on the way and wherever the person has gone. */
+/** How one person's comments reach a thread: each once, whatever happens on the way. */
 export function createPosting(viewerId: string, thread: CommentThreadRef) {
-  const { kind, id } = thread
-  const threadKey = kind === 'CLIP' ? `clip:${id}` : id
+  const ask = askAs(viewerId)
+  const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
-  const keyOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
+  const keys = commentKeys(viewerId, draftId)
+  const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
     `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
-
-  const keys = createCommentKeys(viewerId)
-
-  /** What was written since stays. The keys do, too, until no draft can bring the same comment back. */
-  async function forgetDraft(key: string) {
-    if (keyOf(commentDraftOf(await readSecureDraft(draftId))) !== key) return
-    await saveSecureDraft(draftId, EMPTY_DRAFT)
-    await keys.end()
-  }
 
   return {
     draftId,
     restore(stored: unknown) {
-      const draft = commentDraftOf(stored)
-      keys.remember(keyOf(draft))
+      const draft = draftOf(stored)
+      keys.remember(wordsOf(draft))
       return draft
     },
-    isOnItsWay: (draft: CommentDraft) => isSubmitting(viewerId, keyOf(draft)),
-    /** The service may know of it already. */
-    isTried: (draft: CommentDraft) => isTried(viewerId, keyOf(draft)).catch(() => false),
-    post(draft: CommentDraft) {
-      const key = keyOf(draft)
-      async function send() {
-        await saveSecureDraft(draftId, draft).catch(() => {}) // it can be sent all the same
-        const { parent: parentId, ...written } = draft
-        const idempotencyKey = await keys.keyOf(key)
+    async post(draft: CommentDraft): Promise<Posted> {
+      const { parent: parentId, ...written } = draft
+      const words = wordsOf(draft)
+      const again = await keys.isTried(words)
+      const comment = await submitCommentOnce(viewerId, words, async () => {
+        const idempotencyKey = await keys.keyOf(words)
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
-          {
-            body: { ...written, parentId, idempotencyKey, asCreator: false },
-            expectedViewer: viewerId,
-            /** Under one key it stays one comment. */
-            ifLost: 'sendAgain',
-          },
+          { body: { ...written, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },
         )
-      }
-      return submitCommentOnce(viewerId, key, send, () => forgetDraft(key))
+      })
+      return { comment, again }
     },
+    /** What was posted is no draft any more. While the phone still has it, its words must stay the same comment. */
+    settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),
     /** The writer has emptied the field. */
-    beginAnew: () => void keys.end(),
+    beginAnew: keys.end,
   }
 }
