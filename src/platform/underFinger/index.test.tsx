@@ -81,7 +81,11 @@ function tap(index: number) {
   if (!isTaken) act(() => void fireEvent.press(row))
 }
 
+/** A busy machine may take longer between two taps than the quickest finger. */
+const now = jest.spyOn(performance, 'now')
+
 test('the second of two quick taps removes nothing that slid under the finger; two taps on two things do both', () => {
+  now.mockReturnValue(0)
   openPage('/', { pages: { index: LinksPage } })
   tap(0)
   tap(0)
@@ -97,7 +101,6 @@ test('the second of two quick taps removes nothing that slid under the finger; t
 })
 
 test('a tap removes nobody who slides under the finger as a late answer arrives', async () => {
-  const now = jest.spyOn(performance, 'now')
   openPage('/', { pages: { index: PeoplePage } })
   for (const [at, left] of [
     [0, 2],
@@ -110,5 +113,4 @@ test('a tap removes nobody who slides under the finger as a late answer arrives'
     await act(async () => answer())
     expect(rows()).toHaveLength(left)
   }
-  now.mockRestore()
 })

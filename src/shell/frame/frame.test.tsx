@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { ExpoRoot, router, Stack, usePathname } from 'expo-router'
 import type { ComponentType } from 'react'
 import { Text } from 'react-native'
@@ -7,7 +7,6 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import type { VordaState } from '@/client/context/vordaContext'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
-import { afterFrame } from '@/design/navigation/afterFrame'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { ConsumerLayout } from '../root/ConsumerLayout'
 import { accountMenuOrigin } from './accountMenuOrigin'
@@ -35,6 +34,9 @@ const ROUTES: Record<string, ComponentType> = {
   './sign-up.tsx': Page,
 }
 
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
 const Path = () => <Text testID="path">{usePathname()}</Text>
 const path = () => screen.getByTestId('path', { includeHiddenElements: true }).props.children
 
@@ -54,12 +56,9 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   render(<ExpoRoot context={context} location={location} />)
   await act(async () => {})
 }
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 /** A tab opens its page a frame after the tap, which itself comes a moment after a drag has ended. */
-const settled = () =>
-  act(async () => {
-    await afterFrame()
-    await afterFrame()
-  })
+const settled = () => pass(50)
 const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))
 async function press(testID: string) {
@@ -145,7 +144,8 @@ test('the bar leaves the shorts to themselves, but not before a second tab can b
   await press('tab-library')
   expect(path()).toBe('/library')
   await press('tab-clips')
-  await waitFor(() => expect(screen.queryByRole('tab')).not.toBeOnTheScreen())
+  await pass(400)
+  expect(screen.queryByRole('tab')).not.toBeOnTheScreen()
 })
 
 test.each([

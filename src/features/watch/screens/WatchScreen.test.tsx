@@ -12,10 +12,13 @@ import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { shared } from '@/platform/share/fake'
 import { players, VideoView } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
-import { pause } from '@/rules/runLater'
 import { WatchScreen } from './WatchScreen'
 
 jest.mock('@/client/api')
+
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 const LOCKED = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 40 } as const
 const episode = (id: string, title: string): WorkDetail['episodes'][number] => ({
@@ -137,8 +140,10 @@ test('the lists under an episode stay while the next one comes, also when some o
     if (path.includes('/e5/playback')) await granting
     return path.includes('/playback') ? granted(path.includes('/e5/') ? 'e5' : 'e4') : new Promise(() => {})
   })
+  jest.useFakeTimers()
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
-  await screen.findByText('Latest first', {}, { timeout: 2 * PATIENCE_MS })
+  await pass(PATIENCE_MS)
+  expect(screen.getByText('Latest first')).toBeOnTheScreen()
 
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
@@ -210,11 +215,12 @@ function sell(skipRentalConfirm: boolean) {
 }
 
 test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
+  jest.useFakeTimers()
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
   /** Before it is known that the viewer wants no question, there is one. */
-  await act(() => pause(50))
+  await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
