@@ -4,6 +4,12 @@ const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 const published =
   '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
 
+/** These load with other packages, and the app uses nothing of them. Every test file would pay for them. */
+const unused = {
+  '^(@expo/ui/jetpack-compose|expo-symbols)$': '<rootDir>/tests/nothing',
+  '^\\.\\./locales/index\\.cjs$': '../locales/en.cjs',
+}
+
 const shared = {
   moduleFileExtensions: ['ts', 'tsx', 'js', 'mjs', 'json'],
   transformIgnorePatterns: [`/node_modules/(?!(${published}))`],
@@ -12,6 +18,7 @@ const inNode = {
   ...shared,
   testEnvironment: 'node',
   moduleNameMapper: {
+    ...unused,
     '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake',
     '^@/(.*)$': '<rootDir>/src/$1',
   },
@@ -37,6 +44,7 @@ module.exports = {
       setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
       setupFilesAfterEnv: ['<rootDir>/tests/patience.ts'],
       moduleNameMapper: {
+        ...unused,
         '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake',
         ...preset.moduleNameMapper,
       },
