@@ -1,16 +1,15 @@
 /** Fails on every component and hook that React Compiler leaves as it is, since nothing here memoises by hand. */
-import { readFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import path from 'node:path'
-import { filesBelow, root } from './prepare.mjs'
+import { filesBelow, fingerprint, root } from './prepare.mjs'
 
 const require = createRequire(import.meta.url)
 const babel = require('@babel/core')
 
-const skipped = new Set()
-
 function compile(file) {
   const name = path.relative(root, file)
+  const skipped = new Set()
   const logEvent = (_, event) => {
     if (event.kind !== 'CompileError' && event.kind !== 'CompileSkip') return
     const reason = event.detail?.reason ?? event.detail?.options?.reason ?? event.reason
@@ -29,12 +28,26 @@ function compile(file) {
       ],
     ],
   })
+  return [...skipped]
 }
 
+/** The files that were compiled whole the last time. What becomes of a file depends on nothing but itself and the compiler. */
+const KNOWN = path.join(root, 'node_modules/.cache/compiled')
+const known = new Set(existsSync(KNOWN) ? readFileSync(KNOWN, 'utf8').split('\n') : [])
+const compiler = fingerprint(['package-lock.json', 'scripts/compiled.mjs'])
+
+const whole = []
+const skipped = []
 const GROUND = /^src\/(copy|contract|rules)\//
 for (const file of filesBelow('src')) {
   const name = path.relative(root, file).split(path.sep).join('/')
-  if (/\.tsx?$/.test(name) && !/\.(test|d)\.tsx?$/.test(name) && !GROUND.test(name)) compile(file)
+  if (!/\.tsx?$/.test(name) || /\.(test|d)\.tsx?$/.test(name) || GROUND.test(name)) continue
+  const print = fingerprint([name], compiler)
+  const left = known.has(print) ? [] : compile(file)
+  skipped.push(...left)
+  if (!left.length) whole.push(print)
 }
+mkdirSync(path.dirname(KNOWN), { recursive: true })
+writeFileSync(KNOWN, whole.join('\n'))
 for (const line of skipped) console.error(line)
-process.exit(skipped.size ? 1 : 0)
+process.exit(skipped.length ? 1 : 0)
