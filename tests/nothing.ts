@@ -1,2 +1,2 @@
 /** Stands in for packages that others load and the app never uses. */
-export {}
+export default {}
