@@ -2,7 +2,7 @@ import { QueryObserver } from '@tanstack/react-query'
 import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
 import { waiter } from '../waiter'
-import { afterWrite } from './afterWrite'
+import { afterFailure, afterWrite } from './afterWrite'
 import { createLoadClient } from './createLoadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
 import { pagesKey } from './loadKey'
@@ -102,6 +102,21 @@ test('what a write has changed is read again where that was lost, and no other r
   await jest.advanceTimersByTimeAsync(60_000)
   expect([asked.get(CATALOG), asked.get(THREAD)]).toEqual([2, 3])
   expect(state(THREAD)?.data).toBe(3)
+})
+
+test('a page stays as it is while what a lost write may have changed is read in vain', async () => {
+  const { client, asked, answers, show, state } = openScreens()
+  waiter.wake()
+  show(WORK)
+  await settle()
+  answers.lost = true
+  afterFailure(client, '/api/me/saves/w1', true)
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(asked.get(WORK)).toBeGreaterThan(2)
+  expect(state(WORK)).toMatchObject({ data: 1, status: 'success', error: null })
+  answers.lost = false
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(state(WORK)).toMatchObject({ data: asked.get(WORK), isInvalidated: false })
 })
 
 test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {
