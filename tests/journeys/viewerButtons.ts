@@ -92,15 +92,15 @@ export const viewerButtons: Record<string, Button> = {
 
   async 'an edited comment'(viewerId, world) {
     const [comment] = comments(world, viewerId)
-    const requests = commentRequests(comment?.id ?? '', viewerId)
+    const requests = commentRequests(askAs(viewerId), comment?.id ?? '')
     return {
       press: () => requests.edit({ body: WORDS, spoiler: false, expectedVersion: 1 }),
       held: async () => comment?.version ?? 0,
     }
   },
-  'a deleted comment': removal((id, viewerId) => commentRequests(id, viewerId).remove()),
+  'a deleted comment': removal((id, viewerId) => commentRequests(askAs(viewerId), id).remove()),
   'a comment that its channel deletes': removal((commentId, viewerId) =>
-    moderate({ intent: 'delete', commentId, thanks: false }, viewerId),
+    moderate(askAs(viewerId), { intent: 'delete', commentId, thanks: false }),
   ),
 
   async 'a rental'(viewerId) {

@@ -1,4 +1,5 @@
 import { api } from '@/client/api'
+import { askAs } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 import { commentRequests } from './parts/card/commentRequests'
@@ -12,9 +13,9 @@ const held = (body: string, spoiler = true) => ({ body, spoiler, state: 'PUBLIC'
 const deleted = { state: 'DELETED' } as CommunityComment
 
 const edit = (id: string) =>
-  commentRequests(id, 'v').edit({ body: 'new ', spoiler: true, expectedVersion: 1 })
-const remove = (id: string) => commentRequests(id, 'v').remove()
-const moderated = (id: string) => moderate({ intent: 'delete', commentId: id, thanks: false }, 'v')
+  commentRequests(askAs('v'), id).edit({ body: 'new ', spoiler: true, expectedVersion: 1 })
+const remove = (id: string) => commentRequests(askAs('v'), id).remove()
+const moderated = (id: string) => moderate(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
 /** Each press ends as told, and the service then gives what it holds. */
 test.each([

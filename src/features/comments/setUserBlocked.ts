@@ -1,10 +1,9 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 
 /** Keeps what somebody writes from the viewer, or shows it again. */
-export const setUserBlocked = (id: string, blocked: boolean, expectedViewer: string | null) =>
+export const setUserBlocked = (ask: Ask, id: string, blocked: boolean) =>
   ask<'setUserBlocked'>(`/api/beta/users/${encodeURIComponent(id)}/block`, {
     method: 'PUT',
     body: { blocked },
-    expectedViewer,
     ifLost: 'sendAgain',
   })

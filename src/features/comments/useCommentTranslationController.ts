@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { CommentTranslationSettings } from '@/contract/comments'
 import { coreUiLocale } from '@/copy/locales'
@@ -32,8 +32,9 @@ export function useCommentTranslationController(
   const [held, setHeld] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
 
   if ((held?.identity ?? null) !== identity) {
+    const ask = askAs(viewerId)
     const status = (query: string) =>
-      ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`, { expectedViewer: viewerId })
+      ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`)
     const create = () =>
       createCommentTranslations({
         language: coreUiLocale(locale),
@@ -47,7 +48,6 @@ export function useCommentTranslationController(
             ask<'commentTranslationDemand'>('/api/beta/comment-translations/demand', {
               method: 'POST',
               body,
-              expectedViewer: viewerId,
               ifLost: 'sendAgain',
             }),
           status,

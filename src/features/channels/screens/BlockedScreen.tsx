@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { usePages } from '@/client/usePages'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { BlockedUsers } from '@/contract/moderation'
 import { errorMessage } from '@/copy/errorMessage'
@@ -24,7 +25,7 @@ export function BlockedScreen() {
   return (
     <Screen testID="blocked-users">
       <Title>{message(locale, 'comments.blockedUsers')}</Title>
-      <Session>{viewer && <BlockedPeople viewerId={viewer.id} />}</Session>
+      <Session>{viewer && <BlockedPeople />}</Session>
     </Screen>
   )
 }
@@ -40,8 +41,9 @@ interface Turn {
 
 const NO_TURN: Turn = { from: Infinity, before: new Set(), after: new Set() }
 
-function BlockedPeople({ viewerId }: { viewerId: string }) {
+function BlockedPeople() {
   const { locale } = useVorda()
+  const ask = useAsk()
   const change = useUndoable()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
   const [turn, setTurn] = useState(NO_TURN)
@@ -65,7 +67,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     try {
       await change({
         show: unblocked => hide(person, unblocked),
-        send: unblocked => setUserBlocked(person.id, !unblocked, viewerId),
+        send: unblocked => setUserBlocked(ask, person.id, !unblocked),
         notice: undoNoticeCopy('block', locale, person.name),
       })
     } catch (failure) {

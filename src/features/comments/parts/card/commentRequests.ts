@@ -1,16 +1,15 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { EditCommentInput, ReportInput } from '@/contract/communityInputs'
 import { lookAtComment, lookWhetherGone } from '../../lookAtComment'
 
 /** What one person asks of the service about one comment. What was done without an answer has not failed. */
-export function commentRequests(id: string, expectedViewer: string | null) {
+export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const
   return {
     like: (wanted: boolean) =>
       ask<'setCommentLiked'>(`${path}/like`, {
         method: 'PUT',
         body: { liked: wanted },
-        expectedViewer,
         ifLost: 'sendAgain',
       }).then(({ liked, likeCount }) => ({ liked, likeCount })),
 
@@ -18,7 +17,6 @@ export function commentRequests(id: string, expectedViewer: string | null) {
       ask<'setCreatorHeart'>(`${path}/creator-heart`, {
         method: 'PUT',
         body: { hearted },
-        expectedViewer,
         ifLost: 'sendAgain',
       }).then(({ creatorHeart }) => creatorHeart),
 
@@ -27,8 +25,7 @@ export function commentRequests(id: string, expectedViewer: string | null) {
       return ask<'editComment'>(path, {
         method: 'PATCH',
         body: edit,
-        expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held =>
+        ifLost: lookAtComment(ask, id, held =>
           held?.body === body && held.spoiler === edit.spoiler ? held : null,
         ),
       })
@@ -37,21 +34,18 @@ export function commentRequests(id: string, expectedViewer: string | null) {
     remove: () =>
       ask<'deleteComment'>(path, {
         method: 'DELETE',
-        expectedViewer,
-        ifLost: lookWhetherGone(id, expectedViewer),
+        ifLost: lookWhetherGone(ask, id),
       }),
 
     report: (report: ReportInput) =>
       ask<'reportComment'>(`${path}/reports`, {
         method: 'POST',
         body: report,
-        expectedViewer,
         ifLost: 'sendAgain',
       }),
 
-    read: () => ask<'communityComment'>(`${path}?revealIds=${encodeURIComponent(id)}`, { expectedViewer }),
+    read: () => ask<'communityComment'>(`${path}?revealIds=${encodeURIComponent(id)}`),
 
-    scene: () =>
-      ask<'commentAnchor'>(`${path}/anchor?revealIds=${encodeURIComponent(id)}`, { expectedViewer }),
+    scene: () => ask<'commentAnchor'>(`${path}/anchor?revealIds=${encodeURIComponent(id)}`),
   }
 }

@@ -1,6 +1,7 @@
 import { use, useState } from 'react'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -51,7 +52,8 @@ export function useCommentActions({
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const viewerId = viewer?.id ?? null
-  const request = commentRequests(given.id, viewerId)
+  const ask = useAsk()
+  const request = commentRequests(ask, given.id)
   const action = useAction()
   const undoable = useUndoable()
   const { leadBack } = use(WayToField)
@@ -74,7 +76,7 @@ export function useCommentActions({
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
 
   async function block() {
-    await setUserBlocked(given.author.id, true, viewerId)
+    await setUserBlocked(ask, given.author.id, true)
     setForm(null)
     await refresh()
     leadBack(words('userBlocked', { name: commentAuthorName(given, locale) }))

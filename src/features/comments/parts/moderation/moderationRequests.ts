@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { lookWhetherGone } from '../../lookAtComment'
 
 /** What the owner of a channel can do about comments and those who write them. */
@@ -12,12 +12,12 @@ export type ModerationIntent = ModerationChoice['intent']
 const idOf = encodeURIComponent
 
 /** Does what was chosen. What turns out to be so already has not failed. */
-export function moderate(choice: ModerationChoice, expectedViewer: string | null): Promise<unknown> {
+export function moderate(ask: Ask, choice: ModerationChoice): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice
     const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const
-    const ifLost = lookWhetherGone(id, expectedViewer)
-    return ask<'deleteChannelComment'>(address, { method: 'DELETE', expectedViewer, ifLost })
+    const ifLost = lookWhetherGone(ask, id)
+    return ask<'deleteChannelComment'>(address, { method: 'DELETE', ifLost })
   }
 
   const { channelId, userId } = choice
@@ -25,14 +25,12 @@ export function moderate(choice: ModerationChoice, expectedViewer: string | null
   if (choice.intent === 'unblock') {
     return ask<'unblockChannelCommentAuthor'>(`${blocks}/${idOf(userId)}`, {
       method: 'DELETE',
-      expectedViewer,
       ifLost: 'sendAgain',
     })
   }
   return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
     method: 'PUT',
     body: { blocked: true },
-    expectedViewer,
     ifLost: 'sendAgain',
   })
 }

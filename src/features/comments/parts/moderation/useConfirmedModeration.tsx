@@ -1,5 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View, type HostInstance } from 'react-native'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appButton, appText } from '@/design/appStyles'
@@ -32,8 +33,8 @@ function bodyOf(choice: ModerationChoice) {
  * screen reader goes on with then, as the button is about to go.
  */
 export function useConfirmedModeration(afterUnblock?: () => HostInstance | null) {
-  const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? null
+  const { locale } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
   const action = useAction()
   const [choice, setChoice] = useState<ModerationChoice | null>(null)
@@ -57,7 +58,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       const confirmed = pending.current
       if (!confirmed) return
       const { intent } = confirmed
-      await moderate(confirmed, viewerId)
+      await moderate(ask, confirmed)
       if (!isMounted()) return
       close()
       const success = SUCCESS[intent]

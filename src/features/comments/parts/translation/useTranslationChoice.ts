@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { changeOf } from '@/client/load/optimistic'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -11,21 +11,20 @@ export const PREFERENCE = '/api/beta/comment-translation-preference'
 
 /** Gives a function that chooses whether comments are translated without being asked for. Guests choose for this phone. */
 export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
-  const { locale } = useVorda()
+  const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
   const change = useUndoable()
-  const save = async (enabled: boolean, expectedViewer: string | null) =>
-    expectedViewer === null
-      ? saveDeviceEnabled(enabled)
-      : ask<'setCommentTranslationPreference'>(PREFERENCE, {
+  const save = async (enabled: boolean) =>
+    viewer
+      ? ask<'setCommentTranslationPreference'>(PREFERENCE, {
           method: 'PUT',
           body: { enabled },
-          expectedViewer,
           ifLost: 'sendAgain',
         })
+      : saveDeviceEnabled(enabled)
   const { run } = useWrite(
-    (on: boolean, viewerId) =>
-      change({ show: changed => show(changed ? on : !on), send: () => save(on, viewerId) }),
+    (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {
       optimistic: enabled =>
         changeOf<'commentTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
