@@ -1,6 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import type { EditCommentInput, ReportInput } from '@/contract/communityInputs'
-import { lookAtComment, lookWhetherGone } from '../../lookAtComment'
+import { lookAtComment, lookWhetherGone } from '../lookAtComment'
 
 /** What one person asks of the service about one comment. What was done without an answer has not failed. */
 export function commentRequests(ask: Ask, id: string) {

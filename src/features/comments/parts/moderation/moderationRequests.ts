@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { lookWhetherGone } from '../../lookAtComment'
+import { lookWhetherGone } from '../lookAtComment'
 
 /** What the owner of a channel can do about comments and those who write them. */
 export type ModerationChoice =

@@ -2,8 +2,8 @@ import { api } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
-import { commentRequests } from './parts/card/commentRequests'
-import { moderate } from './parts/moderation/moderationRequests'
+import { commentRequests } from './card/commentRequests'
+import { moderate } from './moderation/moderationRequests'
 
 jest.mock('@/client/api')
 
