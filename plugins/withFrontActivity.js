@@ -8,7 +8,10 @@ const FRONT = `
 class FrontActivity : android.app.Activity() {
   override fun onCreate(savedInstanceState: Bundle?) {
     super.onCreate(savedInstanceState)
-    startActivity(Intent(intent).setClass(this, MainActivity::class.java))
+    /** Older phones and some launchers start it over what was left. Then only a notification has a page to open. */
+    if (isTaskRoot || intent.hasExtra("google.message_id")) {
+      startActivity(Intent(intent).setClass(this, MainActivity::class.java))
+    }
     finish()
   }
 }

@@ -111,6 +111,15 @@ test('only one of the episode and another video plays: whichever starts pauses t
 
 test.each([
   ['plays after the app has paused it', () => soundtrack.begin(() => {}), true],
+  [
+    'plays after earphones have started it and the app has paused it',
+    () => {
+      fireEvent.press(screen.getByLabelText('Pause'))
+      players.at(-1)?.play()
+      soundtrack.begin(() => {})
+    },
+    true,
+  ],
   ['stays paused by the viewer', () => fireEvent.press(screen.getByLabelText('Pause')), false],
 ])('an episode that is opened from the bar %s', async (_, pause, plays) => {
   await browse('/')

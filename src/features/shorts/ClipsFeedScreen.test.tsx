@@ -126,6 +126,9 @@ test('a short that is watched counts as seen, its sound goes off for all of them
 
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
+  /** As earphones do. */
+  act(() => watched?.play())
+  expect(screen.getByRole('button', { name: 'Pause short' })).toBeOnTheScreen()
   await turnTo(1)
   const next = players.find(player => player.playing)
   expect(next).toMatchObject({ muted: true })
