@@ -154,7 +154,7 @@ export function HomeScreen() {
             onSort={seriesSort => change({ seriesSort })}
           />
         )}
-        <Footer />
+        {(catalog.data || catalog.error) && <Footer />}
       </ConsumerPage>
       {views.view !== 'all' && <BackToAll onBack={() => change({ view: 'all' })} />}
       <HomePrompts started={started.items[0] ?? null} />
