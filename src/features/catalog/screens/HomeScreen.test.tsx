@@ -247,6 +247,8 @@ test('what was found stays until the next keyword is answered, or its wait has l
   openHome('/?view=series')
   await screen.findByText('1 story')
   fireEvent.press(screen.getByText('#Noir'))
+  /** How many there are of the next is not known yet. */
+  expect(screen.queryByText('1 story')).not.toBeOnTheScreen()
   await waitForElementToBeRemoved(() => screen.queryByText('One'))
   await act(async () => reply(catalogOf([named('Two'), named('Three')])))
   expect(await screen.findByText('2 stories')).toBeOnTheScreen()

@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
   /** Two lines of large text are as high as the chips, and keep off the next label. */
   label: {
     ...appText.caption,
-    marginRight: theme.space[4],
+    marginRight: theme.space[12],
     paddingVertical: theme.space[4],
     color: web.text3,
   },

@@ -17,13 +17,13 @@ interface Found {
 
 const NOTHING: Found = { works: [] }
 
-/** What was found last stays until the next answer, or until the wait for it needs a skeleton. */
-function useLastFound(found: Found, loading: boolean) {
-  const [last, setLast] = useState(found)
+/** The works found last stay until the next answer, or until the wait for it needs a skeleton. */
+function useLastFound({ works, total }: Found, loading: boolean) {
+  const [last, setLast] = useState(works)
   const lasting = useAfterDelay(loading)
-  if (!loading && (last.works !== found.works || last.total !== found.total)) setLast(found)
-  const stays = loading && !lasting && last.works.length > 0
-  return { ...(stays ? last : found), stays }
+  if (!loading && last !== works) setLast(works)
+  const stays = loading && !lasting && last.length > 0
+  return { works: stays ? last : works, total, stays }
 }
 
 /** The series that fit a choice, page by page. The home screen's catalog stands in when it holds them all. */
