@@ -1,5 +1,6 @@
 import { Children, isValidElement, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import {
   BUTTON_SIZES,
@@ -11,7 +12,7 @@ import {
 } from './buttonLook'
 import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { labelled, wordsOf } from './labelled'
+import { flowing, labelled, wordsOf } from './labelled'
 import { Spinner } from './Spinner'
 
 const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircle
@@ -38,9 +39,11 @@ export function KButton({
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
   const room = useButtonRoom(size)
-  /** Beside a sign, words on two lines begin where the sign ends. */
-  const signed = Children.toArray(children).some(isValidElement)
-  const content = labelled(children, [measures.text, look.text, signed && styles.signed], LABEL_LINES)
+  const text = [measures.text, look.text]
+  /** Large words take two lines. A sign stands in the first of them, and the button's middle is that of both. */
+  const parts = Children.toArray(children)
+  const flows = useLargeText() && parts.length > 1 && parts.some(isValidElement)
+  const content = flows ? flowing(children, text, LABEL_LINES) : labelled(children, text, LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
@@ -96,7 +99,6 @@ function Waiting({ gap, diameter, color, children }: WaitingProps) {
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
-  signed: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

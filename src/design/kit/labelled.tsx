@@ -20,6 +20,15 @@ export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines
     ),
   )
 
+/** One line after another, with the signs among the words. */
+export const flowing = (children: ReactNode, style: StyleProp<TextStyle>, lines: number) => (
+  <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
+    {Children.toArray(children).flatMap((child, place) =>
+      place > 0 ? ['\u00a0', held(child)] : held(child),
+    )}
+  </Text>
+)
+
 /** All words among the children, in their order, for those who hear them. */
 export const wordsOf = (children: ReactNode): string =>
   Children.toArray(children)

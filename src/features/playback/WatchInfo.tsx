@@ -14,6 +14,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
@@ -57,8 +58,8 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
     views,
   ]
   const more = message(locale, 'work.synopsisMore')
-  /** A guest's button is long: it has a line of its own, below the others. */
-  const followsLast = !viewer
+  /** A guest's button is long, and large text leaves the name no room: it has a line of its own, below the others. */
+  const followsLast = useLargeText() || !viewer
   const follow = detail && (
     <FollowControl
       key={`${viewer?.id}:${detail.creator.id}`}
