@@ -76,7 +76,6 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
       <SettingsSection
         title={phrase(ACCOUNT_TEXTS.advanced, locale)}
         help={phrase(ACCOUNT_TEXTS.advancedHelp, locale)}
-        last
       >
         <KListRow
           testID="account-deletion-link"
