@@ -1,6 +1,8 @@
+import { StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useSignIn } from '@/design/navigation/useSignIn'
+import { theme } from '@/design/theme'
 import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
 import { StudioButton } from './StudioButton'
@@ -14,9 +16,14 @@ export function SignInButton() {
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn}>
+      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={styles.clear}>
         {message(locale, 'common.signIn')}
       </StudioButton>
     </>
   )
 }
+
+const styles = StyleSheet.create({
+  /** Of the toast that tells those whose session has ended that what they wrote is kept. */
+  clear: { marginTop: theme.space[48] },
+})
