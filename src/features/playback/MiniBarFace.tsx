@@ -48,7 +48,8 @@ export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
       <MiniBarWords target={target} />
     </View>
     <View style={miniBarLook.control}>
-      <Icon name="playerPlay" color={web.text1} filled />
+      {/* The bar itself comes through it, with the same sign. */}
+      <Icon name={target.playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
     </View>
     <View style={miniBarLook.control}>
       <Icon name="close" color={web.text1} />

@@ -1,6 +1,15 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { usePageParams } from '@/design/navigation/usePageParams'
@@ -14,7 +23,7 @@ import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/
 import { keyboard } from '@/platform/keyboard'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
-import { WatchWorkspaceContext, type WatchDetailsEntry } from './parts/WatchWorkspace'
+import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 
 export interface WatchCommentsProps {
@@ -36,16 +45,40 @@ export interface WatchCommentsProps {
   children?: ReactNode
 }
 
-/** The page of a video with all that opens over it: its comments, details, and a Thanks to its creator. */
-export const WatchComments = (props: WatchCommentsProps) => (
-  <ThanksPolicyProvider>
-    <WatchCommentsWorkspace {...props} />
-  </ThanksPolicyProvider>
-)
+interface WatchSheetsProps extends Omit<WatchCommentsProps, 'children' | 'thread'> {
+  thread: CommentThreadRef
+  top: WatchWorkspace['top']
+  /** Gets what opens them. */
+  ref: Ref<Omit<WatchWorkspace, 'top'>>
+}
 
-function WatchCommentsWorkspace({
+/** The page of a video with all that opens over it: its comments, details, and a Thanks to its creator. */
+export function WatchComments({ children, ...props }: WatchCommentsProps) {
+  const { viewer } = useVorda()
+  const thread: CommentThreadRef = props.thread ?? { kind: 'EPISODE', id: props.episodeId }
+  const top = useRead<'episodeComments' | 'clipComments' | 'postComments'>(
+    `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
+  )
+  const sheets = useRef<Omit<WatchWorkspace, 'top'>>(null)
+  const workspace: WatchWorkspace = {
+    top,
+    open: () => sheets.current?.open(),
+    openDetails: entry => sheets.current?.openDetails(entry),
+  }
+  return (
+    <ThanksPolicyProvider>
+      <WatchWorkspaceContext value={workspace}>
+        {children}
+        {/* The page stays when another video comes; what was open over it belongs to the last one. */}
+        <WatchSheets key={`${viewer?.id}:${thread.id}`} {...props} thread={thread} top={top} ref={sheets} />
+      </WatchWorkspaceContext>
+    </ThanksPolicyProvider>
+  )
+}
+
+function WatchSheets({
   episodeId,
-  thread = { kind: 'EPISODE', id: episodeId },
+  thread,
   workSlug,
   episodeTitle,
   channel,
@@ -55,8 +88,9 @@ function WatchCommentsWorkspace({
   room,
   thanksEntry = true,
   sheetHeight,
-  children,
-}: WatchCommentsProps) {
+  top,
+  ref,
+}: WatchSheetsProps) {
   const { params, drop } = usePageParams()
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'
@@ -75,9 +109,6 @@ function WatchCommentsWorkspace({
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
-  const top = useRead<'episodeComments' | 'clipComments' | 'postComments'>(
-    `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
-  )
 
   const [asked, setAsked] = useState({ comment: params.comment, thanks: asksThanks })
   if (asked.comment !== params.comment || asked.thanks !== asksThanks) {
@@ -115,8 +146,7 @@ function WatchCommentsWorkspace({
     showThanks()
   }
 
-  const workspace = {
-    top,
+  useImperativeHandle(ref, () => ({
     open: () => {
       setDetailsOpen(false)
       setCommentsOpen(true)
@@ -126,10 +156,9 @@ function WatchCommentsWorkspace({
       closeComments()
       setDetailsOpen(true)
     },
-  }
+  }))
   return (
-    <WatchWorkspaceContext value={workspace}>
-      {children}
+    <>
       {writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.scrim} />}
       <CommentsSheet
         open={commentsOpen}
@@ -172,7 +201,7 @@ function WatchCommentsWorkspace({
           }}
         />
       )}
-    </WatchWorkspaceContext>
+    </>
   )
 }
 

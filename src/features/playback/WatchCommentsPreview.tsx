@@ -15,8 +15,8 @@ import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentA
 import { commentWords } from '@/rules/comments/commentWords'
 import { WatchWorkspaceContext } from './parts/WatchWorkspace'
 
-/** The best comment of a video; a press opens them all. `awaited` keeps its place until there is something to open. */
-export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean }) {
+/** The best comment of a video; a press opens them all. */
+export function WatchCommentsPreview() {
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const workspace = use(WatchWorkspaceContext)
@@ -24,7 +24,7 @@ export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean })
   const top = page?.items[0] ?? null
   const translations = useCommentTranslationController(page?.translationSettings)
   const { view } = useCommentTranslation(top?.myReport ? null : top, translations)
-  if (!workspace && !awaited) return null
+  if (!workspace) return null
 
   function textOf({ body, myReport }: CommunityComment) {
     if (myReport) return message(locale, 'watchComments.aCommentYouReported')
@@ -37,8 +37,7 @@ export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean })
       testID="comments-preview"
       accessibilityRole="button"
       accessibilityLabel={page ? words('openCount', { count: total }) : words('open')}
-      disabled={!workspace}
-      onPress={workspace?.open}
+      onPress={workspace.open}
       style={({ pressed }) => [styles.place, pressed && styles.pressed]}
     >
       <KCard tone="surface2">

@@ -1,4 +1,4 @@
-import { router, usePathname } from 'expo-router'
+import { router } from 'expo-router'
 import { startTransition, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
@@ -102,7 +102,6 @@ interface RowProps {
 
 function Row({ entry, work, current, posts }: RowProps) {
   const { locale } = useVorda()
-  const onVideoPage = usePathname().startsWith('/watch/video/')
   const { item, after, video } = entry
   const { spoken, ...texts } = watchListTexts(entry, posts, locale)
   const upcoming = !entry.video && isUpcomingAccess(entry.item.access.state)
@@ -112,12 +111,8 @@ function Row({ entry, work, current, posts }: RowProps) {
   const { durationSeconds } = item
 
   function open() {
-    if (video) {
-      const path = `/watch/video/${encodeURIComponent(item.id)}?work=${encodeURIComponent(work.slug)}`
-      router.replace(href(path))
-    } else if (onVideoPage) router.replace(href(watchPath(item.id)))
-    /** The page stays, so that nothing but the episode changes. */
-    else router.setParams({ id: item.id, comment: undefined, thanks: undefined })
+    const special = `/watch/video/${encodeURIComponent(item.id)}?work=${encodeURIComponent(work.slug)}`
+    router.replace(href(video ? special : watchPath(item.id)))
   }
 
   return (

@@ -35,12 +35,10 @@ interface WatchInfoProps {
   detail: WorkDetail | null
   /** The trailer or special video that plays in place of an episode. */
   video?: WatchedVideo | null
-  /** Comments will stand here once the player does. */
-  awaitsComments?: boolean
 }
 
 /** The page under a player: what plays, who made it, what people say of it and what else there is to watch. */
-export function WatchInfo({ playback, detail, video = null, awaitsComments }: WatchInfoProps) {
+export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
   const openDetails = useWatchDetails()
@@ -48,7 +46,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const { listed, storiesLast } = useWatchReads()
+  const { opened, listed, storiesLast } = useWatchReads()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )
@@ -57,6 +55,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
     views,
   ]
+  const counted = stats.some(Boolean)
   const more = message(locale, 'work.synopsisMore')
   /** A guest's button is long, and large text leaves the name no room: it has a line of its own, below the others. */
   const followsLast = useLargeText() || !viewer
@@ -89,6 +88,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
     else setDetails(entry)
   }
 
+  if (!opened) return null
   return (
     <>
       <View style={styles.head}>
@@ -122,8 +122,9 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
           ) : null}
           <KMetaLine items={stats} />
           {detail ? (
-            <View style={styles.about}>
-              <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
+            <View style={[styles.about, !counted && styles.uncounted]}>
+              {/* What stands below stays in place when the first view or like takes a line. */}
+              <Text numberOfLines={counted ? 1 : 2} ellipsizeMode="clip" style={styles.description}>
                 {description}
               </Text>
               <View style={styles.fade}>
@@ -133,8 +134,6 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
           ) : (
             <Bone w="80%" h={LINE} />
           )}
-          {/* What stands below stays in place when the first view or like is known. */}
-          {!stats.some(Boolean) && <KMetaLine items={[' ']} />}
         </Pressable>
         {detail ? (
           <View style={styles.owner}>
@@ -177,7 +176,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
         {detail && (
           <View style={styles.lists}>
             {!storiesLast && stories}
-            <WatchCommentsPreview awaited={awaitsComments} />
+            <WatchCommentsPreview />
             <WatchEpisodeList detail={detail} currentId={episodeId} />
             {storiesLast && stories}
           </View>
@@ -205,9 +204,12 @@ const styles = StyleSheet.create({
   summary: { gap: theme.space[4] },
   title: { ...appType.watchTitle, color: web.text1 },
   about: { flexDirection: 'row' },
+  /** As high as with the other line and its gap. */
+  uncounted: { marginBottom: theme.space[4] },
   description: { ...appText.label, flex: 1, color: web.text2 },
   /** The line runs out under it. */
   fade: {
+    alignSelf: 'flex-end',
     marginLeft: -FADE_PT,
     paddingLeft: FADE_PT,
     ...painted(`linear-gradient(to right, ${web.canvas}00, ${web.canvas} ${FADE_PT}px)`),

@@ -1,4 +1,4 @@
-import { createContext, use, useDeferredValue, type ReactNode } from 'react'
+import { createContext, use, useDeferredValue, useEffect, useState, type ReactNode } from 'react'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useComesLast } from '@/design/skeleton/useComesLast'
@@ -8,11 +8,16 @@ import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { useThreadLikes } from './WatchEngagement'
 
 interface WatchReadsState {
+  /** The tap is answered with the video's place; what belongs under it is drawn right after. */
+  opened: boolean
   /** The lists show, with what has come of them. */
   listed: boolean
   /** What the channel writes came after the rest. */
   storiesLast: boolean
 }
+
+/** The work whose lists have shown last. */
+let seenWork: string | undefined
 
 const WatchReadsContext = createContext<WatchReadsState | null>(null)
 
@@ -32,11 +37,17 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   useThreadLikes(thread)
   const stories = useWorkStories(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
-  const answered = useAnswered([...rows, { loading: awaited }], workId)
+  /** Whoever goes from one episode to the next has the lists before them, and keeps them. */
+  const [seen] = useState(() => workId !== undefined && workId === seenWork)
+  const answered = useAnswered([...rows, { loading: awaited && !seen }], workId)
   /** Drawn right after whatever they have waited for. */
   const listed = useDeferredValue(answered) && answered
+  useEffect(() => {
+    if (listed) seenWork = workId
+  }, [listed, workId])
   const storiesLast = useComesLast(listed ? workId : undefined, stories.loading)
-  return <WatchReadsContext value={{ listed, storiesLast }}>{children}</WatchReadsContext>
+  const opened = useDeferredValue(true, seen)
+  return <WatchReadsContext value={{ opened, listed, storiesLast }}>{children}</WatchReadsContext>
 }
 
 export function useWatchReads(): WatchReadsState {

@@ -11,8 +11,6 @@ interface WatchScrollProps extends Pick<PinnedScroll, 'scrollGesture' | 'onScrol
   ref?: AnimatedRef<Animated.ScrollView>
   /** The player or stage stays in place above it. */
   under?: boolean
-  onContentSizeChange?: (width: number, height: number) => void
-  onScrollBeginDrag?: () => void
   children?: ReactNode
 }
 
@@ -28,13 +26,11 @@ export function WatchScroll({
   onScroll,
   bottom,
   children,
-  ...events
 }: WatchScrollProps) {
   const covered = useFootCover()
   return (
     <GestureDetector gesture={scrollGesture}>
       <Animated.ScrollView
-        {...events}
         ref={ref}
         testID={testID}
         bounces={false}

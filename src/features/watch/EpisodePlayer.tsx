@@ -6,18 +6,18 @@ import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 import { EpisodeStage } from './parts/episode/EpisodeStage'
 import { SaveNotice } from './parts/episode/SaveNotice'
 import { useEpisode } from './parts/episode/useEpisode'
-import { PlayerPage } from './parts/page/PlayerPage'
+import { PlayerPlace } from './parts/page/PlayerPlace'
+import { useShownScene } from './parts/page/StagePlace'
 import { usePlayerPage } from './parts/page/usePlayerPage'
-import { likelyAspect } from './parts/page/useVideoAspect'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 
 export type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 
-/** Plays one granted episode above the page about it, and leads on to the next. */
+/** Plays one granted episode at the top of the page about it, and leads on to the next. */
 export function EpisodePlayer(props: EpisodePlayerProps) {
-  const { playback, authorized = true, channel = null, overlay, children } = props
+  const { playback, authorized = true } = props
   const { nextLocked = false, nextPlayable = false, nextEpisode = null } = props
-  const { episodeId, workSlug, title, mediaVersionId, nextEpisodeId } = playback
+  const { workSlug, mediaVersionId, nextEpisodeId } = playback
 
   const played = useEpisode(props)
   const { episode, player, state, casting, covered } = played
@@ -27,7 +27,6 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const page = usePlayerPage({
     player,
     name: workSlug,
-    likely: likelyAspect(workSlug),
     fullscreen: carried,
     drawn: props.passedOn != null,
   })
@@ -59,35 +58,25 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       onRetry={() => void episode.retrySave()}
     />
   )
+  useShownScene({
+    currentScene: () =>
+      mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
+    onSeek: seconds => episode.moves.seekTo(seconds),
+  })
   return (
-    <PlayerPage
-      page={page}
-      stage={
-        <EpisodeStage
-          playback={playback}
-          authorized={authorized}
-          played={played}
-          autoplay={autoplay}
-          ended={ended}
-          notice={noticeBelow ? null : notice}
-          onNext={goNext}
-          nextLocked={nextLocked}
-          nextEpisode={nextEpisode}
-          page={page}
-        />
-      }
-      notice={noticeBelow && notice}
-      overlay={overlay}
-      episodeId={episodeId}
-      workSlug={workSlug}
-      episodeTitle={title}
-      channel={channel}
-      currentScene={() =>
-        mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null
-      }
-      onSeek={seconds => episode.moves.seekTo(seconds)}
-    >
-      {children}
-    </PlayerPage>
+    <PlayerPlace page={page} notice={noticeBelow && notice}>
+      <EpisodeStage
+        playback={playback}
+        authorized={authorized}
+        played={played}
+        autoplay={autoplay}
+        ended={ended}
+        notice={noticeBelow ? null : notice}
+        onNext={goNext}
+        nextLocked={nextLocked}
+        nextEpisode={nextEpisode}
+        page={page}
+      />
+    </PlayerPlace>
   )
 }

@@ -111,9 +111,9 @@ export function WatchFrame({
                 {pinned ? (
                   <WatchScrollContext
                     value={{
+                      list,
                       scrollGesture,
                       onScroll,
-                      scrollY,
                       bottom,
                       conversationOpen,
                       setConversationOpen,

@@ -1,14 +1,15 @@
 import { createContext, use } from 'react'
-import type { ScrollHandlerProcessed, SharedValue } from 'react-native-reanimated'
+import type Animated from 'react-native-reanimated'
+import type { AnimatedRef, ScrollHandlerProcessed } from 'react-native-reanimated'
 import type { NativeGesture } from 'react-native-gesture-handler'
 
 /** What a list below a fixed player or stage shares with the page that holds both. */
 export interface PinnedScroll {
+  /** The page brings it back to its top. */
+  list: AnimatedRef<Animated.ScrollView>
   /** Lets the same finger scroll the list and fold the page. */
   scrollGesture: NativeGesture
   onScroll: ScrollHandlerProcessed
-  /** How far down the viewer has gone. */
-  scrollY: SharedValue<number>
   /** The space that the system's bar takes at the bottom. */
   bottom: number
   conversationOpen: boolean

@@ -143,14 +143,27 @@ test('the lists under an episode stay while the next one comes, also when some o
   jest.useFakeTimers()
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await pass(PATIENCE_MS)
-  expect(screen.getByText('Latest first')).toBeOnTheScreen()
+  fireEvent.press(screen.getByText('Latest first'))
+  /** Built anew, they would be in their first order again. */
+  const stays = () =>
+    expect(screen.getByRole('button', { name: 'Latest first', selected: true })).toBeOnTheScreen()
 
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
-  expect(screen.getByText('Latest first')).toBeOnTheScreen()
+  stays()
   await act(async () => grant())
   await screen.findByText('This episode is locked.')
+  stays()
+})
+
+test('an episode that is chosen from the list takes the place of the last one, with all that is known of it', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  fireEvent.press(await screen.findByRole('button', { name: /Salt Line/ }))
+  expect(openPath()).toBe('/watch/e5')
+  expect(screen.getByRole('button', { name: 'Salt Line, More' })).toBeOnTheScreen()
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
+  expect(router.canGoBack()).toBe(false)
 })
 
 test('whoever lets the app rent without a question goes from the end of an episode into the next one', async () => {

@@ -4,25 +4,26 @@ import { READS } from '@/client/load/readPatterns'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
-import { goTo } from '@/design/navigation/goTo'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { WatchReads } from '@/features/playback/WatchReads'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
-import { lockedAction } from '@/rules/watch/lockedAction'
 import { miniPlayerTarget } from '@/rules/watch/miniPlayerTarget'
 import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
 import type { EpisodeLeave } from '../parts/episode/EpisodePlayerProps'
-import { FullscreenHost } from '../parts/page/FullscreenHost'
+import { FullscreenHost, PageOverlay } from '../parts/page/FullscreenHost'
+import { StageInfo } from '../parts/page/StageInfo'
+import { TALL, useKnownAspect } from '../parts/page/videoAspects'
 import { LeaveButton } from '../parts/LeaveButton'
 import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
 import { LockedWatch } from '../parts/stages/LockedWatch'
 import { PlayingStage } from '../parts/stages/PlayingStage'
+import { ScheduledDiscussionNote } from '../parts/stages/ScheduledDiscussionNote'
 import { ScheduledWatch } from '../parts/stages/ScheduledWatch'
 import { SwitchingStage } from '../parts/stages/SwitchingStage'
-import { UnavailableWatch } from '../parts/stages/UnavailableWatch'
+import { UnavailableStage } from '../parts/stages/UnavailableStage'
 import { WatchNotices } from '../parts/WatchNotices'
 import { useEpisodeGrant } from '../useEpisodeGrant'
 import { WatchFrame } from '../WatchFrame'
@@ -45,7 +46,6 @@ export function WatchScreen({ id }: { id: string }) {
   useMmpContentView(playback && work?.work.id, id, special)
 
   const rental = useWatchRental({ playback, work, requestKey, renew })
-  const toast = <ChargeToast charge={rental.charge} onDone={rental.clearCharge} />
 
   const leaveRef = useRef<EpisodeLeave | null>(null)
   /** What plays goes on in the mini player. */
@@ -57,15 +57,21 @@ export function WatchScreen({ id }: { id: string }) {
     return target
   }
 
+  const item = stageEpisode({ episodeId: id }, work)
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
+  /** Until the service has answered, what is known of the episode tells what to expect. */
+  const access = playback?.access ?? (switching ? item?.access : null)
+  const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'
+  const aspect = useKnownAspect(workSlug ?? '') ?? TALL
+  const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
+
   const [pictured, setPictured] = useState(false)
   /** Whoever has a finger on the page may go down to the lists, and waits for no picture. */
   const [touched, setTouched] = useState(false)
-  const report = <ReportPlaybackLink id={id} />
 
   function stage() {
-    if (!grant || !playback) return null
+    if (!grant || !playback) return <SwitchingStage plays={plays} />
     if (playback.source) {
       return (
         <PlayingStage
@@ -74,36 +80,26 @@ export function WatchScreen({ id }: { id: string }) {
           id={id}
           suspend={suspend}
           renew={renew}
-          overlay={toast}
           leaveRef={leaveRef}
           onFirstFrame={() => setPictured(true)}
-        >
-          <WatchInfo playback={playback} detail={work} />
-          {report}
-        </PlayingStage>
+        />
       )
     }
     switch (playback.access.state) {
-      case 'LOCKED': {
-        const action = lockedAction({
-          playback,
-          id,
-          signedIn: viewer !== null,
-          rent: rental.rent,
-          rentBusy: rental.rentBusy,
-          navigate: goTo,
-        })
-        return <LockedWatch playback={playback} work={work} action={action} footer={report} />
-      }
-      case 'COMING_SOON':
-        return <ScheduledWatch playback={playback} work={work} id={id} footer={report} />
-      default:
+      case 'LOCKED':
         return (
-          <>
-            <UnavailableWatch playback={playback} work={work} />
-            {report}
-          </>
+          <LockedWatch
+            playback={playback}
+            work={work}
+            id={id}
+            rent={rental.rent}
+            rentBusy={rental.rentBusy}
+          />
         )
+      case 'COMING_SOON':
+        return <ScheduledWatch work={work} id={id} />
+      default:
+        return <UnavailableStage playback={playback} work={work} />
     }
   }
 
@@ -113,10 +109,13 @@ export function WatchScreen({ id }: { id: string }) {
       workId={work?.work.id}
       awaited={!touched && (switching || (playing && !pictured))}
     >
-      <FullscreenHost waiting={playing || switching}>
+      <FullscreenHost
+        waiting={playing || switching}
+        overlay={<ChargeToast charge={rental.charge} onDone={rental.clearCharge} />}
+      >
         <WatchFrame
           testID="watch-screen"
-          pinned={playback !== null && (playing || stageDiscussion(playback, work))}
+          pinned={plays || (access != null && stageDiscussion({ access }, work))}
           scrollKey={id}
           minimize={minimize}
           onTouchStart={() => setTouched(true)}
@@ -131,10 +130,22 @@ export function WatchScreen({ id }: { id: string }) {
               onRetry={missing ? null : renew}
             />
           )}
-          {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
-          {stage()}
+          {shown && (
+            <StageInfo
+              episodeId={id}
+              workSlug={shown.workSlug}
+              episodeTitle={shown.title}
+              channel={work?.creator ?? null}
+              aspect={plays ? aspect : null}
+              stage={stage()}
+            >
+              {playback?.access.state === 'COMING_SOON' && <ScheduledDiscussionNote />}
+              <WatchInfo playback={shown} detail={work} />
+              {playback && <ReportPlaybackLink id={id} />}
+            </StageInfo>
+          )}
           {!playing && <LeaveButton label="header.back" />}
-          {!playing && toast}
+          {!shown && <PageOverlay />}
           <RentalSheet {...rental.sheet} />
         </WatchFrame>
       </FullscreenHost>

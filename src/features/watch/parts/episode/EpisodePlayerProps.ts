@@ -1,6 +1,5 @@
-import type { ReactNode } from 'react'
 import type { ProgressSession } from '@/client/progress/progressSession'
-import type { Playback, WorkDetail } from '@/contract/works'
+import type { Playback } from '@/contract/works'
 import type { PlayingEpisode } from '@/features/playback/playingEpisode'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 import type { Episode, Slot } from './createEpisode'
@@ -42,13 +41,8 @@ export interface EpisodePlayerProps {
   leaveRef?: Slot<EpisodeLeave | null>
   /** The episode plays already, and goes on here. */
   passedOn?: PlayingEpisode | null
-  channel?: WorkDetail['creator'] | null
   /** It may be bought. */
   nextLocked?: boolean
   nextPlayable?: boolean
   nextEpisode?: NextEpisode | null
-  /** Lies over the page below the video. */
-  overlay?: ReactNode
-  /** The page below the video. */
-  children?: ReactNode
 }

@@ -22,14 +22,21 @@ interface Host {
 
 const FullscreenContext = createContext<Host | null>(null)
 
+const OverlayContext = createContext<ReactNode>(null)
+
+/** What lies over the page, or for now over the video that fills the screen. */
+export const PageOverlay = () => use(OverlayContext)
+
 interface FullscreenHostProps {
   /** A player is there or may yet come. */
   waiting: boolean
+  /** Lies over a video that fills the screen, else where its page has a `PageOverlay`. */
+  overlay?: ReactNode
   children: ReactNode
 }
 
 /** Owns the window of the videos that fill the screen. It stays open from one episode to the next. */
-export function FullscreenHost({ waiting, children }: FullscreenHostProps) {
+export function FullscreenHost({ waiting, overlay, children }: FullscreenHostProps) {
   const focused = useIsFocused()
   const [{ stage, landscape, onClose }, fill] = useState(NOTHING)
   const { fullscreen, change, shown } = usePlayerFullscreen(landscape)
@@ -39,7 +46,9 @@ export function FullscreenHost({ waiting, children }: FullscreenHostProps) {
   const [host] = useState({ fill, change })
   return (
     <>
-      <FullscreenContext value={host}>{children}</FullscreenContext>
+      <FullscreenContext value={host}>
+        <OverlayContext value={fullscreen ? null : overlay}>{children}</OverlayContext>
+      </FullscreenContext>
       <FullscreenWindow open={fullscreen} onShown={shown} onClose={onClose}>
         {stage ?? (
           <>
@@ -47,6 +56,7 @@ export function FullscreenHost({ waiting, children }: FullscreenHostProps) {
             <TopButton label="playerTransport.exitFullscreen" onPress={onClose} />
           </>
         )}
+        {overlay}
       </FullscreenWindow>
     </>
   )

@@ -1,31 +1,19 @@
-import type { ReactNode } from 'react'
+import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { Copy } from '@/design/pieces/Copy'
-import type { LockedAction } from '@/rules/watch/lockedAction'
-import { Inset } from '../Inset'
+import { goTo } from '@/design/navigation/goTo'
+import type { useWatchRental } from '@/features/rentals/useWatchRental'
+import { lockedAction } from '@/rules/watch/lockedAction'
 import { LockedStage } from './LockedStage'
-import { StageInfo } from './StageInfo'
 
-interface LockedWatchProps {
+interface LockedWatchProps extends Pick<ReturnType<typeof useWatchRental>, 'rent' | 'rentBusy'> {
   playback: Playback
   work: WorkDetail | null
-  action: LockedAction
-  /** Why the last rental failed. */
-  rentError?: string | null
-  footer: ReactNode
+  /** The episode that the screen is open for. */
+  id: string
 }
 
-export const LockedWatch = ({ playback, work, action, rentError, footer }: LockedWatchProps) => (
-  <StageInfo
-    playback={playback}
-    work={work}
-    stage={<LockedStage playback={playback} work={work} action={action} />}
-    footer={footer}
-  >
-    {rentError ? (
-      <Inset>
-        <Copy spoken>{rentError}</Copy>
-      </Inset>
-    ) : null}
-  </StageInfo>
-)
+export function LockedWatch({ playback, work, id, rent, rentBusy }: LockedWatchProps) {
+  const signedIn = useVorda().viewer !== null
+  const action = lockedAction({ playback, id, signedIn, rent, rentBusy, navigate: goTo })
+  return <LockedStage playback={playback} work={work} action={action} />
+}

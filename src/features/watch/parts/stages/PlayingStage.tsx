@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -13,16 +12,12 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   work: WorkDetail | null
   /** The episode that the screen is open for. */
   id: string
-  /** Lies over the page, in fullscreen over the video. */
-  overlay?: ReactNode
   leaveRef: EpisodePlayerProps['leaveRef']
   onFirstFrame: () => void
-  /** The page under the player. */
-  children: ReactNode
 }
 
 /** The player, a new one for each episode, viewer and version of the video. */
-export function PlayingStage({ grant, work, id, suspend, renew, children, ...rest }: PlayingStageProps) {
+export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended, passedOn } = grant
   const updateAsked = useUpdateAsked()
@@ -36,15 +31,12 @@ export function PlayingStage({ grant, work, id, suspend, renew, children, ...res
       authorized={!suspended && !updateAsked}
       workId={work?.work.id}
       contentType={watchContentType(id, work)}
-      channel={work?.creator}
       suspendRef={suspend}
       onPosition={remember}
       onRenew={renew}
       passedOn={passedOn}
       {...rest}
       {...nextWatch(playback, work, { mayRent, locale })}
-    >
-      {children}
-    </EpisodePlayer>
+    />
   )
 }

@@ -12,8 +12,11 @@ import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
 import type { Slot } from '../episode/createEpisode'
 import { useVerifiedStart } from '../episode/useVerifiedStart'
-import { PlayerPage } from '../page/PlayerPage'
+import { PlayerPlace } from '../page/PlayerPlace'
+import { StageInfo } from '../page/StageInfo'
+import { useShownScene } from '../page/StagePlace'
 import { usePlayerPage } from '../page/usePlayerPage'
+import { useKnownAspect } from '../page/videoAspects'
 import { createSpecialPlayback } from './createSpecialPlayback'
 import { VideoStage } from './VideoStage'
 
@@ -41,10 +44,34 @@ function setUpPlayer(player: VideoPlayer) {
 const follow = (player: VideoPlayer, closely: boolean) =>
   void (player.timeUpdateEventInterval = closely ? CLOSE : CALM)
 
+const nameOf = ({ id }: SpecialVideo) => `video:${id}`
+
 /** Plays a trailer or special video above the page about it. No place, view or measurement is kept. */
-export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
-  const { video, detail, source, suspendRef, onFailure } = props
-  const { id, title, mediaVersionId = null } = video
+export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlayerProps) {
+  const { video } = played
+  const { id, title } = video
+  const { slug: workSlug, id: workId } = detail.work
+  const thread = { kind: 'CLIP', id } as const
+  return (
+    <StageInfo
+      episodeId={id}
+      thread={thread}
+      workSlug={workSlug}
+      episodeTitle={title}
+      channel={detail.creator}
+      aspect={useKnownAspect(nameOf(video)) ?? WIDE}
+      shape={WIDE}
+      stage={<PlayedVideo {...played} />}
+    >
+      <WatchReads thread={thread} workId={workId}>
+        <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
+      </WatchReads>
+    </StageInfo>
+  )
+}
+
+function PlayedVideo({ video, source, suspendRef, onFailure }: Omit<StandaloneVideoPlayerProps, 'detail'>) {
+  const { id, mediaVersionId = null } = video
   const { viewer, locale } = useVorda()
   const updateAsked = useUpdateAsked()
   const authorized = Boolean(video.streamUrl) && video.ageLocked !== true && !updateAsked
@@ -77,38 +104,23 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
     authorized,
     sourceReady: ready,
   })
-  const page = usePlayerPage({ player, name: `video:${id}`, likely: WIDE, shape: WIDE })
+  const page = usePlayerPage({ player, name: nameOf(video) })
+  useShownScene({
+    currentScene: () =>
+      ready && mediaVersionId && Number.isFinite(player.currentTime)
+        ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
+        : null,
+    onSeek: playback.seek,
+  })
   return (
-    <PlayerPage
-      page={page}
-      stage={
-        <VideoStage
-          player={player}
-          playback={playback}
-          subtitles={subtitles}
-          authorized={authorized}
-          page={page}
-        />
-      }
-      episodeId={id}
-      thread={{ kind: 'CLIP', id }}
-      workSlug={detail.work.slug}
-      episodeTitle={title}
-      channel={detail.creator}
-      currentScene={() =>
-        ready && mediaVersionId && Number.isFinite(player.currentTime)
-          ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
-          : null
-      }
-      onSeek={playback.seek}
-    >
-      <WatchReads thread={{ kind: 'CLIP', id }} workId={detail.work.id}>
-        <WatchInfo
-          playback={{ episodeId: id, title, workSlug: detail.work.slug }}
-          detail={detail}
-          video={video}
-        />
-      </WatchReads>
-    </PlayerPage>
+    <PlayerPlace page={page}>
+      <VideoStage
+        player={player}
+        playback={playback}
+        subtitles={subtitles}
+        authorized={authorized}
+        page={page}
+      />
+    </PlayerPlace>
   )
 }
