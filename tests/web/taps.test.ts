@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
+import { series } from '../../service/content/catalog'
 import { doubleTap, tapInHaste, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 
@@ -57,6 +58,33 @@ test('a double tap removes one thing of a list, however slow it is', async () =>
     await tapTwice(left.first(), 600)
     assert.equal(await left.count(), 0, `${path}: whoever looks before the second tap means it`)
   }
+})
+
+test('two quick taps ask whether many coins are meant, and spend none', async () => {
+  const page = await app.visit('/service')
+  await page.route('**/api/beta/wallet', async call => {
+    const response = await call.fetch()
+    const { data } = await response.json()
+    await call.fulfill({ response, json: { data: { ...data, balance: 5000, rewardBalance: 0 } } })
+  })
+  const spent: string[] = []
+  await page.route(/api\/beta\/(thanks|purchases)$/, call => {
+    if (call.request().method() === 'POST') spent.push(call.request().url())
+    return call.continue()
+  })
+  const [work] = series
+  for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 100)]) {
+    await page.goto(`${app.service.url}/watch/${work?.episodes[0]?.id}?thanks=1`)
+    await page.getByTestId('thanks-amount-1000').click()
+    await taps(page.getByTestId('thanks-send'))
+    await page.getByText('Tap again to send 1,000 coins.').waitFor()
+
+    await page.goto(`${app.service.url}/work/${work?.slug}/offers`)
+    await taps(page.getByRole('button', { name: /^Rent for/ }).first())
+    await page.getByRole('button', { name: /^Confirm · Rent for/ }).waitFor()
+  }
+  await page.waitForTimeout(300)
+  assert.deepEqual(spent, [])
 })
 
 test('two quick taps on two things press both', async () => {

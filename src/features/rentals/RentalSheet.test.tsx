@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { useSyncExternalStore } from 'react'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
@@ -14,6 +15,7 @@ import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
+import { createRental } from './parts/createRental'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
@@ -37,22 +39,30 @@ const target = {
   workTitle: 'Night',
   episodeId: 'e1',
   episodeTitle: 'One',
-  key: '',
-  reason: null,
-  unanswered: null,
 }
 const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
 
-function openSheet(payments: PublicConfig['payments'], inFront = true) {
+function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'mina') {
   const onRented = jest.fn()
   const ignore = () => {}
-  const Page = () => (
-    <PageInFront value={inFront}>
-      <RentalSheet target={target} onClose={ignore} onRented={onRented} onUnlocked={ignore} />
-    </PageInFront>
-  )
+  const rental = createRental({
+    viewerId: id,
+    onUnlocked: ignore,
+    onRented: ({ coins }) => onRented(coins),
+    onFailed: ignore,
+  })
+  rental.watch()
+  rental.open(target)
+  function Page() {
+    const state = useSyncExternalStore(rental.subscribe, rental.get)
+    return (
+      <PageInFront value={inFront}>
+        <RentalSheet rental={rental} state={state} onClose={rental.close} />
+      </PageInFront>
+    )
+  }
   const config = { payments } as PublicConfig
-  openPage('/', { pages: { index: Page, '[...page]': () => null }, viewer: { id: 'mina' } as Viewer, config })
+  openPage('/', { pages: { index: Page, '[...page]': () => null }, viewer: { id } as Viewer, config })
   return onRented
 }
 
@@ -82,6 +92,61 @@ test('whoever wants no further question says so once, and rents', async () => {
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+})
+
+/** Somebody who rents for the first time turns renting without a question on, and hears no answer. */
+async function turnOnUnheard(viewerId: string) {
+  const service = { on: false, dead: true }
+  const answers: Record<string, unknown> = {
+    '/api/beta/works/w1/coin-offers': [{ ...offer, available: true }],
+    '/api/beta/wallet': { balance: 100, frozen: false },
+    '/api/beta/coin-packs': [],
+  }
+  jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
+    if (path !== '/api/beta/rental-settings') return answers[path]
+    if (body) service.on = (body as { skipRentalConfirm: boolean }).skipRentalConfirm
+    if (body && service.dead) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    return { skipRentalConfirm: service.on }
+  })
+  openSheet('UNAVAILABLE', true, viewerId)
+  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  fireEvent.press(await screen.findByTestId('sheet-consent-rent'))
+  await screen.findByTestId('sheet-consent-failed')
+  expect(service.on).toBe(true)
+  service.dead = false
+  return service
+}
+
+test('"Not now" turns off what was turned on without an answer', async () => {
+  const service = await turnOnUnheard('yuna')
+  fireEvent.press(screen.getByTestId('sheet-consent-later'))
+  await screen.findByTestId('sheet-rent')
+  expect(service.on).toBe(false)
+})
+
+test('nobody is asked any more about what proves to be turned on', async () => {
+  await turnOnUnheard('joon')
+  act(() => waiter.wake())
+  await screen.findByTestId('sheet-rent')
+  expect(screen.getByRole('switch')).toBeChecked()
+})
+
+test('whoever has too few coins by now is offered some, and asked no more about later episodes', async () => {
+  const answers = {
+    '/coin-offers': [{ ...offer, available: true }],
+    '/rental-settings': { skipRentalConfirm: false },
+    '/coin-packs': [],
+  }
+  answer({ ...answers, '/wallet': { balance: 100, frozen: false } })
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByTestId('sheet-keep-watching'))
+  await screen.findByTestId('sheet-consent-rent')
+  answer({ ...answers, '/wallet': { balance: 5, frozen: false } })
+  void loadClient.refetchQueries()
+  await screen.findByText('35 more coins needed')
+  answer({ ...answers, '/wallet': { balance: 50, frozen: false } })
+  void loadClient.refetchQueries()
+  expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
 })
 
 test.each([
@@ -168,7 +233,7 @@ test('an episode whose rental was done without an answer is watched at its price
   const rent = await screen.findByTestId('sheet-rent')
   await act(async () => fireEvent.press(rent))
   fireEvent.press(await screen.findByTestId('sheet-watch-now'))
-  expect(onRented).toHaveBeenCalledWith(40)
+  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
 test('coins that are bought without money rent the episode, though their first reading is lost', async () => {
@@ -312,7 +377,7 @@ test.each([
 
 test('a sheet that can read nothing after a lost answer does not say that no coins were charged', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
-  const lost = purchaseOffer('mina', { id: 'o2', version: 1, coins: 40 })
+  const lost = purchaseOffer('mina', { id: 'o2', version: 1, coins: 40, episodeIds: ['e1'] })
   await expect(lost).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
   openSheet('STORE')
   await screen.findByTestId('sheet-retry')

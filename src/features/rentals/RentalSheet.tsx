@@ -5,36 +5,34 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
-import { QUIET, SheetBody } from './parts/SheetBody'
-import type { RentalSheetTarget } from './RentalSheetTarget'
+import type { Rental, RentalDesk } from './parts/createRental'
+import { SheetBody, type SheetStatus } from './parts/SheetBody'
 
-interface RentalSheetProps {
-  /** Null closes the sheet. */
-  target: RentalSheetTarget | null
-  /** `owned` when the sheet has found that the episode is the viewer's already, for `coins` if a rental was lost. */
-  onClose: (owned: boolean, coins: number | null) => void
-  /** The episode has cost so many coins. */
-  onRented: (coins: number) => void
-  /** The episode could be watched all along. */
-  onUnlocked: () => void
+export interface RentalSheetProps {
+  rental: RentalDesk
+  /** What it says now; without a target the sheet is closed. */
+  state: Rental
+  /** `owned` when the episode proved to be the viewer's already. */
+  onClose: (owned: boolean) => void
 }
 
 /** Rents one locked episode, with more coins where they are short. */
-export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
+export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
-  const [{ cover, owned, unanswered }, setStatus] = useState(QUIET)
+  const [status, setStatus] = useState<SheetStatus>(null)
   /** A receipt that is being settled must not get lost behind a closed sheet. */
   const verifying = useStore()?.verifying === true
   const close = () => {
-    if (!verifying) onClose(owned, unanswered)
+    if (!verifying) onClose(status === 'unlocked')
   }
 
-  const overlay = target && cover && (
+  const { target } = state
+  const overlay = target && status && status !== 'unlocked' && (
     <CenterStatus
-      kind={cover === 'checking' ? 'wait' : 'done'}
-      testID={cover === 'checking' ? 'sheet-checking' : 'sheet-done'}
-      title={message(locale, STATUS_TITLES[cover])}
-      body={cover === 'checking' ? undefined : message(locale, 'purchaseStatus.playingSoon')}
+      kind={status === 'checking' ? 'wait' : 'done'}
+      testID={status === 'checking' ? 'sheet-checking' : 'sheet-done'}
+      title={message(locale, STATUS_TITLES[status])}
+      body={status === 'checking' ? undefined : message(locale, 'purchaseStatus.playingSoon')}
     />
   )
   return (
@@ -51,9 +49,9 @@ export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalShe
         <SheetBody
           key={target.episodeId}
           target={target}
+          rental={rental}
+          state={state}
           onClose={close}
-          onRented={onRented}
-          onUnlocked={onUnlocked}
           onStatus={setStatus}
         />
       )}

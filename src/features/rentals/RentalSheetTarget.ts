@@ -1,5 +1,3 @@
-import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
-
 /** The episode that the rental sheet is open for. */
 export interface RentalSheetTarget {
   workId: string
@@ -9,10 +7,4 @@ export interface RentalSheetTarget {
   episodeTitle: string
   /** How the question names it, such as "Episode 4". */
   item?: string
-  /** The request that found it locked; under another one the sheet is void. */
-  key: string
-  /** Why it was not rented without a question. */
-  reason: AutoRentReason | null
-  /** What that may have cost nevertheless, where no answer came. */
-  unanswered: number | null
 }

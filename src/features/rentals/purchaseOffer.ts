@@ -4,7 +4,7 @@ import { clearIntent, intentKey } from '@/client/intents'
 import { createPurchases } from '@/rules/rentals/createPurchases'
 
 /** Rents or buys what an offer names; every page uses this one. */
-export const { purchase: purchaseOffer, mayBePaid } = createPurchases({
+export const { purchase: purchaseOffer, unheardCoins } = createPurchases({
   send: (body, expectedViewer) =>
     ask<'purchase'>('/api/beta/purchases', {
       method: 'POST',

@@ -6,26 +6,35 @@ import {
   instantRentFallback,
   type AutoRentReason,
 } from '@/rules/rentals/autoRentReason'
-import { ALREADY_OWNED, isOwnedAlready, unansweredCharge } from '@/rules/rentals/purchaseOutcome'
+import { ALREADY_OWNED, isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
 import { episodeOffer, listedOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRent =
   | { decision: 'RENT'; coins: number }
-  /** The viewer has to decide, and may be told why; what was charged is unknown where no answer came. */
-  | { decision: 'SHEET'; reason: AutoRentReason | null; unanswered: number | null }
+  /** The viewer has to decide, and may be told why. */
+  | { decision: 'SHEET'; reason: AutoRentReason | null }
 
-const toSheet = (reason: AutoRentReason | null, unanswered: number | null = null): InstantRent => ({
-  decision: 'SHEET',
-  reason,
-  unanswered,
-})
+const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
+
 /** The sheet tells of an episode that is the viewer's already; there is nothing else to explain. */
-const reasonOf = (failure: unknown) =>
+export const reasonOf = (failure: unknown) =>
   isOwnedAlready(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
-/** Rents an episode without asking. Only what the service says now decides, nothing that was read before. */
-async function rentNow(workId: string, episodeId: string, expectedViewer: string): Promise<InstantRent> {
+interface Wanted {
+  workId: string
+  episodeId: string
+}
+
+/**
+ * Rents an episode without asking, for no more than was named as its price. Only what the service says now decides,
+ * nothing that was read before. Never fails.
+ */
+export async function rentAtOnce(
+  expectedViewer: string,
+  { workId, episodeId }: Wanted,
+  named: number | null,
+): Promise<InstantRent> {
   const fresh = { expectedViewer }
   try {
     const [offers, wallet, settings] = await Promise.all([
@@ -37,24 +46,17 @@ async function rentNow(workId: string, episodeId: string, expectedViewer: string
     if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
     const { balance, frozen } = wallet
     const { available, coins } = offer ?? {}
-    const reason = instantRentFallback({
-      skip: settings.skipRentalConfirm,
-      frozen,
-      available,
-      coins,
-      balance,
-    })
+    const skip = settings.skipRentalConfirm
+    const reason = instantRentFallback({ skip, frozen, available, coins, balance, named })
     if (reason || !offer) return toSheet(reason ?? 'missing')
-    return await purchaseOffer(expectedViewer, offer).then(
-      () => ({ decision: 'RENT', coins: offer.coins }),
-      (failure: unknown) => toSheet(reasonOf(failure), unansweredCharge(failure, offer)),
-    )
+    await purchaseOffer(expectedViewer, offer)
+    return { decision: 'RENT', coins: offer.coins }
   } catch (failure) {
     return toSheet(reasonOf(failure))
   }
 }
 
-/** Renting without a question, for viewers who chose that. Without a viewer nothing is read. */
+/** What decides whether the viewer is asked before a rental. Without a viewer nothing is read. */
 export function useInstantRent(viewerId: string | null) {
   const wallet = useWallet(viewerId !== null, viewerId)
   const settings = useRentalSettings(viewerId !== null, viewerId)
@@ -62,8 +64,5 @@ export function useInstantRent(viewerId: string | null) {
     skip: settings.data?.skipRentalConfirm === true,
     ready: wallet.data !== null && settings.data !== null,
     reload: () => void Promise.all([wallet.reload(), settings.reload()]),
-    /** Never fails. */
-    rent: async (workId: string, episodeId: string): Promise<InstantRent> =>
-      viewerId ? rentNow(workId, episodeId, viewerId) : toSheet(null),
   }
 }

@@ -14,7 +14,7 @@ export function useRent() {
     const session = requestScope.capture()
     return purchaseOffer(viewerId, offer).catch((failure: unknown) => {
       /** Whoever has signed in since has no part in it. */
-      if (!seen.current && requestScope.accepts(session)) news.failed(title, failure)
+      if (!seen.current && requestScope.accepts(session)) news.onFailed(title, failure)
       throw failure
     })
   }

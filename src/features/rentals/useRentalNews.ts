@@ -2,6 +2,7 @@ import { useVorda } from '@/client/useVorda'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
 import { useToast } from '@/design/toast/useToast'
+import { screenReader } from '@/platform/screenReader'
 import { autoRentNotCharged, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
 import type { RentalCharge } from './chargeOf'
@@ -13,8 +14,12 @@ export function useRentalNews() {
   const toast = useToast()
   const say = useChargeWords()
   return {
-    charged: (title: string, charge: RentalCharge) => toast(`${title} · ${say(charge)}`),
-    failed(title: string, failure: unknown) {
+    /** Where the page shows it, that goes over from the lock to the player and can't be read aloud by itself. */
+    onRented(charge: RentalCharge, title: string, seen = false) {
+      if (seen) screenReader.say(say(charge))
+      else toast(`${title} · ${say(charge)}`)
+    },
+    onFailed(title: string, failure: unknown) {
       const why = isOwnedAlready(failure)
         ? errorMessage(failure, locale)
         : autoRentNotCharged(locale, autoRentReasonForCode(errorCodeOf(failure)))

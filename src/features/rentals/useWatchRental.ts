@@ -3,15 +3,15 @@ import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { usePageParams } from '@/design/navigation/usePageParams'
-import { useInSight } from '@/design/sheet/useInSight'
-import { screenReader } from '@/platform/screenReader'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
+import { rentIntentPrice } from '@/rules/rentals/rentalIntents'
+import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
 import { isWatchable } from '@/rules/rentals/sheetView'
-import { chargeOf } from './chargeOf'
-import { createWatchRental } from './parts/createWatchRental'
+import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { createRental } from './parts/createRental'
 import type { RentalSheetTarget } from './RentalSheetTarget'
-import { useChargeWords } from './useChargeWords'
 import { useInstantRent } from './useInstantRent'
 import { useRentalNews } from './useRentalNews'
 
@@ -25,85 +25,85 @@ interface WatchRentalOptions {
   renew: () => void
 }
 
-/** Rents the locked episode of a watch page: by its sheet, or at once for viewers who chose that. */
+/** What a watch page shows of the rental of its locked episode. */
 export function useWatchRental({ playback, work, requestKey, renew }: WatchRentalOptions) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
+  const news = useRentalNews()
+  const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...news }) })
+  /** What is left of an earlier episode goes on by itself, and shows here no more. */
+  const [held, setHeld] = useState(begin)
+  if (held.requestKey !== requestKey) setHeld(begin())
+  const { rental } = held
+  const state = useSyncExternalStore(rental.subscribe, rental.get)
+  const inFront = usePageInFront()
+  useEffect(() => (inFront ? rental.watch() : undefined), [rental, inFront])
+
   const { access } = playback ?? {}
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
   const rentable = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewerId : null)
-  const news = useRentalNews()
-  const chargeWords = useChargeWords()
-  const seen = useInSight()
+  const item = rentable && stageEpisode(rentable, work)
+  const target: RentalSheetTarget | null = rentable &&
+    work && {
+      workId: work.work.id,
+      workSlug: work.work.slug,
+      workTitle: work.work.title,
+      episodeId: rentable.episodeId,
+      episodeTitle: rentable.title,
+      item: item ? nameInSentence(watchItemLabel(item, locale), locale) : undefined,
+    }
+
+  /** `named` is the price that the viewer has read on what they pressed. */
+  function rent(named: number | null) {
+    if (!target) return
+    if (instant.skip) void rental.rentAtOnce(target, named)
+    else rental.open(target)
+  }
+
   /** Comments or a Thanks that the address asks for lie over the page already. */
   const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
-
-  const [rental] = useState(createWatchRental)
-  const state = useSyncExternalStore(rental.subscribe, rental.get)
-  useEffect(() => {
-    rental.follow({
-      key: requestKey,
-      viewerId,
-      keepsWatching: instant.skip,
-      covered,
-      isInSight: () => seen.current,
-      rentAtOnce: ({ workId, episodeId }) => instant.rent(workId, episodeId),
-      renew,
-      reload: instant.reload,
-      chargeOf: coins => chargeOf(coins, viewerId),
-      /** What shows it goes over from the lock to the player. */
-      tell: charge => screenReader.say(chargeWords(charge)),
-      tellElsewhere: news.charged,
-    })
+  /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
+  const [decidedId, setDecidedId] = useState<string | null>(null)
+  const arrive = useEffectEvent((episodeId: string) => {
+    const named = rentIntentPrice(episodeId)
+    const keepWatching = instant.skip
+    const reason = access?.reason
+    const decision = rentalOnArrival({ episodeId, viewerId, keepWatching, decidedId, reason })
+    if (!decision) return
+    setDecidedId(episodeId)
+    if (decision === 'rent') rent(named)
+    else if (target && !covered) rental.open(target)
   })
-
-  const items = work ? [...work.episodes, ...(work.specials ?? [])] : []
-  const item = items.find(({ id }) => id === playback?.episodeId)
-  function targetOf({ episodeId, title }: Playback, { work: series }: WorkDetail) {
-    return {
-      workId: series.id,
-      workSlug: series.slug,
-      workTitle: series.title,
-      episodeId,
-      episodeTitle: title,
-      item: item && nameInSentence(watchItemLabel(item, locale), locale),
-      key: requestKey,
-      reason: null,
-      unanswered: null,
-    } satisfies RentalSheetTarget
-  }
-  const wanted = rentable && work && targetOf(rentable, work)
-  const arrive = useEffectEvent(() => wanted && rental.arrive(wanted, access?.reason ?? null))
-  const arrivedAt = instant.ready ? (wanted?.episodeId ?? null) : null
+  const arrivedAt = (instant.ready && target?.episodeId) || null
   useEffect(() => {
     if (arrivedAt === null) return
     /** The page is seen before anything opens over it. */
-    const timer = setTimeout(() => arrive())
+    const timer = setTimeout(() => arrive(arrivedAt))
     return () => clearTimeout(timer)
   }, [arrivedAt])
 
-  const asks = state.target !== null || state.busyKey !== null
-  const ownedKey = rentable && !asks && isWatchable(item?.access) ? requestKey : null
+  /** As after a rental of which nobody has heard. */
+  const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
+  const findOwned = useEffectEvent(() => target && rental.findOwned(target))
   useEffect(() => {
-    if (ownedKey !== null) rental.findOwned(ownedKey)
-  }, [ownedKey, rental])
+    if (isOwned) findOwned()
+  }, [isOwned])
 
-  const own = <Of extends { key: string }>(one: Of | null) => (one?.key === requestKey ? one : null)
-  const target = own(state.target)
-  const sheetOf = { key: requestKey, episodeTitle: target?.episodeTitle ?? '' }
   return {
     /** Null where nothing is for rent. */
-    rent: rentable && (() => void (wanted && rental.rent(wanted))),
-    rentBusy: work === null || state.busyKey === requestKey,
-    charge: own(state.charge),
+    rent: rentable && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
+    rentBusy: work === null || state.phase !== 'unpaid',
+    charge: state.charge,
     clearCharge: rental.clearCharge,
     sheet: {
-      target,
-      onClose: (owned: boolean, coins: number | null) => rental.close(sheetOf, owned, coins),
-      onRented: (coins: number) => rental.rented(sheetOf, coins),
-      onUnlocked: rental.unlock,
+      rental,
+      state,
+      onClose(owned: boolean) {
+        rental.close(owned)
+        instant.reload()
+      },
     },
   }
 }

@@ -143,6 +143,20 @@ test('a comment that was held back is published at a press and read with the oth
   expect(screen.getByTestId('thanks-send')).toBeEnabled()
 })
 
+test('whoever asks for another Thanks and leaves at once finds no words that are paid for', async () => {
+  const ida = { ...mina, id: 'ida' }
+  open(ida, { '/thanks': published, [`/${RECEIPT}`]: published })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
+  press('thanks-send')
+  fireEvent.press(await screen.findByText('Send another Thanks'))
+  screen.unmount()
+  await new Promise(setImmediate)
+  open(ida)
+  await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!')
+})
+
 test.each([
   ['a guest', null, 'Sign in to send Thanks', `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`],
   ['who has not confirmed their address', { ...mina, emailVerified: false }, 'Verify email', '/verify-email'],

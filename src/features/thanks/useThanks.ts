@@ -141,9 +141,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
         ...emptyThanksDraft(),
         coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
       }
+      /** Whoever leaves now finds no words that are paid for, ready to be sent again. */
+      setWritten(fresh)
       await saveSecureDraft(draftId, fresh)
       await sending.finish()
-      setWritten(fresh)
       setOlderIntent(false)
     })
 

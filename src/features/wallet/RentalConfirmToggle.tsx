@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useRentalSettings } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
@@ -10,10 +8,9 @@ import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
-import { useAction } from '@/design/pieces/useAction'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
-import { setKeepWatching } from '@/features/rentals/setKeepWatching'
+import { useKeepWatching } from '@/features/rentals/useKeepWatching'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
@@ -70,36 +67,17 @@ interface RentalConfirmToggleProps {
 export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const settings = useRentalSettings(viewer !== null)
-  const action = useAction()
-  const [asking, setAsking] = useState(false)
-  if (!viewer || (!settings.data && !settings.loading)) return null
-  const on = settings.data?.skipRentalConfirm ?? false
-  /** It was turned on without an answer: nothing has failed. */
-  if (on && asking && !action.busy) {
-    setAsking(false)
-    action.forgetFailure()
-  }
-
-  const change = (next: boolean) =>
-    void action.run(async () => {
-      await setKeepWatching(next, viewer.id).catch((failure: unknown) => {
-        void settings.reload() // it may have been taken all the same
-        throw failure
-      })
-      setAsking(false)
-      await settings.reload()
-    })
-
+  const { known, loading, on, asking, busy, error, ...keep } = useKeepWatching()
+  if (!viewer || (!known && !loading)) return null
   if (!on && !asking) {
     return (
       <ActionRow
         testID="rental-confirm-toggle"
         label={message(locale, 'rental.keepWatching')}
         /** As long as nobody knows whether it is on, the row keeps its place. */
-        detail={settings.data ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
-        disabled={action.busy || !settings.data}
-        onPress={() => setAsking(true)}
+        detail={known ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
+        disabled={busy || !known}
+        onPress={keep.ask}
       />
     )
   }
@@ -115,26 +93,21 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
             <SkipConfirmConditions />
           </>
         )}
-        {action.error && <Failure>{action.error}</Failure>}
+        {error && <Failure>{error}</Failure>}
         {on ? (
-          <Button
-            variant="secondary"
-            testID="rental-confirm-toggle"
-            disabled={action.busy}
-            onPress={() => change(false)}
-          >
+          <Button variant="secondary" testID="rental-confirm-toggle" disabled={busy} onPress={keep.turnOff}>
             {message(locale, 'skipConfirm.askEach')}
           </Button>
         ) : (
           <>
-            <Button testID="rental-confirm-turn-on" busy={action.busy} onPress={() => change(true)}>
+            <Button testID="rental-confirm-turn-on" busy={busy} onPress={keep.turnOn}>
               {message(locale, 'skipConfirm.turnOn')}
             </Button>
             <Button
               variant="secondary"
               testID="rental-confirm-not-now"
-              disabled={action.busy}
-              onPress={() => setAsking(false)}
+              disabled={busy}
+              onPress={keep.decline}
             >
               {message(locale, 'common.notNow')}
             </Button>

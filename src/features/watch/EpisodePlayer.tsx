@@ -36,7 +36,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return
-    if (nextLocked) markRentIntent(nextEpisodeId)
+    if (nextLocked) markRentIntent(nextEpisodeId, Date.now(), nextEpisode?.priceCoins)
     carryFullscreen(fullscreen && !nextLocked && (nextEpisode === null || nextPlayable))
     router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }

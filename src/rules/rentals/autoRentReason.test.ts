@@ -16,6 +16,8 @@ test.each([
   [{ coins: 0 }, 'missing'],
   [{ balance: undefined }, 'network'],
   [{ balance: 99 }, 'coins'],
+  [{ balance: 99, named: 60 }, 'offer'],
+  [{ named: 100 }, null],
 ])('with %j a rental without confirmation stops for %s', (change, reason) => {
   expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
 })

@@ -22,14 +22,17 @@ type RentalState = Readonly<{
   available?: boolean
   coins?: number
   balance?: number
+  /** What the pressed button has named as the price. Nobody pays more unseen. */
+  named?: number | null
 }>
 
 /** What stops a rental without confirmation, or null when it may go ahead. */
 export function instantRentFallback(state: RentalState): AutoRentReason | null {
-  const { skip, frozen, available, coins, balance } = state
+  const { skip, frozen, available, coins, balance, named } = state
   if (!skip) return 'off'
   if (frozen) return 'frozen'
   if (!available || typeof coins !== 'number' || coins <= 0) return 'missing'
+  if (named && coins > named) return 'offer'
   if (typeof balance !== 'number') return 'network'
   return balance >= coins ? null : 'coins'
 }

@@ -3,7 +3,7 @@ import { purchaseInput } from '@/contract/commerceInputs'
 import { createPurchases } from './createPurchases'
 
 const uuid = (n: number) => `00000000-0000-4000-8000-${String(n).padStart(12, '0')}`
-const offer = { id: uuid(9), version: 2, coins: 30 }
+const offer = { id: uuid(9), version: 2, coins: 30, episodeIds: ['e1'] }
 
 type Answer = Pick<CoinPurchase, 'status' | 'rentalState'>
 const rented: Answer = { status: 'PAID', rentalState: 'RENTED' }
@@ -13,7 +13,7 @@ function open(...answers: (Answer | Error)[]) {
   const keys = new Map<string, string>()
   const sent: number[] = []
   let made = 0
-  const { purchase, mayBePaid } = createPurchases({
+  const { purchase, unheardCoins } = createPurchases({
     send: async body => {
       sent.push(Number(purchaseInput.parse(body).idempotencyKey.slice(-3)))
       const answer = answers.shift()
@@ -27,8 +27,8 @@ function open(...answers: (Answer | Error)[]) {
     },
     clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
   })
-  const told = (viewer: string) => [mayBePaid(viewer, offer), mayBePaid(viewer, null)]
-  return { buy: () => purchase('mina', offer), told, sent, keys }
+  const buy = (coins = 30) => purchase('mina', { ...offer, coins })
+  return { buy, unheardCoins, sent, keys }
 }
 
 test('two taps from wherever make one purchase', async () => {
@@ -45,19 +45,20 @@ test('after a lost answer the same key goes out again', async () => {
   expect([sent, keys.size]).toEqual([[1, 1], 0])
 })
 
-test('what may have been paid is known for as long as nobody knows its end', async () => {
-  const unanswered = Object.assign(new Error('lost'), { code: 'AUTO_RENT_UNCONFIRMED' })
-  const { buy, told } = open(unanswered, new Error('refused'))
-  expect(told('mina')).toEqual([false, false])
+test('what an episode may have cost is known for as long as nobody knows its end', async () => {
+  const failure = (code: string) => Object.assign(new Error(code), { code })
+  const unheard = failure('AUTO_RENT_UNCONFIRMED')
+  const { buy, unheardCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
+  const told = () => ['mina', 'jun'].map(viewer => unheardCoins(viewer, 'e1'))
+  expect(told()).toEqual([null, null])
   const first = buy()
-  expect(told('mina')).toEqual([true, true])
-  await expect(first).rejects.toBe(unanswered)
-  expect([told('mina'), told('jun')]).toEqual([
-    [true, true],
-    [false, false],
-  ])
-  await expect(buy()).rejects.toThrow('refused')
-  expect(told('mina')).toEqual([false, false])
+  expect(told()).toEqual([30, null])
+  await expect(first).rejects.toBe(unheard)
+  expect([told(), unheardCoins('mina', 'e2')]).toEqual([[30, null], null])
+  await expect(buy(50)).rejects.toThrow('ALREADY_OWNED')
+  expect(told()).toEqual([30, null])
+  await expect(buy()).rejects.toThrow('OFFER_CHANGED')
+  expect(told()).toEqual([null, null])
 })
 
 test('an answer that tells of a lapsed rental is asked anew, once', async () => {

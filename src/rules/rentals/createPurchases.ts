@@ -1,9 +1,9 @@
 import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
 import type { PurchaseInput } from '@/contract/commerceInputs'
-import { purchaseOutcome, unansweredCharge } from './purchaseOutcome'
+import { isOwnedAlready, isUnconfirmed, purchaseOutcome } from './purchaseOutcome'
 import { purchaseIntentScope } from './rentalOffers'
 
-type Offer = Readonly<Pick<AvailableCoinOffer, 'id' | 'version' | 'coins'>>
+type Offer = Readonly<Pick<AvailableCoinOffer, 'id' | 'version' | 'coins' | 'episodeIds'>>
 
 interface PurchaseServices {
   send: (body: PurchaseInput, viewerId: string) => Promise<CoinPurchase>
@@ -21,10 +21,8 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
-  /** Purchases that have ended without anybody knowing how. */
-  const unconfirmed = new Set<string>()
-  const ownerOf = (viewerId: string) => `${encodeURIComponent(viewerId)} `
-  const keyOf = (viewerId: string, offer: Offer) => ownerOf(viewerId) + purchaseIntentScope(offer)
+  /** What may have been paid although nobody has heard so, by offer. */
+  const unheard = new Map<string, { viewerId: string; offer: Offer }>()
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
@@ -43,31 +41,32 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
   }
 
   async function buyKnowingly(viewerId: string, offer: Offer) {
-    const key = keyOf(viewerId, offer)
+    const earlier = unheard.get(offer.id)
+    unheard.set(offer.id, { viewerId, offer })
     try {
       const purchase = await buy(viewerId, offer)
-      unconfirmed.delete(key)
+      unheard.delete(offer.id)
       return purchase
     } catch (failure) {
-      if (unansweredCharge(failure, offer) === null) unconfirmed.delete(key)
-      else unconfirmed.add(key)
+      /** Whoever owns it has paid the earlier price. */
+      if (earlier && isOwnedAlready(failure)) unheard.set(offer.id, earlier)
+      else if (!isUnconfirmed(failure)) unheard.delete(offer.id)
       throw failure
-    } finally {
-      running.delete(key)
     }
   }
 
   return {
     purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
-      const key = keyOf(viewerId, offer)
-      const buying = running.get(key) ?? buyKnowingly(viewerId, offer)
+      const key = `${encodeURIComponent(viewerId)} ${purchaseIntentScope(offer)}`
+      const buying = running.get(key) ?? buyKnowingly(viewerId, offer).finally(() => running.delete(key))
       running.set(key, buying)
       return buying
     },
-    /** Whether coins may be spent on the offer that nobody has heard of yet; on any, where it can't be read. */
-    mayBePaid(viewerId: string, offer: Offer | null): boolean {
-      const open = [...running.keys(), ...unconfirmed]
-      return open.some(key => (offer ? key === keyOf(viewerId, offer) : key.startsWith(ownerOf(viewerId))))
+    /** The coins that may be spent on an episode although nobody has heard of it yet. */
+    unheardCoins(viewerId: string, episodeId: string): number | null {
+      const isIts = (one: { viewerId: string; offer: Offer }) =>
+        one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId)
+      return [...unheard.values()].find(isIts)?.offer.coins ?? null
     },
   }
 }

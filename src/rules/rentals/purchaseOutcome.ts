@@ -22,6 +22,5 @@ export const ALREADY_OWNED = 'ALREADY_OWNED'
 
 export const isOwnedAlready = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
 
-/** What a purchase may have cost that ended like this: nothing is known where no answer came. */
-export const unansweredCharge = (failure: unknown, { coins }: Readonly<{ coins: number }>): number | null =>
-  errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED' ? coins : null
+/** Coins may have been spent: no answer came. */
+export const isUnconfirmed = (failure: unknown): boolean => errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED'

@@ -4,12 +4,15 @@ export const RENT_INTENT_TTL_MS = 30_000
 /** So is one from the future: the phone's clock was set back since. */
 const isVoid = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
 
-/** The locked episode to which the viewer has just tapped through. */
-let rentIntent: Readonly<{ episodeId: string; at: number }> | null = null
+/** The locked episode to which the viewer has just tapped through, and what the button said that it costs. */
+let rentIntent: Readonly<{ episodeId: string; at: number; price: number | null }> | null = null
 
-export function markRentIntent(episodeId: string, at = Date.now()): void {
-  rentIntent = { episodeId, at }
+export function markRentIntent(episodeId: string, at = Date.now(), price: number | null = null): void {
+  rentIntent = { episodeId, at, price }
 }
+
+export const rentIntentPrice = (episodeId: string): number | null =>
+  rentIntent?.episodeId === episodeId ? rentIntent.price : null
 
 /** Whether the viewer asked for this episode. It is answered once; an intent for another episode stays. */
 export function takeRentIntent(episodeId: string, now = Date.now()): boolean {

@@ -14,7 +14,7 @@ import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { Credit } from './createRentalSheet'
+import type { Credit } from './createRental'
 
 interface AttendanceRowProps {
   /** The coins that the episode costs beyond the balance. */

@@ -11,18 +11,12 @@ import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
-
-interface ConsentViewProps {
-  error: string | null
-  busy: boolean
-  onTurnOn: () => void
-  onLater: () => void
-}
+import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
 const MARK = 18
 
 /** Asks once whether later episodes may be rented without a question. */
-export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps) {
+export function ConsentView({ keep }: { keep: KeepWatchingChoice }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { fontScale } = useWindowDimensions()
@@ -40,11 +34,11 @@ export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps
           <Text style={styles.words}>{condition}</Text>
         </View>
       ))}
-      {error && <Failure testID="sheet-consent-failed">{error}</Failure>}
-      <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={busy} onPress={onTurnOn}>
+      {keep.error && <Failure testID="sheet-consent-failed">{keep.error}</Failure>}
+      <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={keep.busy} onPress={keep.turnOn}>
         {message(locale, 'skipConfirm.turnOn')}
       </KButton>
-      <KButton size="l" variant="tonal" testID="sheet-consent-later" onPress={onLater}>
+      <KButton size="l" variant="tonal" testID="sheet-consent-later" onPress={keep.decline}>
         {message(locale, 'common.notNow')}
       </KButton>
     </>

@@ -6,7 +6,7 @@ import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
-import type { Credit } from './createRentalSheet'
+import type { Credit } from './createRental'
 
 /** The coins that have just come, for a viewer who still has to press the button. */
 export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {

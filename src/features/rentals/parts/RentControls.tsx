@@ -17,18 +17,16 @@ export const CONTROLS_HEIGHT = 144
 
 interface RentControlsProps {
   offer: AvailableCoinOffer
-  /** Null while coins that have moved are being counted: nothing is spent meanwhile. */
+  /** Null while it is not known. */
   balance: number | null
   keep: KeepWatchingChoice
-  /** What is being paid for now. */
-  busy: string | null
-  /** The viewer reads first what renting without a question means. */
-  onAsk: () => void
+  /** Coins are being spent or counted. */
+  busy: boolean
   onRent: () => void
 }
 
 /** One press rents the episode. */
-export function RentControls({ offer, balance, keep, busy, onAsk, onRent }: RentControlsProps) {
+export function RentControls({ offer, balance, keep, busy, onRent }: RentControlsProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.controls}>
@@ -37,16 +35,16 @@ export function RentControls({ offer, balance, keep, busy, onAsk, onRent }: Rent
         testID="sheet-keep-watching"
         label={message(locale, 'rental.keepWatching')}
         checked={keep.on}
-        disabled={!keep.known || busy !== null || keep.busy}
-        onChange={on => (on ? onAsk() : keep.turnOff())}
+        disabled={!keep.known || busy || keep.busy}
+        onChange={on => (on ? keep.ask() : keep.turnOff())}
         layout={styles.switch}
       />
       <KButton
         size="l"
         variant="brand"
         testID="sheet-rent"
-        loading={busy === 'rent' || balance === null}
-        onPress={keep.asks ? onAsk : onRent}
+        loading={busy}
+        onPress={keep.asks ? keep.ask : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}

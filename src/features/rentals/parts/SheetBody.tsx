@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -10,26 +10,23 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
-import { SheetOpen } from '@/design/sheet/SheetOpen'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BalanceUnread } from '@/features/wallet/BalanceUnread'
-import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
+import { neverChanges } from '@/rules/createStore'
 import { purchaseAsk } from '@/rules/rentals/purchaseWords'
 import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
-import { pause } from '@/rules/runLater'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import { mayBePaid } from '../purchaseOffer'
+import { unheardCoins } from '../purchaseOffer'
+import type { RentalSheetProps } from '../RentalSheet'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { useRent } from '../useRent'
 import { ConsentView } from './ConsentView'
-import { createRentalSheet, shownOf } from './createRentalSheet'
 import { CreditedLine } from './CreditedLine'
 import { CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { SheetCard } from './SheetCard'
@@ -39,74 +36,41 @@ import { useRentalReads } from './useRentalReads'
 import { useSheetSupport } from './useSheetSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
-export interface SheetStatus {
-  /** What covers the sheet: money on its way, or what it has brought. */
-  cover: 'checking' | AccessMode | null
-  /** The episode proves to be the viewer's already. */
-  owned: boolean
-  /** What it may have cost: no answer came. */
-  unanswered: number | null
-}
+/** What covers the sheet: money on its way, or what it has brought. Or the episode proves to be the viewer's already. */
+export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
-export const QUIET: SheetStatus = { cover: null, owned: false, unanswered: null }
-
-interface SheetBodyProps {
+interface SheetBodyProps extends Omit<RentalSheetProps, 'onClose'> {
   target: RentalSheetTarget
   onClose: () => void
-  onRented: (coins: number) => void
-  onUnlocked: () => void
   onStatus: (status: SheetStatus) => void
 }
 
-const whileDoneShows = () => pause(CREDITED_BRIEF_MS)
-
-export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: SheetBodyProps) {
+export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBodyProps) {
   const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? ''
   const { bottom } = useSafeAreaInsets()
   const text = useWords(WALLET_TEXTS)
-  const rent = useRent()
-  const reads = useRentalReads(target)
-  const { found, reload } = reads
-  const { workTitle, episodeTitle, reason: firstReason, unanswered: firstUnanswered } = target
+  const { workTitle, episodeId, episodeTitle } = target
+  const { phase, bought, credit, reason, priceBefore } = state
+  const spending = phase !== 'unpaid'
+  const reads = useRentalReads(target, spending)
+  const { view, offer, balance, counting, uncounted, reload } = reads
+  const unheard = useSyncExternalStore(neverChanges, () => unheardCoins(viewer?.id ?? '', episodeId))
 
-  const [desk] = useState(() =>
-    createRentalSheet({ reason: firstReason, unanswered: firstUnanswered, whileDoneShows }),
-  )
-  const state = useSyncExternalStore(desk.subscribe, desk.get)
-  const { busy, reason, priceBefore, unanswered, credit, done } = state
-  const { offer, balance } = state.paying ?? reads
-  const { view, counting, step } = shownOf(state, found)
-  /** Also in the moment before it begins, or what waits for a press would show and be read aloud. */
-  const rentsByItself = state.rentsByItself || (state.boughtToRent && view === 'rent')
-  const unread = counting && reads.count.failed
-  /** Without its offer nobody knows which purchase an answer is still missing for. */
-  const [mayBeBought] = useState(() => mayBePaid(viewerId, null))
+  const enough = !spending && !counting && view === 'rent' && bought?.come ? offer : null
+  const spend = useEffectEvent(rental.spend)
   useEffect(() => {
-    desk.follow({
-      found,
-      offer: reads.offer,
-      balance: reads.balance,
-      mayBePaid: reads.offer !== null && mayBePaid(viewerId, reads.offer),
-      pay: wanted => rent(wanted, episodeTitle),
-      reload,
-      onRented,
-    })
-  })
-  const open = use(SheetOpen)
-  useEffect(() => {
-    if (!open) desk.close()
-  }, [open, desk])
+    if (enough) spend(enough)
+  }, [enough])
 
   function leaveFor(path: string) {
     onClose()
     goTo(path)
   }
-  const keep = useKeepWatchingChoice(reads.settings, () => desk.show('main'))
+  const keep = useKeepWatchingChoice()
   const topUp = useSheetTopUp({
     target,
-    desk,
-    held: busy !== null || counting,
+    rental,
+    held: spending || counting,
     short: view === 'short' ? offer : null,
     packs: reads.packs,
     reload,
@@ -114,36 +78,41 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   })
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
-  /** Coins that were bought for the episode are still being counted. */
-  const awaited = state.boughtToRent && counting && !unread
-  const checking =
-    topUp.store?.verifying === true || rentsByItself || awaited || (busy !== null && busy !== 'rent')
-  const cover = done ?? (checking ? 'checking' : null)
-  const owned = view === 'owned'
+  /** Bought coins rent the episode, or are still being counted for it. */
+  const rentsByItself = bought?.come === true && (view === 'rent' || counting) && !uncounted
+  const testing = topUp.forTest && topUp.busyId !== null && bought !== null
+  const checking = topUp.store?.verifying === true || testing || rentsByItself
+  function statusNow(): SheetStatus {
+    if (phase === 'paid' && offer) return offer.accessMode
+    if (checking) return 'checking'
+    return view === 'owned' ? 'unlocked' : null
+  }
+  const status = statusNow()
   const report = useEffectEvent(onStatus)
   useEffect(() => {
-    report({ cover, owned, unanswered })
-    return () => report(QUIET)
-  }, [cover, owned, unanswered])
+    report(status)
+    return () => report(null)
+  }, [status])
 
   const page = [styles.body, { paddingBottom: bottom + theme.space[16] }]
-  if (step === 'consent') {
+  /** Nobody is asked about later episodes who can't pay for this one. */
+  if (keep.asking && (view !== 'rent' || rentsByItself)) keep.hide()
+  else if (keep.asking) {
     return (
       <SheetScrollView contentContainerStyle={page}>
-        <ConsentView error={keep.error} busy={keep.busy} onTurnOn={keep.turnOn} onLater={keep.decide} />
+        <ConsentView keep={keep} />
       </SheetScrollView>
     )
   }
 
   /** Whether coins were charged shows once the episode is the viewer's, or is still for rent after a check. */
-  const settled = owned || (state.rechecked && !reads.failed)
+  const settled = view === 'owned' || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
   /** The notice has the button already that reads everything anew. */
   const checked = told === 'network' && (view === 'error' || view === 'loading')
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore
-  const known = balance !== null && (view === 'rent' || view === 'short')
-  const buys = offer !== null && (known || counting)
+  const buys = offer !== null && (view === 'rent' || view === 'short' || view === 'counting')
   function title() {
     if (view === 'verify') return verificationWords(locale).verifyAction
     if (view === 'owned') return episodeTitle
@@ -186,7 +155,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             kind="error"
             testID="sheet-not-charged"
             title={autoRentNotCharged(locale, told)}
-            onRetry={told === 'network' ? () => void desk.recheck() : undefined}
+            onRetry={told === 'network' ? () => void reload().then(rental.rechecked) : undefined}
             retrying={reads.loading}
             retryLabel={message(locale, 'rentalSheet.checkAgain')}
             retryTestID="sheet-recheck"
@@ -197,14 +166,14 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         {!buys && !checked && (
           <SheetCard
             view={view}
-            unsure={reason === 'network' || unanswered !== null || (offer === null && mayBeBought)}
+            unsure={reason === 'network' || unheard !== null}
             target={target}
             offer={offer}
             access={reads.access}
             loading={reads.loading}
             onRetry={() => void reload()}
             onSupport={() => support(text('pausedSubject'), 'WALLET_FROZEN', 'REFUND')}
-            onWatch={unanswered === null ? onUnlocked : () => onRented(unanswered)}
+            onWatch={rental.watchNow}
             onClose={onClose}
             onLeave={leaveFor}
           />
@@ -214,7 +183,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             <BalanceUnread
               testID="sheet-balance-unread"
               wallet={reads.wallet}
-              failed={unread}
+              failed={uncounted}
               added={credit?.coins ?? null}
             >
               {/* The sheet is no lower meanwhile, or it would move under what covers it. */}
@@ -227,9 +196,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
                   offer={offer}
                   balance={balance}
                   keep={keep}
-                  busy={busy}
-                  onAsk={() => desk.show('consent')}
-                  onRent={() => void desk.rent()}
+                  busy={spending || counting}
+                  onRent={() => void rental.pay(offer)}
                 />
               )}
               {view === 'short' && (

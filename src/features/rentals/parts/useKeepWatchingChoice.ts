@@ -1,18 +1,11 @@
 import { useEffect, useState } from 'react'
-import { putRead } from '@/client/load/putRead'
-import { readPath } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
-import type { AnswerOf } from '@/contract/endpoints'
-import { useAction } from '@/design/pieces/useAction'
 import { keepWatchingDecided, rememberKeepWatchingDecided } from '../keepWatchingMemory'
-import { setKeepWatching } from '../setKeepWatching'
+import { useKeepWatching } from '../useKeepWatching'
 
-/** Whether later episodes are rented without a question. `onDecided` hears that the viewer has answered. */
-export function useKeepWatchingChoice(settings: AnswerOf<'rentalSettings'> | null, onDecided: () => void) {
-  const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? ''
-  const { busy, error, run } = useAction()
-  /** Whoever has answered once is not asked again on this device. */
+/** In the rental sheet, whoever has not answered yet on this device is asked before the first rental. */
+export function useKeepWatchingChoice() {
+  const viewerId = useVorda().viewer?.id
   const [decided, setDecided] = useState(true)
   useEffect(() => {
     let left = false
@@ -20,36 +13,18 @@ export function useKeepWatchingChoice(settings: AnswerOf<'rentalSettings'> | nul
     return () => void (left = true)
   }, [viewerId])
 
-  const on = settings?.skipRentalConfirm === true
-  const asks = settings !== null && !on && !decided
-
-  function decide() {
+  const keep = useKeepWatching(() => {
     setDecided(true)
     void rememberKeepWatchingDecided(viewerId)
-    onDecided()
-  }
-  const write = (next: boolean) =>
-    run(async () => {
-      putRead<'rentalSettings'>(
-        readPath.rentalSettings,
-        await setKeepWatching(next, viewerId),
-        viewerId,
-        locale,
-      )
-      decide()
-    })
-
+  })
+  const asks = keep.known && !keep.on && !decided
   return {
-    known: settings !== null,
-    /** Nobody has said no yet, so it is offered as on. */
-    on: on || asks,
+    ...keep,
     /** The viewer has to answer before the first rental. */
     asks,
-    busy,
-    error,
-    decide,
-    turnOn: () => void write(true),
-    turnOff: () => (asks ? decide() : void write(false)),
+    /** Nobody has said no yet, so it is offered as on. */
+    on: keep.on || asks,
+    turnOff: asks ? keep.decline : keep.turnOff,
   }
 }
 

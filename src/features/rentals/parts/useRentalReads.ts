@@ -1,13 +1,18 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
+import type { AvailableCoinOffer } from '@/contract/commerce'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useCounting } from '@/features/wallet/useCounting'
+import { ALREADY_OWNED } from '@/rules/rentals/purchaseOutcome'
 import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { rentalView } from '@/rules/rentals/sheetView'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
-/** What the service says of an episode, its price and the viewer's coins. */
-export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarget) {
+/**
+ * What the service says of an episode, its price and the viewer's coins. While some are being spent, and what they have
+ * changed is read anew, it stays as it was, but for the balance.
+ */
+export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarget, spending: boolean) {
   const offers = useCoinOffers(workId)
   const wallet = useWallet()
   useReloadOnReward(wallet.reload)
@@ -21,7 +26,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const access = items.find(({ id }) => id === episodeId)?.access ?? null
   const balance = wallet.data?.balance ?? null
   const count = useCounting(wallet)
-  const found = rentalView({
+  const said = rentalView({
     loaded: Boolean(offers.data && wallet.data && settings.data),
     failed: Boolean(offers.error || wallet.error || settings.error),
     counting: count.counting,
@@ -31,6 +36,15 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     balance,
     work: missing ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
   })
+  /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
+  const found = said === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : said
+  const [sold, setSold] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
+  const sells = found === 'rent' || found === 'short'
+  if (!spending && sells && offer && (found !== sold?.view || offer !== sold.offer)) {
+    setSold({ view: found, offer })
+  }
+  const counting = found === 'counting' || (sold !== null && found === 'loading')
+  const stands = spending || counting ? sold : null
   const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
   /** The coins are read until they are known. Then the service answers again, and tells what else got lost. */
   const known = wallet.data !== null
@@ -41,15 +55,15 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     if (known) readLost()
   }, [known])
   return {
-    /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
-    found: found === 'unavailable' && offer?.unavailableReason === 'ALREADY_OWNED' ? 'owned' : found,
-    offer,
+    view: stands?.view ?? found,
+    offer: stands?.offer ?? offer,
     balance,
     access,
-    settings: settings.data,
+    /** Nobody knows yet what is so. */
+    counting,
     packs: packs.data,
     wallet,
-    count,
+    uncounted: counting && count.failed,
     loading: reads.some(read => read.loading),
     failed: reads.some(read => read.error !== null),
     reload: () => Promise.all(reads.map(read => read.reload())),

@@ -6,11 +6,11 @@ import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { usePackSale } from '@/features/wallet/usePackSale'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { Credit, RentalSheetDesk } from './createRentalSheet'
+import type { Credit, RentalDesk } from './createRental'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
-  desk: RentalSheetDesk
+  rental: RentalDesk
   /** Coins are being spent, bought or counted. */
   held: boolean
   /** What the episode costs, where the viewer has too few coins for it. */
@@ -27,7 +27,7 @@ const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled
  * Sells coin packs for one episode. The store and the offer for new buyers are asked from the sheet's opening on, so
  * that nobody waits for them who turns out to be short of coins.
  */
-export function useSheetTopUp({ target, desk, held, short, packs, reload, onLeave }: SheetTopUpInput) {
+export function useSheetTopUp({ target, rental, held, short, packs, reload, onLeave }: SheetTopUpInput) {
   const seen = useInSight()
   useTellsOfCoins()
   const sale = usePackSale({
@@ -40,15 +40,15 @@ export function useSheetTopUp({ target, desk, held, short, packs, reload, onLeav
     episodeId: short && target.episodeId,
     onRefresh: reload,
     onCredited(topUp) {
-      desk.credited(topUp)
+      rental.credited(topUp)
       /** Whoever looks at a page above the sheet reads of the coins there. */
       if (seen.current) sale.clearOrder()
-      else desk.forgetCredit()
+      else rental.forgetCredit()
     },
     onPay(pack, pay, store) {
-      desk.forgetCredit()
-      if (!store) return desk.topUp(pack.id, pay)
-      desk.buy(store.busy || store.isProcessing() ? null : pack.id)
+      rental.forgetCredit()
+      const begins = !store?.busy && !store?.isProcessing()
+      rental.buy(begins ? pack.id : null, short?.coins)
       return pay()
     },
     onNotSoldHere: () => onLeave(coinsHref(short && { coins: short.coins, title: target.episodeTitle })),
@@ -56,13 +56,13 @@ export function useSheetTopUp({ target, desk, held, short, packs, reload, onLeav
 
   const { error = null, noticeKind = null } = sale.store ?? {}
   useEffect(() => {
-    if (error || ENDS_A_PURCHASE.includes(noticeKind)) desk.buy(null)
-  }, [error, noticeKind, desk])
+    if (error || ENDS_A_PURCHASE.includes(noticeKind)) rental.buy(null)
+  }, [error, noticeKind, rental])
 
   /** Coins have come without a purchase. */
   function credited(credit: Credit) {
     sale.setError(null)
-    desk.credited(credit)
+    rental.credited(credit)
     void sale.starter.refresh()
   }
 

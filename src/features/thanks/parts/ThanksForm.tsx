@@ -6,11 +6,11 @@ import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Notice } from '@/design/kit/Notice'
 import { Spinner } from '@/design/kit/Spinner'
 import { Button } from '@/design/pieces/Button'
+import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { LoadState } from '@/design/pieces/LoadState'
 import { InSight } from '@/design/sheet/InSight'
 import { Spoken } from '@/design/pieces/Spoken'
@@ -77,7 +77,7 @@ export function ThanksForm({
     thanks.journal?.receiptId
   /** Other errands, such as leaving for more coins, are too short for words. */
   const sending = busy && locked
-  const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked
+  const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked && !short
   const amount = thanksCoins(draft.coins, locale)
   const stops = thanksSliderStops(availablePolicy)
   const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED' || receipt?.isTest
@@ -87,7 +87,6 @@ export function ThanksForm({
       const title = thanks.recipient?.episodeTitle ?? episodeTitle
       return onLeave(coinsHref({ coins: draft.coins, title, thanksEpisodeId: episodeId }))
     }
-    if (asks && confirmed !== draft.coins) return setConfirmed(draft.coins)
     keyboard.dismiss()
     setConfirmed(null)
     void thanks.submit()
@@ -198,17 +197,19 @@ export function ThanksForm({
               ? ' '
               : message(locale, 'thanks.usable', { amount: thanksCoins(paidBalance, locale) })}
           </Text>
-          <KButton
+          <ConfirmButton
             size="l"
             variant="brand"
             testID="thanks-send"
             loading={busy && !sending}
             disabled={Boolean(cannotSend) && (sending || !busy)}
             accessibilityState={{ disabled: Boolean(cannotSend), busy }}
+            onAsk={asks ? () => setConfirmed(draft.coins) : null}
+            asked={confirmed === draft.coins}
             onPress={send}
           >
             {sendLabel()}
-          </KButton>
+          </ConfirmButton>
           {/* A failure must not push the button that tries again out of sight. */}
           {!busy && (outcomeUnknown || thanks.error) && <InSight>{null}</InSight>}
         </View>

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer, CoinWallet } from '@/contract/commerce'
@@ -6,10 +5,14 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
+import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { Nav } from '@/design/pieces/Nav'
+import { shrinking } from '@/design/pieces/shrinking'
 import { theme, web } from '@/design/theme'
 import { KeepWatchingRow } from '@/features/rentals/KeepWatchingRow'
+import { useKeepWatching } from '@/features/rentals/useKeepWatching'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import { coinOfferUnavailableLabel } from '@/rules/wallet/coinLabels'
 import { RentalDisclosure } from '../RentalDisclosure'
@@ -27,9 +30,9 @@ interface OfferCardProps {
   confirming: boolean
   main: boolean
   busy: boolean
-  onBuy: () => void
-  /** Buys, and asks no more from now on. */
-  onTurnOn: () => void
+  onAsk: () => void
+  /** Buys, after what is to be done first. */
+  onBuy: (first?: () => Promise<void>) => void
 }
 
 export function OfferCard({
@@ -41,11 +44,10 @@ export function OfferCard({
   confirming,
   main,
   busy,
+  onAsk,
   onBuy,
-  onTurnOn,
 }: OfferCardProps) {
   const { locale } = useVorda()
-  const [asking, setAsking] = useState(false)
   const { id, unit, coins, accessMode, available, unavailableReason, episodeIds } = offer
   const owned = accessMode === 'OWNED'
   const pass = unit === 'WORK_PASS'
@@ -92,34 +94,59 @@ export function OfferCard({
           </Copy>
         )}
         {!already && (
-          <Button
+          <ConfirmButton
             testID={`buy-${id}`}
-            variant={main ? 'primary' : 'secondary'}
+            variant={main ? 'primary' : 'tonal'}
+            layout={shrinking}
             disabled={!mayBuy}
-            onPress={onBuy}
+            onAsk={keepsWatching ? null : onAsk}
+            asked={confirming}
+            onPress={() => onBuy()}
           >
             {buy()}
-          </Button>
+          </ConfirmButton>
         )}
-        {confirming && !keepsWatching && !asking && (
-          <KeepWatchingRow testID={`keep-watching-${id}`} onPress={() => setAsking(true)} />
-        )}
-        {confirming && asking && (
-          <>
-            <Copy>{message(locale, 'ownership.turnOnKeepWatching12')}</Copy>
-            <SkipConfirmConditions />
-            <Button testID={`buy-skip-${id}`} variant="secondary" disabled={!mayBuy} onPress={onTurnOn}>
-              {owned
-                ? message(locale, 'ownership.action', { coins })
-                : message(locale, 'ownership.turnOnAndRent')}
-            </Button>
-            <Button testID={`keep-watching-later-${id}`} variant="secondary" onPress={() => setAsking(false)}>
-              {message(locale, 'ownership.notNow')}
-            </Button>
-          </>
+        {confirming && (
+          <KeepWatchingOffer
+            id={id}
+            disabled={!mayBuy}
+            label={owned ? price() : message(locale, 'ownership.turnOnAndRent')}
+            onBuy={onBuy}
+          />
         )}
         {unit === 'EPISODE' && <RentalDisclosure offer={offer} />}
       </View>
     </KCard>
+  )
+}
+
+interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
+  id: string
+  disabled: boolean
+  label: string
+}
+
+/** Lets a viewer who is about to buy be asked no more from now on. */
+function KeepWatchingOffer({ id, disabled, label, onBuy }: KeepWatchingOfferProps) {
+  const { locale } = useVorda()
+  const { asking, busy, error, ask, save, decline } = useKeepWatching()
+  if (!asking) return <KeepWatchingRow testID={`keep-watching-${id}`} onPress={ask} />
+  return (
+    <>
+      <Copy>{message(locale, 'ownership.turnOnKeepWatching12')}</Copy>
+      <SkipConfirmConditions />
+      {error && <Failure>{error}</Failure>}
+      <Button
+        testID={`buy-skip-${id}`}
+        variant="secondary"
+        disabled={disabled || busy}
+        onPress={() => onBuy(() => save(true))}
+      >
+        {label}
+      </Button>
+      <Button testID={`keep-watching-later-${id}`} variant="secondary" disabled={busy} onPress={decline}>
+        {message(locale, 'ownership.notNow')}
+      </Button>
+    </>
   )
 }

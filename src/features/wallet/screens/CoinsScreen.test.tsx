@@ -111,6 +111,18 @@ test('whoever no longer wants to rent without a question ends that on the coins 
   await waitFor(() => expect(wishes()).toEqual([{ skipRentalConfirm: false }]))
 })
 
+test('on the coins page "Not now" turns off what was turned on without an answer', async () => {
+  open(null)
+  fireEvent.press(await screen.findByText('Keep watching without interruptions'))
+  answer({ ...answers, '/rental-settings': new ClientError('NETWORK_ERROR', '', 0) })
+  fireEvent.press(screen.getByTestId('rental-confirm-turn-on'))
+  await waitFor(() => expect(screen.getByTestId('rental-confirm-not-now')).toBeEnabled())
+  answer({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
+  fireEvent.press(screen.getByTestId('rental-confirm-not-now'))
+  await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).toBeNull())
+  expect(asked('/rental-settings').at(-1)?.[1]?.body).toEqual({ skipRentalConfirm: false })
+})
+
 test('whoever buys coins for a Thanks goes back to it', async () => {
   open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
   fireEvent.press(await screen.findByTestId('coin-target-back'))

@@ -13,7 +13,12 @@ const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
 /** Sells an episode; `purchase` answers whoever pays for it. */
-function openOffers(purchase: () => unknown, skipRentalConfirm = true, balance = 100) {
+function openOffers(
+  purchase: () => unknown,
+  skipRentalConfirm = true,
+  balance = 100,
+  settings = (): unknown => ({ skipRentalConfirm }),
+) {
   let rented = false
   let { coins } = offer
   const answers: Record<string, () => unknown> = {
@@ -22,7 +27,7 @@ function openOffers(purchase: () => unknown, skipRentalConfirm = true, balance =
       { ...offer, coins, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
     ],
     '/api/beta/wallet': () => ({ balance: rented ? balance - 40 : balance, frozen: false }),
-    '/api/beta/rental-settings': () => ({ skipRentalConfirm }),
+    '/api/beta/rental-settings': settings,
     '/api/beta/thanks-policy': () => null,
     '/api/beta/purchases': purchase,
   }
@@ -60,6 +65,24 @@ test('whoever wants no further question says so once, rents, and is led to the r
   await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+})
+
+test('"Not now" turns off what was turned on without an answer, and nothing is paid', async () => {
+  const purchase = jest.fn()
+  const settings = jest.fn((): unknown => ({ skipRentalConfirm: false }))
+  openOffers(purchase, false, 100, settings)
+  await buy()
+  fireEvent.press(screen.getByTestId('keep-watching-o1'))
+  settings.mockImplementation(() => {
+    throw LOST
+  })
+  fireEvent.press(screen.getByTestId('buy-skip-o1'))
+  await waitFor(() => expect(screen.getByTestId('keep-watching-later-o1')).toBeEnabled())
+  settings.mockReturnValue({ skipRentalConfirm: false })
+  fireEvent.press(screen.getByTestId('keep-watching-later-o1'))
+  await screen.findByTestId('keep-watching-o1')
+  expect(asked('/rental-settings').at(-1)?.[1]?.body).toEqual({ skipRentalConfirm: false })
+  expect(purchase).not.toHaveBeenCalled()
 })
 
 test('a price that rises while the question is open is asked about before it is paid', async () => {

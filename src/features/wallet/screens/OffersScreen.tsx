@@ -26,10 +26,8 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import { chargeOf } from '@/features/rentals/chargeOf'
-import { setKeepWatching } from '@/features/rentals/setKeepWatching'
 import { useRent } from '@/features/rentals/useRent'
 import { useRentalNews } from '@/features/rentals/useRentalNews'
-import { underFinger } from '@/platform/underFinger'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
@@ -94,12 +92,6 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     return message(locale, 'ownership.title', { title })
   }
 
-  function ask(offer: AvailableCoinOffer) {
-    setConfirming(keyOf(offer))
-    /** The same button pays from now on. */
-    underFinger.changed()
-  }
-
   async function buy(offer: AvailableCoinOffer) {
     if (!viewer) return
     setWanted(offer.id)
@@ -115,21 +107,15 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   /** Whoever has gone on reads what was charged where they are. */
   async function tellCharge({ coins }: AvailableCoinOffer) {
     const charge = viewer && (await chargeOf(coins, viewer.id))
-    if (charge) news.charged(detail.work.title, charge)
+    if (charge) news.onRented(charge, detail.work.title)
   }
 
-  const run = (offer: AvailableCoinOffer, task: typeof buy) =>
+  const run = (offer: AvailableCoinOffer, first = async () => {}) =>
     action.run(
-      () => task(offer),
+      () => first().then(() => buy(offer)),
       id => id && goTo(`/purchases/${encodeURIComponent(id)}`),
       id => id && void tellCharge(offer),
     )
-
-  async function turnOnAndRent(offer: AvailableCoinOffer) {
-    if (!viewer) return
-    await setKeepWatching(true, viewer.id)
-    return buy(offer).finally(settings.reload)
-  }
 
   /** What turns out to be the viewer's has not failed, whatever was heard of its purchase. */
   const bought = offers.data?.some(
@@ -188,11 +174,8 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}
             main={isMain(offer)}
             busy={action.busy}
-            onBuy={() => {
-              if (keepsWatching || confirming === keyOf(offer)) void run(offer, buy)
-              else ask(offer)
-            }}
-            onTurnOn={() => void run(offer, turnOnAndRent)}
+            onAsk={() => setConfirming(keyOf(offer))}
+            onBuy={first => void run(offer, first)}
           />
         ))}
       </Part>

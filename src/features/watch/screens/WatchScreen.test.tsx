@@ -253,6 +253,52 @@ const WithSheet = () => (
   </AppFirstLoginRewardProvider>
 )
 
+test.each([
+  ['the lock', '/watch/e5', 'rent-locked-episode'],
+  ['the end of an episode', '/watch/e4', 'next-episode'],
+])('nobody pays more than the button at %s has named', async (_where, path, button) => {
+  const offer = { id: 'o5', version: 2, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
+  jest.mocked(api).mockClear()
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/e5/playback': () => granted('e5'),
+    'coin-offers': () => [{ ...offer, coins: 100, available: true, unavailableReason: null }],
+    'coin-packs': () => [],
+    wallet: () => ({ balance: 200, frozen: false }),
+    'rental-settings': () => ({ skipRentalConfirm: true }),
+  })
+  openPage(path, { pages: { 'watch/[id]': WithSheet }, viewer: mina })
+  if (button === 'next-episode') {
+    const player = await plays()
+    await act(async () => player?.emit('playToEnd'))
+  }
+  /** Before it is known that the viewer wants no question, there is one. */
+  await act(() => pause(50))
+  fireEvent.press(await screen.findByTestId(button))
+  await screen.findByText(/^The rental terms for this episode changed/)
+  expect(await screen.findByText('Rent for 100')).toBeOnTheScreen()
+  expect(asked('/api/beta/purchases')).toEqual([])
+})
+
+test.each([
+  ['once', '/watch/e4', 1],
+  ['not at all where the address asks for a Thanks', '/watch/e4?thanks=1', 0],
+])('the sheet opens by itself %s', async (_how, path, times) => {
+  sell(false)
+  openPage(path, { pages: { 'watch/[id]': WithSheet, support: () => null }, viewer: mina })
+  await screen.findByTestId('rent-locked-episode')
+  await act(() => pause(50))
+  expect(screen.queryAllByTestId('sheet-rent')).toHaveLength(times)
+  if (times === 0) return
+  fireEvent.press(screen.getByTestId('rental-sheet-close'))
+  await act(async () => router.push('/support'))
+  await act(async () => router.back())
+  await screen.findByTestId('rent-locked-episode')
+  await act(() => pause(50))
+  expect(screen.queryByTestId('sheet-rent')).not.toBeOnTheScreen()
+})
+
 test('an episode that is rented in the sheet plays, and says what it has cost', async () => {
   sell(false)
   openPage('/', { pages: { index: () => null, 'watch/[id]': WithSheet }, viewer: mina })

@@ -1,0 +1,169 @@
+import { requestScope } from '@/client/api'
+import type { AvailableCoinOffer, CoinTopUp } from '@/contract/commerce'
+import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
+import { createStore } from '@/rules/createStore'
+import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
+import { pause } from '@/rules/runLater'
+import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
+import { chargeOf, type RentalCharge } from '../chargeOf'
+import { purchaseOffer, unheardCoins } from '../purchaseOffer'
+import type { RentalSheetTarget } from '../RentalSheetTarget'
+import { reasonOf, rentAtOnce } from '../useInstantRent'
+
+/** Coins that have just come. */
+export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
+
+export interface Rental {
+  /**
+   * `unpaid`: the lock stands, and an open sheet asks. `paying`: coins are being spent, also without the sheet.
+   * `paid`: the episode plays as soon as an open sheet has said what bought coins have done.
+   */
+  phase: 'unpaid' | 'paying' | 'paid'
+  /** What the sheet is open for. */
+  target: RentalSheetTarget | null
+  /** The pack that was bought to rent the episode, for as long as its coins do that by themselves. */
+  bought: { packId: string; price: number; come: boolean } | null
+  credit: Credit | null
+  /** Why the episode is not rented yet. */
+  reason: AutoRentReason | null
+  /** The service has been asked since what is so. */
+  rechecked: boolean
+  /** What the episode cost when it was last refused. */
+  priceBefore: number | null
+  /** What was spent, for as long as the page tells of it. */
+  charge: RentalCharge | null
+}
+
+const LOCKED: Rental = {
+  phase: 'unpaid',
+  target: null,
+  bought: null,
+  credit: null,
+  reason: null,
+  rechecked: false,
+  priceBefore: null,
+  charge: null,
+}
+
+interface RentalOptions {
+  viewerId: string
+  /** The episode can be watched. */
+  onUnlocked: () => void
+  /** The episode has cost so much. Viewers who have gone on to something else hear of it by the title. */
+  onRented: (charge: RentalCharge, title: string, seen: boolean) => void
+  /** Nobody sees that it has failed. */
+  onFailed: (title: string, failure: unknown) => void
+}
+
+/** Rents the locked episode of a page that plays: by its sheet, or at once for viewers who chose that. */
+export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
+  const state = createStore(LOCKED)
+  const update = (changes: Partial<Rental>) => state.set({ ...state.get(), ...changes })
+  /** Whether the viewer looks at the page of the episode. */
+  let seen = false
+  let unlocked = false
+
+  /** The episode begins at once; what is left of the coins the wallet says. */
+  async function goOn({ episodeTitle }: RentalSheetTarget, coins: number) {
+    state.set({ ...LOCKED, phase: 'paid' })
+    if (seen) onUnlocked()
+    const charge = await chargeOf(coins, viewerId)
+    state.set({ ...LOCKED, charge: seen ? charge : null })
+    if (charge) onRented(charge, episodeTitle, seen)
+  }
+
+  /** The episode proves to be the viewer's. If a lost answer has cost something, it is told now. */
+  function unlock(target: RentalSheetTarget) {
+    const coins = unheardCoins(viewerId, target.episodeId)
+    if (coins !== null) return void goOn(target, coins)
+    state.set(LOCKED)
+    onUnlocked()
+  }
+
+  const open = (target: RentalSheetTarget, why: Partial<Rental> = {}) =>
+    state.set({ ...LOCKED, ...why, target })
+
+  /** Pays for what the sheet shows. */
+  async function pay(offer: AvailableCoinOffer, bought: Rental['bought'] = null) {
+    const { phase, target } = state.get()
+    if (phase !== 'unpaid' || !target) return
+    const session = requestScope.capture()
+    update({ phase: 'paying', bought, reason: null, rechecked: false })
+    try {
+      await purchaseOffer(viewerId, offer)
+    } catch (failure) {
+      const isTold = seen && state.get().target !== null
+      /** Whoever has signed in since has no part in it. */
+      if (!isTold && requestScope.accepts(session)) onFailed(target.episodeTitle, failure)
+      return update({ phase: 'unpaid', bought: null, reason: reasonOf(failure), priceBefore: offer.coins })
+    }
+    if (bought) {
+      update({ phase: 'paid' })
+      await pause(CREDITED_BRIEF_MS)
+    }
+    if (seen) carryFullscreen(true)
+    await goOn(target, offer.coins)
+  }
+
+  return {
+    get: state.get,
+    subscribe: state.subscribe,
+    /** The viewer looks at the page, until what this gives is called. */
+    watch() {
+      seen = true
+      return () => void (seen = false)
+    },
+
+    open,
+    /** Rents without the sheet, for no more than was named as the price. */
+    async rentAtOnce(target: RentalSheetTarget, named: number | null) {
+      if (state.get().phase !== 'unpaid') return
+      update({ phase: 'paying' })
+      const result = await rentAtOnce(viewerId, target, named)
+      if (result.decision === 'RENT') await goOn(target, result.coins)
+      else open(target, { reason: result.reason, priceBefore: named })
+    },
+    /** A payment under way goes on. Coins that come later wait for a press. */
+    close(owned: boolean) {
+      const { phase, target } = state.get()
+      if (owned && target && phase === 'unpaid') unlock(target)
+      else state.set({ ...LOCKED, phase })
+    },
+    /** The list of episodes calls a locked one the viewer's. A service that contradicts itself is asked once. */
+    findOwned(target: RentalSheetTarget) {
+      if (!unlocked) unlock(target)
+      unlocked = true
+    },
+    watchNow() {
+      const { target } = state.get()
+      carryFullscreen(true)
+      if (target) unlock(target)
+    },
+    clearCharge: () => update({ charge: null }),
+
+    pay: (offer: AvailableCoinOffer) => pay(offer),
+    /** A pack is being bought to pay so much; null where that has failed. */
+    buy(packId: string | null, price = 0) {
+      if (packId !== null) update({ bought: { packId, price, come: false } })
+      else if (!state.get().bought?.come) update({ bought: null })
+    },
+    /** Coins have come. Those without a pack were not bought: they wait for a press, as do those of another pack. */
+    credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
+      const { bought } = state.get()
+      const come = packId === undefined ? bought?.come === true : bought?.packId === packId
+      update({ credit: { coins, bonusCoins, offer }, bought: bought && { ...bought, come }, reason: null })
+    },
+    /** The bought coins suffice. They pay no more than the episode cost when they were bought. */
+    spend(offer: AvailableCoinOffer) {
+      const { bought } = state.get()
+      if (!bought?.come) return
+      if (offer.coins <= bought.price) void pay(offer, bought)
+      else update({ bought: null, reason: 'offer', priceBefore: bought.price })
+    },
+    /** Nobody waits any more for news of coins that came before. */
+    forgetCredit: () => update({ credit: null }),
+    rechecked: () => update({ rechecked: true }),
+  }
+}
+
+export type RentalDesk = ReturnType<typeof createRental>

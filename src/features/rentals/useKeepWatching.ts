@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { ask } from '@/client/ask'
+import { putRead } from '@/client/load/putRead'
+import { readPath, useRentalSettings } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { useAction } from '@/design/pieces/useAction'
+import { useUnderFinger } from '@/platform/underFinger'
+import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
+
+/**
+ * Whether the service rents without a question, and the one question that comes before it is turned on. `onDecided`
+ * hears that the viewer has answered it.
+ */
+export function useKeepWatching(onDecided = () => {}) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? ''
+  const settings = useRentalSettings(viewer !== null)
+  const on = settings.data?.skipRentalConfirm === true
+  const { busy, error, run, forgetFailure } = useAction()
+  const [asking, setAsking] = useState(false)
+  /** Nobody has heard whether it was turned on. */
+  const [doubted, setDoubted] = useState(false)
+
+  /** It was turned on without an answer: nothing has failed. */
+  if (on && asking && !busy) {
+    setAsking(false)
+    forgetFailure()
+  }
+  /** Buttons that have asked spend coins at once. No tap that was meant for a question hits one. */
+  useUnderFinger(on, 'uninvited')
+
+  function decide() {
+    setAsking(false)
+    onDecided()
+  }
+
+  async function save(next: boolean) {
+    setDoubted(doubted || next)
+    /** Only turning it on needs the viewer's consent. */
+    const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
+    const held = await ask<'updateRentalSettings'>('/api/beta/rental-settings', {
+      method: 'PUT',
+      body,
+      expectedViewer: viewerId,
+      ifLost: 'sendAgain',
+    })
+    putRead<'rentalSettings'>(readPath.rentalSettings, held, viewerId, locale)
+    setDoubted(false)
+    decide()
+  }
+
+  return {
+    known: settings.data !== null,
+    loading: settings.loading,
+    on,
+    asking,
+    busy,
+    error,
+    ask: () => setAsking(true),
+    hide: () => setAsking(false),
+    /** Fails with the reason; the other ways to change it keep that as `error`. */
+    save,
+    turnOn: () => void run(() => save(true)),
+    turnOff: () => void run(() => save(false)),
+    /** "Not now" leaves it off, also where it may have been turned on. */
+    decline: () => (doubted ? void run(() => save(false)) : decide()),
+  }
+}
