@@ -1,5 +1,5 @@
 import { requestScope } from '@/client/api'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { readPath } from '@/client/reads'
 
 /** What a rental cost, and what is left. */
@@ -10,8 +10,8 @@ export interface RentalCharge {
 }
 
 /** Coins that were just spent, with what the wallet says by then. Null when somebody else has signed in since. */
-export async function chargeOf(coins: number, expectedViewer: string): Promise<RentalCharge | null> {
+export async function chargeOf(coins: number, viewerId: string): Promise<RentalCharge | null> {
   const session = requestScope.capture()
-  const wallet = await ask<'wallet'>(readPath.wallet, { expectedViewer }).catch(() => null)
+  const wallet = await askAs(viewerId)<'wallet'>(readPath.wallet).catch(() => null)
   return requestScope.accepts(session) ? { coins, balance: wallet?.balance ?? null } : null
 }

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
@@ -31,16 +31,16 @@ interface Wanted {
  * nothing that was read before. Never fails.
  */
 export async function rentAtOnce(
-  expectedViewer: string,
+  viewerId: string,
   { workId, episodeId }: Wanted,
   named: number | null,
 ): Promise<InstantRent> {
-  const fresh = { expectedViewer }
+  const ask = askAs(viewerId)
   try {
     const [offers, wallet, settings] = await Promise.all([
-      ask<'coinOffers'>(readPath.coinOffers(workId), fresh),
-      ask<'wallet'>(readPath.wallet, fresh),
-      ask<'rentalSettings'>(readPath.rentalSettings, fresh),
+      ask<'coinOffers'>(readPath.coinOffers(workId)),
+      ask<'wallet'>(readPath.wallet),
+      ask<'rentalSettings'>(readPath.rentalSettings),
     ])
     const offer = episodeOffer(offers, episodeId)
     if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
@@ -49,7 +49,7 @@ export async function rentAtOnce(
     const skip = settings.skipRentalConfirm
     const reason = instantRentFallback({ skip, frozen, available, coins, balance, named })
     if (reason || !offer) return toSheet(reason ?? 'missing')
-    await purchaseOffer(expectedViewer, offer)
+    await purchaseOffer(viewerId, offer)
     return { decision: 'RENT', coins: offer.coins }
   } catch (failure) {
     return toSheet(reasonOf(failure))

@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
 import { readPath, useRentalSettings } from '@/client/reads'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { useUnderFinger } from '@/platform/underFinger'
@@ -13,7 +13,7 @@ import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
  */
 export function useKeepWatching(onDecided = () => {}) {
   const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? ''
+  const ask = useAsk()
   const settings = useRentalSettings(viewer !== null)
   const on = settings.data?.skipRentalConfirm === true
   const { busy, error, run, forgetFailure } = useAction()
@@ -39,12 +39,10 @@ export function useKeepWatching(onDecided = () => {}) {
     /** Only turning it on needs the viewer's consent. */
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const held = await ask<'updateRentalSettings'>('/api/beta/rental-settings', {
-      method: 'PUT',
       body,
-      expectedViewer: viewerId,
       ifLost: 'sendAgain',
     })
-    putRead<'rentalSettings'>(readPath.rentalSettings, held, viewerId, locale)
+    putRead<'rentalSettings'>(readPath.rentalSettings, held, viewer?.id ?? null, locale)
     setDoubted(false)
     decide()
   }
@@ -56,7 +54,7 @@ export function useKeepWatching(onDecided = () => {}) {
     asking,
     busy,
     error,
-    ask: () => setAsking(true),
+    open: () => setAsking(true),
     hide: () => setAsking(false),
     /** Fails with the reason; the other ways to change it keep that as `error`. */
     save,

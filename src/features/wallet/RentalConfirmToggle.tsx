@@ -77,7 +77,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
         /** As long as nobody knows whether it is on, the row keeps its place. */
         detail={known ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
         disabled={busy || !known}
-        onPress={keep.ask}
+        onPress={keep.open}
       />
     )
   }

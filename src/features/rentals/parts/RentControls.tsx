@@ -36,7 +36,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         label={message(locale, 'rental.keepWatching')}
         checked={keep.on}
         disabled={!keep.known || busy || keep.busy}
-        onChange={on => (on ? keep.ask() : keep.turnOff())}
+        onChange={on => (on ? keep.open() : keep.turnOff())}
         layout={styles.switch}
       />
       <KButton
@@ -44,7 +44,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         variant="brand"
         testID="sheet-rent"
         loading={busy}
-        onPress={keep.asks ? keep.ask : onRent}
+        onPress={keep.asks ? keep.open : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}

@@ -13,11 +13,13 @@ import { reasonOf, rentAtOnce } from '../useInstantRent'
 /** Coins that have just come. */
 export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
 
+/**
+ *          without the sheet               in the open sheet
+ * unpaid   the lock stands                 it asks, or sells the coins that are missing
+ * paying   coins are being spent           coins are being spent
+ * paid     the episode begins              it says what bought coins have done, and closes
+ */
 export interface Rental {
-  /**
-   * `unpaid`: the lock stands, and an open sheet asks. `paying`: coins are being spent, also without the sheet.
-   * `paid`: the episode plays as soon as an open sheet has said what bought coins have done.
-   */
   phase: 'unpaid' | 'paying' | 'paid'
   /** What the sheet is open for. */
   target: RentalSheetTarget | null
@@ -80,9 +82,6 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     onUnlocked()
   }
 
-  const open = (target: RentalSheetTarget, why: Partial<Rental> = {}) =>
-    state.set({ ...LOCKED, ...why, target })
-
   /** Pays for what the sheet shows. */
   async function pay(offer: AvailableCoinOffer, bought: Rental['bought'] = null) {
     const { phase, target } = state.get()
@@ -114,14 +113,16 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       return () => void (seen = false)
     },
 
-    open,
+    open(target: RentalSheetTarget) {
+      if (state.get().phase === 'unpaid') state.set({ ...LOCKED, target })
+    },
     /** Rents without the sheet, for no more than was named as the price. */
     async rentAtOnce(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
       const result = await rentAtOnce(viewerId, target, named)
       if (result.decision === 'RENT') await goOn(target, result.coins)
-      else open(target, { reason: result.reason, priceBefore: named })
+      else state.set({ ...LOCKED, target, reason: result.reason, priceBefore: named })
     },
     /** A payment under way goes on. Coins that come later wait for a press. */
     close(owned: boolean) {

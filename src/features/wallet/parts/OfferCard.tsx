@@ -129,8 +129,8 @@ interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
 /** Lets a viewer who is about to buy be asked no more from now on. */
 function KeepWatchingOffer({ id, disabled, label, onBuy }: KeepWatchingOfferProps) {
   const { locale } = useVorda()
-  const { asking, busy, error, ask, save, decline } = useKeepWatching()
-  if (!asking) return <KeepWatchingRow testID={`keep-watching-${id}`} onPress={ask} />
+  const { asking, busy, error, open, save, decline } = useKeepWatching()
+  if (!asking) return <KeepWatchingRow testID={`keep-watching-${id}`} onPress={open} />
   return (
     <>
       <Copy>{message(locale, 'ownership.turnOnKeepWatching12')}</Copy>
