@@ -257,6 +257,7 @@ test.each([
   ['the lock', '/watch/e5', 'rent-locked-episode'],
   ['the end of an episode', '/watch/e4', 'next-episode'],
 ])('nobody pays more than the button at %s has named', async (_where, path, button) => {
+  jest.useFakeTimers()
   const offer = { id: 'o5', version: 2, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
   jest.mocked(api).mockClear()
   serve({
@@ -270,11 +271,12 @@ test.each([
   })
   openPage(path, { pages: { 'watch/[id]': WithSheet }, viewer: mina })
   if (button === 'next-episode') {
+    await screen.findByTestId('player-stage')
     const player = await plays()
     await act(async () => player?.emit('playToEnd'))
   }
   /** Before it is known that the viewer wants no question, there is one. */
-  await act(() => pause(50))
+  await pass(50)
   fireEvent.press(await screen.findByTestId(button))
   await screen.findByText(/^The rental terms for this episode changed/)
   expect(await screen.findByText('Rent for 100')).toBeOnTheScreen()
@@ -285,17 +287,18 @@ test.each([
   ['once', '/watch/e4', 1],
   ['not at all where the address asks for a Thanks', '/watch/e4?thanks=1', 0],
 ])('the sheet opens by itself %s', async (_how, path, times) => {
+  jest.useFakeTimers()
   sell(false)
   openPage(path, { pages: { 'watch/[id]': WithSheet, support: () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
-  await act(() => pause(50))
+  await pass(50)
   expect(screen.queryAllByTestId('sheet-rent')).toHaveLength(times)
   if (times === 0) return
   fireEvent.press(screen.getByTestId('rental-sheet-close'))
   await act(async () => router.push('/support'))
   await act(async () => router.back())
   await screen.findByTestId('rent-locked-episode')
-  await act(() => pause(50))
+  await pass(50)
   expect(screen.queryByTestId('sheet-rent')).not.toBeOnTheScreen()
 })
 
