@@ -45,7 +45,7 @@ export interface WatchCommentsProps {
   children?: ReactNode
 }
 
-interface WatchSheetsProps extends Omit<WatchCommentsProps, 'children' | 'thread'> {
+interface WatchCommentsWorkspaceProps extends Omit<WatchCommentsProps, 'children' | 'thread'> {
   thread: CommentThreadRef
   top: WatchWorkspace['top']
   /** Gets what opens them. */
@@ -70,13 +70,19 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
       <WatchWorkspaceContext value={workspace}>
         {children}
         {/* The page stays when another video comes; what was open over it belongs to the last one. */}
-        <WatchSheets key={`${viewer?.id}:${thread.id}`} {...props} thread={thread} top={top} ref={sheets} />
+        <WatchCommentsWorkspace
+          key={`${viewer?.id}:${thread.id}`}
+          {...props}
+          thread={thread}
+          top={top}
+          ref={sheets}
+        />
       </WatchWorkspaceContext>
     </ThanksPolicyProvider>
   )
 }
 
-function WatchSheets({
+function WatchCommentsWorkspace({
   episodeId,
   thread,
   workSlug,
@@ -90,7 +96,7 @@ function WatchSheets({
   sheetHeight,
   top,
   ref,
-}: WatchSheetsProps) {
+}: WatchCommentsWorkspaceProps) {
   const { params, drop } = usePageParams()
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'

@@ -95,6 +95,8 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     /** Null where nothing is for rent. */
     rent: rentable && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
     rentBusy: work === null || state.phase !== 'unpaid',
+    /** Nothing to tell on the page: what fails opens the sheet, which says why. */
+    rentError: null,
     charge: state.charge,
     clearCharge: rental.clearCharge,
     sheet: {

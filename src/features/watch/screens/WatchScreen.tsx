@@ -23,7 +23,7 @@ import { PlayingStage } from '../parts/stages/PlayingStage'
 import { ScheduledDiscussionNote } from '../parts/stages/ScheduledDiscussionNote'
 import { ScheduledWatch } from '../parts/stages/ScheduledWatch'
 import { SwitchingStage } from '../parts/stages/SwitchingStage'
-import { UnavailableStage } from '../parts/stages/UnavailableStage'
+import { UnavailableWatch } from '../parts/stages/UnavailableWatch'
 import { WatchNotices } from '../parts/WatchNotices'
 import { useEpisodeGrant } from '../useEpisodeGrant'
 import { WatchFrame } from '../WatchFrame'
@@ -99,7 +99,7 @@ export function WatchScreen({ id }: { id: string }) {
       case 'COMING_SOON':
         return <ScheduledWatch work={work} id={id} />
       default:
-        return <UnavailableStage playback={playback} work={work} />
+        return <UnavailableWatch playback={playback} work={work} />
     }
   }
 
