@@ -14,7 +14,7 @@ import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { RentalCharge } from './chargeOf'
-import { useChargeWords } from './useChargeWords'
+import { useChargeWords } from './parts/useChargeWords'
 
 interface ChargeToastProps {
   charge: RentalCharge | null

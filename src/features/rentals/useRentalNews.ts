@@ -6,7 +6,7 @@ import { screenReader } from '@/platform/screenReader'
 import { autoRentNotCharged, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
 import type { RentalCharge } from './chargeOf'
-import { useChargeWords } from './useChargeWords'
+import { useChargeWords } from './parts/useChargeWords'
 
 /** Tells how a rental ended to viewers who have gone on to something else, where nothing else shows it. */
 export function useRentalNews() {

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { loadClient } from '@/client/load/loadClient'
 import { loadKey } from '@/client/load/loadKey'
 import { putRead } from '@/client/load/putRead'
@@ -7,20 +7,19 @@ import type { UiLocale } from '@/copy/locales'
 /** Has the message of a Thanks published after all. It becomes one comment, however often that is asked for. */
 export async function sendMessageAgain(
   receiptId: string,
-  expectedViewer: string | undefined,
+  viewerId: string | undefined,
   locale: UiLocale,
 ): Promise<void> {
   const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
-  const answer = await ask<'retryThanksMessage'>(`${receipt}/message`, {
+  const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, {
     method: 'POST',
     body: {},
-    expectedViewer,
     ifLost: 'sendAgain',
   }).catch((failure: unknown) => {
     /** It may be published all the same. */
-    void loadClient.invalidateQueries({ queryKey: loadKey(receipt, expectedViewer ?? null, locale) })
+    void loadClient.invalidateQueries({ queryKey: loadKey(receipt, viewerId ?? null, locale) })
     throw failure
   })
   /** What was done shows, though the next reading may be lost. */
-  putRead<'thanksReceipt'>(receipt, answer, expectedViewer ?? null, locale)
+  putRead<'thanksReceipt'>(receipt, answer, viewerId ?? null, locale)
 }

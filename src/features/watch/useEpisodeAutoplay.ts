@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { openSheets } from '@/design/sheet/openSheets'
 import { appActivity } from '@/platform/appActivity'
 import { canAutoAdvance } from '@/rules/watch/canAutoAdvance'
-import { readAutoplayNext, saveAutoplayNext } from './autoplayNext'
+import { readAutoplayNext, saveAutoplayNext } from './parts/autoplayNext'
 
 const COUNTDOWN_SECONDS = 5
 

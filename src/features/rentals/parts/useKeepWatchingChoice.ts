@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { keepWatchingDecided, rememberKeepWatchingDecided } from '../keepWatchingMemory'
+import { keepWatchingDecided, rememberKeepWatchingDecided } from './keepWatchingMemory'
 import { useKeepWatching } from '../useKeepWatching'
 
 /** In the rental sheet, whoever has not answered yet on this device is asked before the first rental. */

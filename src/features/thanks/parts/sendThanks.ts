@@ -1,6 +1,6 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { ThanksInput } from '@/contract/thanks'
 
 /** Pays for a Thanks, once for each key. */
-export const sendThanks = (body: ThanksInput, expectedViewer: string) =>
-  ask<'createThanks'>('/api/beta/thanks', { method: 'POST', body, expectedViewer, ifLost: 'sendAgain' })
+export const sendThanks = (body: ThanksInput, viewerId: string) =>
+  askAs(viewerId)<'createThanks'>('/api/beta/thanks', { method: 'POST', body, ifLost: 'sendAgain' })

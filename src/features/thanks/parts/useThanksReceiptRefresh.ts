@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { appActivity } from '@/platform/appActivity'
 import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
-export const readReceipt = (id: string, expectedViewer: string): Promise<ThanksReceipt> =>
-  ask<'thanksReceipt'>(receiptPath(id), { expectedViewer })
+export const readReceipt = (id: string, viewerId: string): Promise<ThanksReceipt> =>
+  askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
 
 /** Reads again and again until it is stopped. While the app is away nothing is read and nothing counted. */
 function poll(id: string, viewerId: string, tell: (newer: ThanksReceipt) => void): () => void {

@@ -1,7 +1,7 @@
 import { useWords } from '@/client/useWords'
 import { signsHeld, metaLine } from '@/copy/format'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { RentalCharge } from './chargeOf'
+import type { RentalCharge } from '../chargeOf'
 
 /** Says what was charged, and what is left as far as that is known. */
 export function useChargeWords() {
