@@ -71,7 +71,8 @@ for (const [end, told] of [
     })
     await page.getByText('Pay', { exact: true }).click()
     await page.getByTestId('coins-checking').waitFor()
-    await page.goBack()
+    /** The phone's back button. */
+    await page.keyboard.press('Escape')
     await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
     if (end !== 'arrive') app.excuse('net::ERR_FAILED')
     answer()

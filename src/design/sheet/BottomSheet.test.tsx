@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState, type ReactNode } from 'react'
-import { Modal, Text, TextInput } from 'react-native'
+import { Modal, StyleSheet, Text, TextInput, View } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { pressBack } from '@/platform/backButton/fake'
 import { keyboard, moveKeyboard } from '@/platform/keyboard/fake'
 import { PageInFront } from '../screen/PageInFront'
+import { web } from '../theme'
 import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 import { SheetScrollView } from './SheetScrollView'
 
@@ -73,6 +74,27 @@ test('a closed sheet slides out with what it showed, and says once that it has g
   await pass(300)
   expect(screen.queryByTestId('sheet')).toBeNull()
   expect(onHidden).toHaveBeenCalledTimes(1)
+})
+
+test('an app that something has darkened before its sheet comes stays dark while that slides in', async () => {
+  const sheet = (visible: boolean) => (
+    <BottomSheet
+      testID="sheet"
+      closeLabel="Close"
+      visible={visible}
+      onClose={() => {}}
+      overlay={!visible && <Text>Checking</Text>}
+    />
+  )
+  render(sheet(false))
+  screen.getByText('Checking')
+  expect(screen.queryByTestId('sheet')).toBeNull()
+  screen.rerender(sheet(true))
+  await pass(100)
+  screen.getByTestId('sheet')
+  const looks = screen.UNSAFE_getAllByType(View).map(({ props }) => StyleSheet.flatten(props.style))
+  const shade = looks.find(look => look?.backgroundColor === web.scrim)
+  expect(shade?.opacity ?? 1).toBe(1)
 })
 
 test('a sheet that is opened again on its way out comes back and has never gone', async () => {

@@ -1,15 +1,16 @@
 import { Component, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
+import Animated, { useAnimatedStyle, type AnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { AppWindow, Opened } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
 import { CoverablePart } from '@/platform/covered'
 import { keyboard } from '@/platform/keyboard'
 import { useUnderFinger } from '@/platform/underFinger'
-import { scrimOpacity } from '@/rules/design/sheetMotion'
+import { scrimOpacity, SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFront'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
+import { useAfterDelay } from '../skeleton/useAfterDelay'
 import { WindowToasts } from '../toast/ToastRegion'
 import { openSheets } from './openSheets'
 import { SheetOpen } from './SheetOpen'
@@ -36,6 +37,7 @@ export interface BottomSheetProps {
   testID?: string
   /** May hold an animated style, for a sheet whose height follows something frame by frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
+  /** Darkens and covers the sheet. Where it comes before the sheet, the app stays as dark while that slides in. */
   overlay?: ReactNode
   children?: ReactNode
 }
@@ -43,8 +45,9 @@ export interface BottomSheetProps {
 /** Belongs to its page: it hides with what is written in it while another page lies over that one. */
 export function BottomSheet(props: BottomSheetProps) {
   /** Long lists have sheets in every row, most of which nobody ever opens. */
-  const [opened, setOpened] = useState(props.visible)
-  if (props.visible && !opened) setOpened(true)
+  const open = props.visible || Boolean(props.overlay)
+  const [opened, setOpened] = useState(open)
+  if (open && !opened) setOpened(true)
   return opened && <OpenedSheet {...props} />
 }
 
@@ -70,6 +73,13 @@ function OpenedSheet({
   const place = useRef<View>(null)
   const full = presentation === 'full'
   const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
+  const covered = Boolean(overlay)
+  /** The overlay was there before the sheet. */
+  const [dark, setDark] = useState(covered)
+  if (!visible && dark !== covered) setDark(covered)
+  const comesInDark = visible && dark
+  /** Its way in begins only once it is drawn. */
+  const hasCome = useAfterDelay(comesInDark, 2 * SHEET_MOTION.ms)
 
   /** True when there was a keyboard to hide. */
   function hideKeyboard() {
@@ -89,14 +99,12 @@ function OpenedSheet({
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
 
   /** A window sees to it by itself. */
-  useUnderFinger(inline && visible)
+  useUnderFinger(visible && (inline || dark), uninvited ? 'uninvited' : 'asked')
 
   const open = visible && inFront
   useEffect(() => (open ? openSheets.add({ covers: !inline }) : undefined), [open, inline])
 
-  const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
-
-  if (!mounted) return null
+  if (!mounted && !covered) return null
 
   const panel = (
     <SheetPanel
@@ -140,11 +148,22 @@ function OpenedSheet({
   }
 
   return (
-    <AppWindow shown={inFront} open={visible} uninvited={uninvited} onBack={back} onShown={onShown}>
+    <AppWindow
+      shown={inFront}
+      open={visible || covered}
+      uninvited={uninvited}
+      onBack={back}
+      onShown={onShown}
+    >
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
-        {!full && <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />}
+        {!full &&
+          (comesInDark && !hasCome ? (
+            <View style={[StyleSheet.absoluteFill, sheetLook.scrim]} />
+          ) : (
+            <SheetShade offset={offset} height={height} />
+          ))}
         <Animated.View style={[styles.room, aboveKeyboard]}>
-          <CoverablePart covered={Boolean(overlay)} style={styles.room}>
+          <CoverablePart covered={covered} style={styles.room}>
             {!full && (
               <Pressable
                 accessibilityRole="button"
@@ -154,7 +173,7 @@ function OpenedSheet({
                 style={StyleSheet.absoluteFill}
               />
             )}
-            <View style={styles.layer}>{panel}</View>
+            {mounted && <View style={styles.layer}>{panel}</View>}
           </CoverablePart>
         </Animated.View>
         {overlay}
@@ -162,6 +181,12 @@ function OpenedSheet({
       </GestureHandlerRootView>
     </AppWindow>
   )
+}
+
+/** As dark as the sheet is far in. */
+function SheetShade({ offset, height }: Record<'offset' | 'height', SharedValue<number>>) {
+  const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
+  return <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />
 }
 
 /** While the sheet slides out it shows what it showed when it was open. */

@@ -1,3 +1,4 @@
+import { router } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -18,6 +19,7 @@ import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
+import { CenterStatus } from '@/features/rentals/CenterStatus'
 import { useScreenReader } from '@/platform/screenReader'
 import { coinsAddedLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
@@ -29,6 +31,8 @@ import { CardButton } from './StateCard'
 export const CREDITED_BRIEF_MS = 1200
 
 interface CoinsCreditedSheetProps {
+  /** The payment is being checked: whoever does not wait for that goes back. */
+  checking?: boolean
   /** Null closes the sheet. */
   order: CoinTopUp | null
   /** What the viewer has now; null while that is read. */
@@ -41,8 +45,11 @@ interface CoinsCreditedSheetProps {
   storeName: string
 }
 
-/** Tells what became of a top-up. Good news without a next step closes by itself, unless it is being read aloud. */
+const goBack = () => (router.canGoBack() ? router.back() : router.replace('/'))
+
+/** Tells what becomes of a top-up. Good news without a next step closes by itself, unless it is being read aloud. */
 export function CoinsCreditedSheet({
+  checking = false,
   order,
   balance,
   onDone,
@@ -53,6 +60,7 @@ export function CoinsCreditedSheet({
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const readAloud = useScreenReader()
+  const waits = checking && order === null
   const brief = order?.status === 'PAID' && !action && !readAloud
   const briefId = brief && !undecided ? order.id : null
   const finish = useEffectEvent(onDone)
@@ -67,8 +75,17 @@ export function CoinsCreditedSheet({
       testID="store-topup-receipt"
       visible={order !== null}
       uninvited
-      onClose={onDone}
+      onClose={waits ? goBack : onDone}
       closeLabel={message(locale, 'common.close')}
+      overlay={
+        waits && (
+          <CenterStatus
+            kind="wait"
+            testID="coins-checking"
+            title={message(locale, 'purchaseStatus.checking')}
+          />
+        )
+      }
       style={[styles.sheet, { paddingBottom: bottom + 20 }]}
     >
       {order && (

@@ -15,6 +15,8 @@ import type { CoinsPage } from './useCoinsPage'
 
 interface CoinsNewsSheetsProps {
   page: CoinsPage
+  /** A payment is being checked. */
+  checking: boolean
   target: CoinTarget | null
   /** Leads back to what the coins are for; null where there is no way back. */
   back: { label: string; onPress: () => void } | null
@@ -24,7 +26,14 @@ interface CoinsNewsSheetsProps {
 }
 
 /** Tells of coins that have come while the page is in front. */
-export function CoinsNewsSheets({ page, target, back, arrival, onArrivalTold }: CoinsNewsSheetsProps) {
+export function CoinsNewsSheets({
+  page,
+  checking,
+  target,
+  back,
+  arrival,
+  onArrivalTold,
+}: CoinsNewsSheetsProps) {
   const text = useWords(WALLET_TEXTS)
   const focused = useIsFocused()
   const resume = useResumable()
@@ -43,6 +52,7 @@ export function CoinsNewsSheets({ page, target, back, arrival, onArrivalTold }: 
   return (
     <>
       <CoinsCreditedSheet
+        checking={checking}
         order={focused ? order : null}
         balance={wallet.data?.balance ?? null}
         storeName={sale.viaStore ? storeName(store?.platform) : text('testPayment')}

@@ -15,15 +15,12 @@ import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Bone } from '@/design/skeleton/Bone'
-import { FadingOut } from '@/design/skeleton/FadingOut'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { useRewardZone } from '@/features/engagement/useRewardZone'
-import { CenterStatus } from '@/features/rentals/CenterStatus'
-import { CoverablePart } from '@/platform/covered'
 import { href } from '@/platform/links'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksText } from '@/rules/thanks/thanksText'
@@ -144,24 +141,16 @@ function Wallet({ target }: CoinsScreenProps) {
   )
   return (
     <>
-      <CoverablePart covered={checking === true} style={styles.whole}>
-        <SheetScrollView
-          testID="coins-scroll"
-          {...pageProps}
-          contentContainerStyle={[styles.page, { paddingBottom: floor }]}
-        >
-          {page.answered ? content : <PageToCome short={target !== null} />}
-        </SheetScrollView>
-      </CoverablePart>
-      <FadingOut shown={checking === true}>
-        <CenterStatus
-          kind="wait"
-          testID="coins-checking"
-          title={message(locale, 'purchaseStatus.checking')}
-        />
-      </FadingOut>
+      <SheetScrollView
+        testID="coins-scroll"
+        {...pageProps}
+        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
+      >
+        {page.answered ? content : <PageToCome short={target !== null} />}
+      </SheetScrollView>
       <CoinsNewsSheets
         page={page}
+        checking={checking === true}
         target={target}
         back={back}
         arrival={arrival}
@@ -209,7 +198,6 @@ const PageToCome = ({ short }: { short: boolean }) => (
 
 const styles = StyleSheet.create({
   wait: { flex: 1, justifyContent: 'center' },
-  whole: { flex: 1 },
   head: { gap: theme.space[20] },
   page: {
     width: '100%',
