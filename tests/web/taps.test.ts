@@ -154,8 +154,10 @@ test('a finger that goes down on a closing sheet presses nothing of the page beh
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {}
   const input = await page.context().newCDPSession(page)
   const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
-  const down = () => input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
-  const up = () => input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  /** A busy machine may hand on the second touch when the sheet has gone: it still counts from here. */
+  const timestamp = Date.now() / 1000
+  const down = () => input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+  const up = () => input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
   await Promise.all([down(), up(), down()])
   await button.waitFor({ state: 'detached' })
   await up()

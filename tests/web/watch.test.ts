@@ -113,15 +113,21 @@ test('the page of a series moves on when a folded episode lies over its button, 
 test('whoever has gone down the page of an episode that is on its way stays there when it comes', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').waitFor()
-  app.service.setWeather({ kind: 'slow', calls: '/api/', seconds: 4 })
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/api/**', route => answered.then(() => route.continue()))
   await page.getByTestId('work-play').click()
   const row = page.getByTestId('watch-frame-page').getByLabel(/^Episode 9/)
   await row.evaluate(element => element.scrollIntoView({ block: 'center' }))
-  await page.waitForTimeout(300)
-  const place = async () => Math.round((await row.boundingBox())?.y ?? NaN)
+  /** It is there already, and this waits until it lies still. */
+  await row.scrollIntoViewIfNeeded()
+  async function place() {
+    await row.waitFor()
+    return Math.round((await row.boundingBox())?.y ?? NaN)
+  }
   const chosen = await place()
+  answer()
   await page.locator('video').waitFor()
   await page.waitForTimeout(1500)
-  app.service.setWeather({})
   assert.equal(await place(), chosen)
 })
