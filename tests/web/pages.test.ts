@@ -2,7 +2,8 @@ import assert from 'node:assert/strict'
 import { readdirSync } from 'node:fs'
 import path from 'node:path'
 import { after, before, test } from 'node:test'
-import type { APIRequestContext, Request } from 'playwright-core'
+import axe, { type AxeResults } from 'axe-core'
+import type { APIRequestContext, Page, Request } from 'playwright-core'
 import { channels, posts, series } from '../../service/content/catalog'
 import { notices } from '../../service/content/notices'
 import { trailersFor } from '../../service/content/trailers'
@@ -70,6 +71,21 @@ async function samples(requests: APIRequestContext): Promise<[part: string, samp
   ]
 }
 
+const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
+/** A card is named by what it is, not by all that stands on it, and this rule takes the words of two lines for one. */
+const EXCEPT = { 'label-content-name-mismatch': { enabled: false } }
+const CHECK = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: EXCEPT })})`
+
+/** What keeps people from using a page, as far as a program can tell. What is still fading in is looked at again. */
+async function barriers(page: Page, looks = 10): Promise<string[]> {
+  const { violations } = await page.evaluate<AxeResults>(CHECK)
+  if (violations.length && looks > 1) {
+    await page.waitForTimeout(500)
+    return barriers(page, looks - 1)
+  }
+  return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
+}
+
 /** Opens pages one after another in a tab, each until it has its answers and has drawn them. */
 async function lookThrough(waiting: string[]) {
   const page = await app.visit('/service')
@@ -88,6 +104,7 @@ async function lookThrough(waiting: string[]) {
     } while (calls.size)
     const { pathname } = new URL(page.url())
     assert.equal(pathname, address.split('?')[0], 'If only guests see this page, FOR_GUESTS should say so.')
+    assert.deepEqual(await barriers(page), [], pathname)
   }
 }
 

@@ -41,8 +41,6 @@ export function KChip({
   const isTab = selected !== undefined
   const on = selected ?? (!action && pressed)
   const state = action && !isTab ? { disabled } : { selected: on, disabled }
-  /** A browser tells the state of a toggle by this name only; Android knows it as selected. */
-  const toggle = !isTab && !action && { 'aria-pressed': on }
   const { color } = on ? appChip.textOn : appChip.text
   const label = [appChip.text, on && appChip.textOn]
   const comesIntoSight = useComesIntoSight(on)
@@ -50,8 +48,7 @@ export function KChip({
     <Pressable
       accessibilityRole={isTab ? 'tab' : 'button'}
       hitSlop={reach}
-      {...ariaState(accessibilityState ?? state)}
-      {...toggle}
+      {...ariaState(accessibilityState ?? state, isTab ? 'aria-selected' : 'aria-pressed')}
       {...rest}
       disabled={blocked(disabled)}
       onLayout={event => {

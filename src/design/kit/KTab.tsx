@@ -45,7 +45,7 @@ export function KTab({
     <Pressable
       accessibilityRole="tab"
       hitSlop={row && smallReach}
-      {...ariaState(accessibilityState)}
+      {...ariaState(accessibilityState, 'aria-selected')}
       {...rest}
       disabled={blocked(disabled)}
       onLayout={event => {

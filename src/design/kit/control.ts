@@ -22,13 +22,20 @@ export interface CanDisable {
  */
 export const dimmed = vordaTheme.component.actionButton.base.disabled.root
 
-/** A control's state under the names that Android and the browser both read. */
-export const ariaState = ({ busy, checked, disabled, expanded, selected }: AccessibilityState) => ({
+/** What browsers call the selected one: a tab, a button that is on, the one of a list that shows. */
+type Selected = 'aria-selected' | 'aria-pressed' | 'aria-current'
+
+/** A control's state under the names that Android and the browser both read; only Android calls all selected. */
+export const ariaState = (
+  { busy, checked, disabled, expanded, selected }: AccessibilityState,
+  name: Selected = 'aria-pressed',
+) => ({
   'aria-busy': busy,
   'aria-checked': checked,
   'aria-disabled': disabled,
   'aria-expanded': expanded,
-  'aria-selected': selected,
+  accessibilityState: { selected },
+  ...({ [name]: selected } as Partial<Record<Selected, boolean>>),
 })
 
 /** Said outright, "not disabled" would overrule the state that a caller gives a control to be read aloud. */

@@ -53,7 +53,7 @@ export function MediaRow({
       <View
         testID={testID}
         accessibilityLabel={accessibilityLabel}
-        aria-selected={current || undefined}
+        {...ariaState({ selected: current || undefined }, 'aria-current')}
         style={[styles.row, current && styles.lit, layout]}
       >
         {content}
@@ -63,7 +63,7 @@ export function MediaRow({
   return (
     <Pressable
       {...(href ? leadsTo(href, onPress) : { accessibilityRole: 'button', onPress })}
-      {...ariaState({ selected: current, disabled })}
+      {...ariaState({ selected: current, disabled }, 'aria-current')}
       {...rest}
       disabled={disabled}
       style={({ pressed }) => [

@@ -16,6 +16,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { likedCount } from '@/rules/likedCount'
@@ -72,6 +73,7 @@ export function WatchThreadEngagement({
       return (
         <View
           accessible
+          {...inBrowsers({ role: 'img' })}
           accessibilityLabel={message(locale, 'reactions.like')}
           style={countApart ? styles.still : styles.stillSmall}
         >

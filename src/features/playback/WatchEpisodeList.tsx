@@ -119,7 +119,7 @@ function Row({ entry, work, current, posts }: RowProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={metaLine([spoken, adult])}
-      {...ariaState({ selected: current, disabled })}
+      {...ariaState({ selected: current, disabled }, 'aria-current')}
       disabled={disabled}
       onPress={open}
       style={({ pressed }) => [

@@ -8,6 +8,7 @@ import { Wordmark } from '@/design/brand/Wordmark'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { COPYRIGHT_NOTICE, OPERATOR_CONTACT, OPERATOR_IDENTITY } from '@/rules/support/operator'
 import { LanguageAccordion } from './LanguageAccordion'
 import { openCreatorTerms } from './openCreatorTerms'
@@ -59,6 +60,7 @@ export function AppFooter() {
       <View>
         <View
           accessibilityRole="menu"
+          {...inBrowsers({ role: 'navigation' })}
           accessibilityLabel={message(locale, 'footer.navigation')}
           style={styles.links}
         >

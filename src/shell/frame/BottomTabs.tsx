@@ -122,7 +122,7 @@ function Bar({ entries, page, gone }: BarProps) {
               testID={`tab-${name}`}
               accessibilityRole="tab"
               accessibilityLabel={label(name)}
-              {...ariaState({ selected })}
+              {...ariaState({ selected }, 'aria-selected')}
               tabIndex={gone ? -1 : 0}
               onPress={onPress}
               style={({ pressed }) => [styles.tab, pressed && styles.pressed]}

@@ -52,6 +52,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
         accessibilityRole="button"
         {...ariaState({ expanded })}
         onPress={() => setExpanded(!expanded)}
+        style={styles.line}
       >
         <Text numberOfLines={expanded ? 8 : 1} style={styles.text}>
           {text}
@@ -67,7 +68,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
         {...leadsTo(watch.href)}
         accessibilityLabel={watch.text}
         hitSlop={8}
-        style={styles.watch}
+        style={[styles.line, styles.watch]}
       >
         <Icon name="play" size={12} color={web.text1} filled />
         <Text numberOfLines={1} style={styles.watchText}>
@@ -98,6 +99,8 @@ const styles = StyleSheet.create({
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   text: { ...appText.label, color: web.text1 },
   meta: { ...appText.caption, color: web.text2 },
+  /** A line alone is lower than a finger finds. */
+  line: { paddingVertical: theme.space[4], marginVertical: -theme.space[4] },
   watch: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,8 +2,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appInput } from '@/design/appStyles'
-import { KInput } from '@/design/kit/KInput'
-import { kit } from '@/design/theme'
+import { fieldBox, fieldText } from '@/design/kit/fieldLook'
 import { FittedText } from '@/platform/fittedText'
 import { clipFieldTexts } from '@/rules/shorts/clipCaption'
 
@@ -24,9 +23,7 @@ export function ClipField({ onPress, layout }: ClipFieldProps) {
       onPress={onPress}
       style={layout}
     >
-      <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
-      {/** A field would cut off what is too long for it. */}
-      <View aria-hidden style={styles.prompt}>
+      <View aria-hidden style={styles.field}>
         <FittedText minimumFontScale={0.45} style={styles.text}>
           {message(locale, prompt)}
         </FittedText>
@@ -36,12 +33,6 @@ export function ClipField({ onPress, layout }: ClipFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  untouched: { pointerEvents: 'none' },
-  prompt: {
-    ...StyleSheet.absoluteFill,
-    justifyContent: 'center',
-    paddingHorizontal: kit.input.paddingX,
-    pointerEvents: 'none',
-  },
-  text: { color: appInput.placeholder, fontSize: kit.input.fontSize },
+  field: { ...fieldBox, justifyContent: 'center' },
+  text: { ...fieldText, color: appInput.placeholder },
 })

@@ -89,7 +89,8 @@ export function ClipPage(props: ClipPageProps) {
       />
       {/** Comments lie over the rest. */}
       <CoverablePart covered={box !== null} style={styles.over}>
-        <ClipCaption item={item} bottom={bottom + 32} covered={box !== null} error={engagement.error} />
+        {/** Its last line is a link, which the reach of the timeline must not cover. */}
+        <ClipCaption item={item} bottom={bottom + 40} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>

@@ -10,7 +10,7 @@ import {
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { formatCompactCount, formatCount } from '@/copy/format'
+import { formatCompactCount, formatCount, metaLine } from '@/copy/format'
 import { commentCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -21,6 +21,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { FittedText } from '@/platform/fittedText'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { LIKE_FORMS } from '@/rules/likeForms'
 import { clipWords } from '@/rules/shorts/clipWords'
 import type { CommentsRequest } from './useClipComments'
@@ -124,7 +125,8 @@ export function RailAction({
       testID={testID}
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-valuetext={value}
+      accessibilityValue={{ text: value }}
+      {...inBrowsers({ 'aria-label': metaLine([label, value]) })}
       {...ariaState({ disabled, selected: on })}
       disabled={disabled}
       onPress={onPress}

@@ -60,7 +60,7 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
               testID={`studio-tab-${tab}`}
               accessibilityRole="tab"
               accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
-              {...ariaState({ selected })}
+              {...ariaState({ selected }, 'aria-selected')}
               onLayout={event => placed(tab, event)}
               onPress={() => onSelect(tab)}
               style={[styles.tab, selected && styles.selected]}

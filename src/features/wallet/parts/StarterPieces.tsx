@@ -10,6 +10,7 @@ import { KButton } from '@/design/kit/KButton'
 import { Spoken } from '@/design/pieces/Spoken'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
 import { splitStarterPacks } from '@/rules/wallet/starterPacks'
 import { CoinPackOption } from '../CoinPackOption'
@@ -51,6 +52,7 @@ export function StarterClock({ endsAt, testID }: { endsAt: string; testID?: stri
   return (
     <View
       accessible
+      {...inBrowsers({ role: 'timer' })}
       testID={testID}
       accessibilityLabel={message(locale, 'starter.clockSpoken', starterSpokenParts(left))}
       style={styles.clock}

@@ -5,6 +5,7 @@ import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -17,6 +18,7 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { MediaRow, mediaRowMeta } from '@/design/rows/MediaRow'
 import { kit, theme, web } from '@/design/theme'
 import { Comments } from '@/features/comments/Comments'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { postReader } from '@/rules/channels/postReader'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -168,10 +170,12 @@ interface BylineProps {
 
 function Byline({ post, author: { handle, name }, channel, imageUrl }: BylineProps) {
   const { locale } = useVorda()
+  const day = shortDay(post.createdAt, locale)
   return (
     <View style={styles.byline}>
       <Pressable
         accessibilityLabel={name}
+        {...inBrowsers({ 'aria-label': metaLine([name, day]) })}
         {...leadsTo(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}
       >
@@ -180,7 +184,7 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
-          <Text style={styles.day}>{shortDay(post.createdAt, locale)}</Text>
+          <Text style={styles.day}>{day}</Text>
         </View>
       </Pressable>
       {!post.editable && channel && (

@@ -1,0 +1,1 @@
+export { inBrowsers } from './index'

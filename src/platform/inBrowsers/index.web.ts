@@ -1,0 +1,3 @@
+import type { InBrowsers } from './types'
+
+export const inBrowsers: InBrowsers = told => told
