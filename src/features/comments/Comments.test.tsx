@@ -156,6 +156,20 @@ test.each([
   await waitFor(() => expect(new Set(keys).size).toBe(comments + 1))
 })
 
+test('a reply that was begun after a comment is still a reply when the comments open again', async () => {
+  const { answers, knock } = openList(viewer, posted)
+  answer({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'First')
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  fireEvent.press(screen.getAllByText('Reply').at(-1) ?? screen.root)
+  fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
+  await knock()
+  await knock()
+  expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'And then')
+})
+
 test('whoever would sign out beside a comment that is not sent is asked first', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')

@@ -57,9 +57,13 @@ export function useCommentForm({ viewerId, thread, parentId, ...tell }: CommentP
 
   /** Also whoever has closed the comments meanwhile and is back. */
   const tellPosted = useEffectEvent(({ comment, again }: Posted) => tell.onPosted(comment, again))
+  const { follow } = form
   useEffect(() => {
-    if (source) tellPosted(source)
-  }, [source])
+    if (!source) return
+    tellPosted(source)
+    /** Once told, it is no news for whoever opens the comments again. */
+    follow(null)
+  }, [source, follow])
 
   return {
     ...form,
