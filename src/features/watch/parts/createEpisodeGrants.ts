@@ -1,6 +1,7 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
+import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
@@ -206,7 +207,8 @@ export function createEpisodeGrants(services: GrantServices) {
         const answer = await services.ask(request, controller.signal)
         if (isCurrent()) await granted(answer, timing, isCurrent)
       } catch (error) {
-        if (epoch !== started) return
+        /** Somebody else is signed in: once the app knows who, the episode is asked for anew. */
+        if (epoch !== started || errorCodeOf(error) === 'SESSION_CHANGED') return
         const status = error instanceof ClientError ? error.status : null
         cutOff = status === 0
         change({ grant: null, error: errorMessage(error, locale), missing: status === 404 })
