@@ -198,7 +198,7 @@ test('a test payment without an answer is told wherever its buyer is, and the ne
   const page = await visitShort('/coins', 'test-payments')
   app.excuse('ERR_CONNECTION_RESET')
   let dead = true
-  let heard: Promise<unknown> | null = page.waitForURL(/\/my/)
+  let heard: Promise<unknown> | null = page.waitForURL(({ pathname }) => pathname !== '/coins')
   await page.route('**/api/beta/top-ups/*/**', async call => {
     await call.fetch()
     await heard
@@ -208,7 +208,7 @@ test('a test payment without an answer is told wherever its buyer is, and the ne
   const paid = page.waitForRequest(/\/confirm-test/)
   await page.getByTestId('topup-PACK_490').click()
   await paid
-  await page.getByTestId('header-back').last().click()
+  await page.keyboard.press('Escape')
   await toastOf(page, /^Confirmation could not be verified/).waitFor()
 
   heard = null
