@@ -11,7 +11,7 @@ const browserTests = readdirSync(path.join(root, 'tests/web'))
   .filter(name => name.endsWith('.test.ts'))
   .map(name => path.join('tests/web', name))
 
-/** A minute or two: what to run before every commit. */
+/** Under a minute: what to run before every commit. */
 const quick = [
   { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
   { name: 'unit tests', run: jest('ground', 'app') },

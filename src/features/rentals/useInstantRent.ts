@@ -13,7 +13,7 @@ import { purchaseOffer } from './purchaseOffer'
 export type InstantRent =
   | { decision: 'RENT'; coins: number }
   /** The viewer has to decide, and may be told why. */
-  | { decision: 'SHEET'; reason: AutoRentReason | null }
+  | { decision: 'SHEET'; reason: AutoRentReason | null; failure?: unknown }
 
 const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
 
@@ -52,7 +52,7 @@ export async function rentAtOnce(
     await purchaseOffer(viewerId, offer)
     return { decision: 'RENT', coins: offer.coins }
   } catch (failure) {
-    return toSheet(reasonOf(failure))
+    return { decision: 'SHEET', reason: reasonOf(failure), failure }
   }
 }
 

@@ -80,12 +80,14 @@ test.each([
   ['paid', [], 'One: 40 elsewhere'],
   ['refused', [refusal('OFFER_CHANGED')], 'One: failed'],
 ])('whoever has left an episode that is then %s hears of it by its title', async (_end, refusals, words) => {
-  const { rental, leave, told } = openPage(...refusals)
-  rental.open(target)
-  void rental.pay(offer)
-  leave()
-  await settle()
-  expect(told).toEqual([words])
+  for (const asks of [true, false]) {
+    const { rental, leave, told } = openPage(...refusals)
+    if (asks) rental.open(target)
+    void (asks ? rental.pay(offer) : rental.rentAtOnce(target, 40))
+    leave()
+    await settle()
+    expect(told).toEqual([words])
+  }
 })
 
 test.each([

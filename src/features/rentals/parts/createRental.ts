@@ -119,10 +119,13 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     /** Rents without the sheet, for no more than was named as the price. */
     async rentAtOnce(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
+      const session = requestScope.capture()
       update({ phase: 'paying' })
       const result = await rentAtOnce(viewerId, target, named)
-      if (result.decision === 'RENT') await goOn(target, result.coins)
-      else state.set({ ...LOCKED, target, reason: result.reason, priceBefore: named })
+      if (result.decision === 'RENT') return goOn(target, result.coins)
+      const { reason, failure } = result
+      if (failure && !seen && requestScope.accepts(session)) onFailed(target.episodeTitle, failure)
+      state.set({ ...LOCKED, target, reason, priceBefore: named })
     },
     /** A payment under way goes on. Coins that come later wait for a press. */
     close(owned: boolean) {
