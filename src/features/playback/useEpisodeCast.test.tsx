@@ -8,16 +8,6 @@ import { useEpisodeCast, type EpisodeCastOptions } from './useEpisodeCast'
 
 jest.mock('@/features/watch/recordView', () => ({ recordView: jest.fn() }))
 jest.mock('./parts/cast/prepareEpisodeCast', () => ({ prepareEpisodeCast: jest.fn() }))
-jest.mock('@/platform/tv', () => ({
-  tv: {
-    sessions: {
-      getCurrentCastSession: jest.fn(),
-      onSessionStarted: () => ({ remove() {} }),
-      onSessionResumed: () => ({ remove() {} }),
-      onSessionEnded: () => ({ remove() {} }),
-    },
-  },
-}))
 
 const PLAYBACK = { episodeId: 'e1', mediaVersionId: 'v1' } as Playback
 const OURS: CastMediaStatus = {
@@ -38,7 +28,7 @@ async function open(status: CastMediaStatus | null) {
     seek: async () => {},
   }
   const session: TvSession = { id: 's1', client, deviceName: async () => 'Living room' }
-  jest.mocked(tv!.sessions.getCurrentCastSession).mockResolvedValue(session)
+  jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockResolvedValue(session)
   const onProgress = jest.fn()
   const options: EpisodeCastOptions = {
     playback: PLAYBACK,

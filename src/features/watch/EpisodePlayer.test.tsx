@@ -4,9 +4,9 @@ import { api } from '@/client/api'
 import type { Viewer } from '@/contract/viewer'
 import { appActivity } from '@/platform/appActivity/fake'
 import { mmp, mmpPlayback } from '@/features/attribution/mmp'
-import { useEpisodeCast, type EpisodeCast } from '@/features/playback/useEpisodeCast'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
+import { room, tv } from '@/platform/tv/fake'
 import { players } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import type { EpisodePlayerProps } from './EpisodePlayer'
@@ -20,9 +20,6 @@ jest.mock('@/client/api')
 jest.mock('@/features/attribution/mmp', () => ({
   mmp: { canTrack: jest.fn(() => false) },
   mmpPlayback: jest.fn(),
-}))
-jest.mock('@/features/playback/useEpisodeCast', () => ({
-  useEpisodeCast: jest.fn(jest.requireActual('@/features/playback/useEpisodeCast').useEpisodeCast),
 }))
 /** What opens over the page reads on its own. */
 jest.mock('@/features/playback/WatchComments', () => ({
@@ -181,61 +178,79 @@ test('the background pauses and saves; on return the episode goes on at its plac
   expect(again.saved).toEqual(['60'])
 })
 
+/** What the service gives for a TV. */
+const CAST_SOURCE = {
+  episodeId: 'e/1',
+  url: ADDRESS,
+  contentType: 'application/x-mpegURL',
+  expiresAt: '',
+  durationSeconds: 100,
+  subtitles: [],
+}
+
+async function connectTv() {
+  jest.mocked(api).mockResolvedValue(CAST_SOURCE)
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('No playlist'))
+  await act(async () => room.connect())
+  await pass(1000)
+  return (await room.sessions.getCurrentCastSession())!.client
+}
+
 test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
-  const tv: EpisodeCast = {
-    casting: false,
-    holdLocal: true,
-    phase: 'none',
-    error: null,
-    deviceName: null,
-    available: true,
-    play: jest.fn(),
-    pause: jest.fn(),
-    seekBy: jest.fn(),
-    seekTo: jest.fn(),
-    retry: jest.fn(),
-    stop: jest.fn(),
-  }
-  const cast = jest.mocked(useEpisodeCast).mockImplementation(() => tv)
-  const { player, saved, load, at, change } = await createVisit()()
+  let answer = () => {}
+  const late = new Promise<null>(resolve => (answer = () => resolve(null)))
+  jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)
+  const { player, saved, load, at } = await createVisit()()
   await load()
   expect(player.playing).toBe(false)
-  Object.assign(tv, { holdLocal: false })
-  await change({})
+  await act(async () => answer())
   expect(player).toMatchObject({ playing: true, currentTime: 40 })
 
-  const { onProgress, onEnded } = cast.mock.lastCall![0]
-  const noTv = { ...tv }
-  cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true, phase: 'playing' }))
-  await change({})
+  const receiver = await connectTv()
   expect(player.playing).toBe(false)
   /** Earphones would start it beside the TV. */
   act(() => player.play())
   expect(player.playing).toBe(false)
-  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
-  expect(tv.pause).toHaveBeenCalled()
-  act(() => onProgress(90, true))
+  await pass(50_000)
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
   /** A comment on the current scene means what the TV shows. */
   const { currentScene } = jest.mocked(WatchComments).mock.lastCall![0]
-  expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 90 })
-  act(() => onEnded())
+  expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 89 })
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
+  await pass(20_000)
+  expect(saved.at(-1)).toBe('~90')
+  fireEvent.press(screen.getByRole('button', { name: 'Play' }))
+  await pass(11_000)
   expect(saved.at(-1)).toBe('100')
   /** One set of choices, not the TV's behind those of the end. */
   expect(screen.queryByTestId('cast-stage')).toBeNull()
-  fireEvent.press(screen.getByText('Watch on this phone'))
-  expect(tv.stop).toHaveBeenCalled()
-  /** The TV's own remote has started it again. */
-  act(() => onProgress(70, true))
-  expect(saved.at(-1)).toBe('~70')
 
-  cast.mockImplementation(() => noTv)
-  await change({})
-  expect(player).toMatchObject({ playing: false, currentTime: 70 })
+  /** The TV's own remote starts it again. */
+  await act(async () => {
+    await receiver.seek({ position: 65 })
+    await receiver.play()
+  })
+  await pass(5000)
+  expect(saved.at(-1)).toBe('~68')
+  await act(async () => fireEvent.press(screen.getByText('Watch on this phone')))
+  expect(player).toMatchObject({ playing: false, currentTime: 68 })
   act(() => player.play())
-  await at(74)
-  expect(saved.at(-1)).toBe('~74')
+  await at(72)
+  expect(saved.at(-1)).toBe('~72')
+})
+
+test('a TV that has finished the episode is left alone by a phone that was locked meanwhile', async () => {
+  const { saved, load, change } = await createVisit()()
+  await load()
+  const receiver = await connectTv()
+  await pass(60_000)
+  await change({ authorized: false })
+  await change({ playback: grant({ progressSeconds: 100 }) })
+  await pass(5000)
+  expect(await receiver.getMediaStatus()).toMatchObject({ playerState: 'idle' })
+  expect(saved.at(-1)).toBe('100')
+  await act(() => room.disconnect())
 })
 
 test('fullscreen moves the same video into a window of its own, and the next episode opens in it', async () => {

@@ -1,6 +1,14 @@
+import { createPretendTv } from './createPretendTv.web'
 import type { TvSender } from './types'
 
 export type { TvClient, TvSender, TvSession } from './types'
 
-/** The tests' phone reaches no TV. */
-export const tv: TvSender | null = null
+/** The TV that a test may connect to. */
+export const room = createPretendTv('Living room')
+
+export const tv: TvSender | null = {
+  sessions: room.sessions,
+  endSession: room.disconnect,
+  watchTvs: () => () => {},
+  Button: () => null,
+}

@@ -65,11 +65,12 @@ export function useEpisode(props: EpisodePlayerProps) {
     seekRef,
   )
   useEffect(() => episode.moves.onJump(seconds => seekRef.current(seconds)), [episode])
-  const playable = authorized && source !== null && ['FREE', 'ENTITLED'].includes(access.state)
+  const playable = source !== null && ['FREE', 'ENTITLED'].includes(access.state)
   const { castHold, renewal } = episode
   const tv = useEpisodeCast({
     playback,
     viewerId,
+    /** Also while the phone is locked, when a TV plays on. */
     castable: playable && source.kind === 'MUX',
     ready: subtitles.ready,
     subtitleLanguage: subtitles.activeLanguage,
@@ -121,7 +122,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     target: { kind: 'episode', id: episodeId },
     viewerId,
     locale,
-    authorized: playable,
+    authorized: authorized && playable,
     sourceReady: media !== null && ready && !holdLocal,
   })
   const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
