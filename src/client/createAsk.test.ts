@@ -60,7 +60,7 @@ test('nobody relies on a balance that a failed payment may have changed, or that
   const body = { packId: 'p', idempotencyKey: 'k' }
   for (const ifLost of ['sendAgain', async () => 'held'] as const) {
     loadClient.setQueryData(wallet, 120)
-    await ask<'createTopUp', string>('/api/beta/top-ups', { method: 'POST', body, ifLost }).catch(() => {})
+    await ask<'createTopUp', string>('/api/beta/top-ups', { body, ifLost }).catch(() => {})
     expect(loadClient.getQueryData(wallet)).toBeUndefined()
   }
 })

@@ -15,14 +15,14 @@ interface Body<Id extends OperationId> {
   body: BodyOf<Id>
 }
 
-/** Only a POST or PUT with a JSON body goes without its method: no address knows both. */
+/** A POST or PUT with a JSON body goes without its method: no address knows both. */
 type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
   ? Operation<Id>['method'] extends 'POST' | 'PUT'
-    ? Body<Id> & Partial<Method<Id>>
+    ? Body<Id> & { method?: never }
     : Body<Id> & Method<Id>
   : Method<Id> & { body?: unknown }
 
-type Options = Omit<ApiCallOptions, 'method' | 'body'>
+type Options = Omit<ApiCallOptions, 'method' | 'body' | 'expectedViewer'>
 
 interface Fate<Found> {
   /** No write goes without it: its answer can be lost. */
@@ -48,25 +48,27 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
     const { ifLost, ...own }: ApiCallOptions & Partial<Fate<Found>> = options
-    const call = { expectedViewer: viewerId, ...own }
-    const method = methodOf(address, call)
+    const method = methodOf(address, own)
+    const call = { ...own, method, expectedViewer: viewerId }
     /** One of its attempts may have been done without an answer. */
     let isLost = false
     const send = () =>
-      api<AnswerOf<Id>>(address, { ...call, method }).catch((failure: unknown) => {
+      api<AnswerOf<Id>>(address, call).catch((failure: unknown) => {
         isLost ||= isUnanswered(failure)
         throw failure
       })
     if (!ifLost) return send()
 
-    const look = async () => {
-      const found = typeof ifLost === 'function' ? await ifLost() : null
-      if (found !== null) afterWrite(loadClient, method, address)
-      return found
-    }
-    const name = JSON.stringify([call.expectedViewer, method, address, call.body])
+    const look =
+      typeof ifLost === 'function' &&
+      (async () => {
+        const found = await ifLost()
+        if (found !== null) afterWrite(loadClient, method, address)
+        return found
+      })
+    const name = JSON.stringify([viewerId, method, address, own.body])
     try {
-      return await sure({ name, send, ifLost: typeof ifLost === 'function' ? look : ifLost })
+      return await sure({ name, send, ifLost: look || ifLost })
     } catch (failure) {
       afterFailure(loadClient, address, isLost)
       throw failure

@@ -25,14 +25,13 @@ export const readPath = {
 type Id = string | null | undefined
 type Nothing = '' | false | null | undefined
 type UseLoad = <Data>(path: Id, viewer?: Id) => Load<Data>
-type UseVorda = () => { viewer: { id: string } | null; locale: UiLocale }
+type UseVorda = () => { locale: UiLocale }
 
 /** The reads that several screens share, each as one hook. A missing id or a false `enabled` reads nothing. */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
-  function useOwn<Read extends ReadId>(address: AddressOf<Read> | Nothing, viewer?: Id) {
-    const own = useVorda().viewer?.id
-    return useLoad<AnswerOf<Read>>(address || null, viewer ?? own)
-  }
+  /** Reads for the given viewer, or the one who is signed in. */
+  const useOwn = <Read extends ReadId>(address: AddressOf<Read> | Nothing, viewer?: Id) =>
+    useLoad<AnswerOf<Read>>(address || null, viewer)
 
   return {
     useWorkDetail(id: Id, viewer?: Id) {

@@ -19,9 +19,8 @@ beforeAll(async () => {
   viewerId = (await ask<'viewer'>('/api/me'))?.id ?? ''
   const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const body = { packId: pack?.id ?? '', idempotencyKey: crypto.randomUUID() }
-  const { id } = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body, ifLost: 'sendAgain' })
+  const { id } = await ask<'createTopUp'>('/api/beta/top-ups', { body, ifLost: 'sendAgain' })
   await ask<'simulateTopUp'>(`/api/beta/top-ups/${id}/simulate`, {
-    method: 'POST',
     body: { outcome: 'PAID' },
     ifLost: 'fail',
   })

@@ -19,7 +19,6 @@ const createEpisodePromo = (
   source: string,
 ) =>
   ask<'createPromoLink'>(linksOf(channelId), {
-    method: 'POST',
     ifLost: 'fail',
     /** "auto" opens the page in the language of whoever follows the link. */
     body: { workId, ...target, source, locale: 'auto' },

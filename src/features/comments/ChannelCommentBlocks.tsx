@@ -21,10 +21,10 @@ interface ChannelCommentBlocksProps {
 export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksProps) {
   const { viewer } = useVorda()
   if (!viewer?.emailVerified || !canManageChannel(role, 'MODERATE')) return null
-  return <BlockedUsers key={`${viewer.id}:${channelId}`} actor={viewer.id} channelId={channelId} />
+  return <BlockedUsers key={`${viewer.id}:${channelId}`} channelId={channelId} />
 }
 
-function BlockedUsers({ actor, channelId }: { actor: string; channelId: string }) {
+function BlockedUsers({ channelId }: { channelId: string }) {
   const { locale } = useVorda()
   const heading = useRef<View>(null)
   const { busy, choose, label, panel } = useConfirmedModeration(() => heading.current)
@@ -33,7 +33,6 @@ function BlockedUsers({ actor, channelId }: { actor: string; channelId: string }
   const offset = offsets.at(-1) ?? 0
   const page = useRead<'channelCommentBlocks'>(
     `/api/beta/channels/${encodeURIComponent(channelId)}/comment-blocks?offset=${offset}&limit=20`,
-    actor,
   )
   const next = page.data?.nextOffset ?? null
   return (

@@ -46,7 +46,6 @@ export function useCommentTranslationController(
         transport: {
           demand: body =>
             ask<'commentTranslationDemand'>('/api/beta/comment-translations/demand', {
-              method: 'POST',
               body,
               ifLost: 'sendAgain',
             }),

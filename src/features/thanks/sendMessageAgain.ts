@@ -12,7 +12,6 @@ export async function sendMessageAgain(
 ): Promise<void> {
   const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
   const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, {
-    method: 'POST',
     body: {},
     ifLost: 'sendAgain',
   }).catch((failure: unknown) => {

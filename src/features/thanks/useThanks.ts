@@ -76,7 +76,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const wallet = useWallet(visible && verified)
   const paidBalance = wallet.loading || wallet.error ? null : thanksPaidBalance(wallet.data)
   const receiptId = journal?.receiptId ?? null
-  const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null, viewerId)
+  const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
   const seen = useInSight(visible)

@@ -31,7 +31,6 @@ export function useThread(thread: CommentThreadRef) {
     linkedId
       ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
       : null,
-    viewerId,
     linkedId,
   )
   /** What the linked comment answers, where it is a reply. */

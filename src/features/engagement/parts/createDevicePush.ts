@@ -69,7 +69,6 @@ export function createDevicePush({ phone, store, askAs }: Means) {
     token ??= await deviceToken()
     if (!token) return null
     const answer = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
-      method: 'PUT',
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
       ifLost: 'sendAgain',
     })

@@ -20,7 +20,6 @@ const putDraft = (
   },
 ) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
-    method: 'PUT',
     body: draftSaveRequest(work, draft),
     ifLost,
   })

@@ -25,7 +25,7 @@ const MOST_REVEALED = 50
 /** What viewers wrote below a channel's episodes, shorts and posts. */
 export function CommunityScreen() {
   const { channel } = useStudio()
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
   const say = useStudioText(COMMUNITY_WORDS)
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
@@ -44,7 +44,6 @@ export function CommunityScreen() {
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
-    viewer?.id,
     /** Comments stay, with the replies begun below them, while a spoiler among them is read. */
     `${filter} ${offset}`,
   )

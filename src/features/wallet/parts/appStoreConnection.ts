@@ -59,8 +59,8 @@ export function appStoreConnection(viewerId: string) {
     viewerId,
     purchases,
     /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
-    api: (path, call) =>
-      ask<'redeemStorePurchase'>(path, { ...call, ifLost: 'sendAgain' }).catch((failure: unknown) => {
+    api: (path, { body }) =>
+      ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
         if (isUnanswered(failure)) waiter.later(connection, async () => connection.lookAgain())
         throw failure
       }),

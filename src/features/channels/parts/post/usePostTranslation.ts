@@ -85,7 +85,6 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
       demand: translated
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
-              method: 'POST',
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
               ifLost: 'fail', // the reading that follows tells whether it is being translated
             })

@@ -8,14 +8,12 @@ export function commentRequests(ask: Ask, id: string) {
   return {
     like: (wanted: boolean) =>
       ask<'setCommentLiked'>(`${path}/like`, {
-        method: 'PUT',
         body: { liked: wanted },
         ifLost: 'sendAgain',
       }).then(({ liked, likeCount }) => ({ liked, likeCount })),
 
     heart: (hearted: boolean) =>
       ask<'setCreatorHeart'>(`${path}/creator-heart`, {
-        method: 'PUT',
         body: { hearted },
         ifLost: 'sendAgain',
       }).then(({ creatorHeart }) => creatorHeart),
@@ -39,7 +37,6 @@ export function commentRequests(ask: Ask, id: string) {
 
     report: (report: ReportInput) =>
       ask<'reportComment'>(`${path}/reports`, {
-        method: 'POST',
         body: report,
         ifLost: 'sendAgain',
       }),

@@ -29,7 +29,6 @@ export function moderate(ask: Ask, choice: ModerationChoice): Promise<unknown> {
     })
   }
   return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
-    method: 'PUT',
     body: { blocked: true },
     ifLost: 'sendAgain',
   })

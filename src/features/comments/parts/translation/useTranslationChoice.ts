@@ -18,7 +18,6 @@ export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
   const save = async (enabled: boolean) =>
     viewer
       ? ask<'setCommentTranslationPreference'>(PREFERENCE, {
-          method: 'PUT',
           body: { enabled },
           ifLost: 'sendAgain',
         })
