@@ -5,18 +5,14 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
-import type { Rental, RentalDesk } from './parts/createRental'
-import { SheetBody, type SheetStatus } from './parts/SheetBody'
+import { SheetBody, type SheetBodyProps, type SheetStatus } from './parts/SheetBody'
 
-export interface RentalSheetProps {
-  rental: RentalDesk
-  /** What it says now; without a target the sheet is closed. */
-  state: Rental
+interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
   /** `owned` when the episode proved to be the viewer's already. */
   onClose: (owned: boolean) => void
 }
 
-/** Rents one locked episode, with more coins where they are short. */
+/** Rents one locked episode, with more coins where they are short. It is closed while the rental has no target. */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)

@@ -1,32 +1,34 @@
 import { createOrientation, LANDSCAPE, UNLOCKED } from '@/platform/orientation/fake'
+import { createTurns } from '@/rules/createTurns'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 const PORTRAIT = 1
 
 test('fullscreen turns the screen, and however quickly it is left, the former lock comes back', async () => {
   const screen = createOrientation(PORTRAIT)
-  const chain = { current: Promise.resolve() }
+  const inTurn = createTurns()
+  const settled = () => inTurn(async () => {})
   /** The phone takes a while to turn. */
   const turning = () => new Promise(resolve => setImmediate(resolve))
   const turn = () => turning().then(screen.lockToLandscape)
 
-  const leave = holdFullscreenOrientation(screen, chain, turn)
-  await chain.current
+  const leave = holdFullscreenOrientation(screen, inTurn, turn)
+  await settled()
   expect(screen.lock).toBe(LANDSCAPE)
   leave()
   for (let again = 0; again < 3; again++) {
-    const leaveAgain = holdFullscreenOrientation(screen, chain, turn)
+    const leaveAgain = holdFullscreenOrientation(screen, inTurn, turn)
     if (again) await turning()
     leaveAgain()
   }
-  await chain.current
+  await settled()
   await turning()
   expect(screen.lock).toBe(PORTRAIT)
 
-  const leavePortrait = holdFullscreenOrientation(screen, chain)
-  await chain.current
+  const leavePortrait = holdFullscreenOrientation(screen, inTurn)
+  await settled()
   expect(screen.lock).toBe(UNLOCKED)
   leavePortrait()
-  await chain.current
+  await settled()
   expect(screen.lock).toBe(PORTRAIT)
 })

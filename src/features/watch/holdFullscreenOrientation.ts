@@ -1,9 +1,5 @@
 import type { Orientation, OrientationLock } from '@/platform/orientation'
-
-/** The last of its steps that an owner has asked for. */
-export interface OrientationChain {
-  current: Promise<void>
-}
+import type { createTurns } from '@/rules/createTurns'
 
 /**
  * Turns the screen for a fullscreen video; the answer restores the lock that held before. All steps of one owner
@@ -11,14 +7,14 @@ export interface OrientationChain {
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,
-  chain: OrientationChain,
+  turn: ReturnType<typeof createTurns>,
   enter: () => Promise<void> = orientation.unlock,
 ): () => void {
   let active = true
   let before: { lock: OrientationLock } | null = null
 
   function next(step: () => Promise<void>) {
-    chain.current = chain.current.then(step).catch(() => {
+    turn(step).catch(() => {
       // The video then shows in the orientation that the screen has.
     })
   }

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
 import { orientation } from '@/platform/orientation'
+import { createTurns } from '@/rules/createTurns'
 import { screenCurtain } from '@/shell/frame/screenCurtain'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 /** All holds and releases run in order, also those of another page. */
-const turns = { current: Promise.resolve() }
+const turn = createTurns()
 
 /** Whether a video fills the screen, which is turned for its picture meanwhile. */
 export function usePlayerFullscreen(landscape: boolean) {
@@ -13,7 +14,7 @@ export function usePlayerFullscreen(landscape: boolean) {
     if (!fullscreen) return
     return holdFullscreenOrientation(
       orientation,
-      turns,
+      turn,
       landscape ? orientation.lockToLandscape : orientation.unlock,
     )
   }, [fullscreen, landscape])

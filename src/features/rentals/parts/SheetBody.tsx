@@ -24,9 +24,9 @@ import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { unheardCoins } from '../purchaseOffer'
-import type { RentalSheetProps } from '../RentalSheet'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { ConsentView } from './ConsentView'
+import type { Rental, RentalDesk } from './createRental'
 import { CreditedLine } from './CreditedLine'
 import { CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { SheetCard } from './SheetCard'
@@ -39,7 +39,10 @@ import { useSheetTopUp } from './useSheetTopUp'
 /** What covers the sheet: money on its way, or what it has brought. Or the episode proves to be the viewer's already. */
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
-interface SheetBodyProps extends Omit<RentalSheetProps, 'onClose'> {
+export interface SheetBodyProps {
+  rental: RentalDesk
+  /** What it says now. */
+  state: Rental
   target: RentalSheetTarget
   onClose: () => void
   onStatus: (status: SheetStatus) => void

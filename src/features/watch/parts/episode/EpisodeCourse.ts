@@ -5,19 +5,7 @@ import type { VideoPlayer } from '@/platform/video'
 import type { ClipIntents } from '@/rules/shorts/createClipIntents'
 import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
-import type { EpisodeStore, GrantedSource } from './createEpisodeStore'
-
-export type EpisodePhase =
-  /** Nothing has played: the place is the grant's, and there is nothing to save. */
-  | 'opened'
-  /** The same where an earlier visit has seen the end, which counts until the episode is really watched again. */
-  | 'reopened'
-  /** The viewer is on their way. This player tells where, or the TV that plays in its place. */
-  | 'underway'
-  /** A TV has stopped here. Until this player is here as well, what it tells of its place is out of date. */
-  | 'returning'
-  /** The viewer is at the end. */
-  | 'ended'
+import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
 
 /** What changes the phase. On a TV an episode may wait before it plays. */
 type EpisodeEvent = 'opens' | 'reopens' | 'plays' | 'waits' | 'moves' | 'leavesTv' | 'ends'

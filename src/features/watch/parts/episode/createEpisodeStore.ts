@@ -2,9 +2,20 @@ import type { SaveState } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { createStore } from '@/rules/createStore'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
-import type { EpisodePhase } from './EpisodeCourse'
 
 export type GrantedSource = NonNullable<Playback['source']>
+
+export type EpisodePhase =
+  /** Nothing has played: the place is the grant's, and there is nothing to save. */
+  | 'opened'
+  /** The same where an earlier visit has seen the end, which counts until the episode is really watched again. */
+  | 'reopened'
+  /** The viewer is on their way. This player tells where, or the TV that plays in its place. */
+  | 'underway'
+  /** A TV has stopped here. Until this player is here as well, what it tells of its place is out of date. */
+  | 'returning'
+  /** The viewer is at the end. */
+  | 'ended'
 
 /** What the player shows of its episode. It changes now and then, never with the clock. */
 export interface EpisodeState {
