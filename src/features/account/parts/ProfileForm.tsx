@@ -113,11 +113,8 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
 
   async function saveAndClose() {
     const wish = { name: newName, picture: newPicture }
-    await saveProfile(channel, wish, { ask, viewer, locale, keepViewer }).catch((reason: unknown) => {
-      void refresh() // a part of it may be saved
-      throw reason
-    })
-    await refresh()
+    /** Also where it fails, a part of it may be saved. */
+    await saveProfile(channel, wish, { ask, viewer, locale, keepViewer }).finally(() => void refresh())
     if (!isMounted()) return
     onClose()
     onSaved?.()
