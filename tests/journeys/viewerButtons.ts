@@ -160,8 +160,7 @@ export const viewerButtons: Record<string, Button> = {
   'the confirmation of a test top-up': testTopUps(/POST .*simulate$/, 'PAID'),
 
   async 'a refund of a test top-up'(viewerId) {
-    const refund = ({ id }: { id: string }) =>
-      refundTestTopUp({ id, payments: 'SIMULATED', viewerId, locale: 'en' })
+    const refund = ({ id }: { id: string }) => refundTestTopUp({ id, payments: 'SIMULATED', viewerId })
     await refund(await testTopUp(viewerId, PACK, 'SIMULATED'))
     const topUp = await testTopUp(viewerId, PACK, 'SIMULATED')
     return { press: () => refund(topUp), held: () => topUps('REFUNDED') }
@@ -237,8 +236,7 @@ export const viewerButtons: Record<string, Button> = {
   async 'a letter to support'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
-    const write = (make: Maker<CaseText, SupportCase>) =>
-      openCase({ make, text, about, viewerId, locale: 'en' })
+    const write = (make: Maker<CaseText, SupportCase>) => openCase({ make, text, about, viewerId })
     await write(createMaker())
     const make = createMaker<CaseText, SupportCase>()
     return {
@@ -252,7 +250,7 @@ export const viewerButtons: Record<string, Button> = {
     const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
     const make = createMaker<string, SupportReply>()
     return {
-      press: () => sendReply({ make, message: WORDS, shown, viewerId, locale: 'en' }),
+      press: () => sendReply({ make, message: WORDS, shown, viewerId }),
       held: async () => (await ask<'supportCase'>(`/api/support/${shown.id}`)).messages.length,
     }
   },

@@ -1,16 +1,12 @@
+import type { QueryKey } from '@tanstack/react-query'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { loadClient } from './loadClient'
-import { loadKey } from './loadKey'
+import { isPagesKey, urlOf } from './loadKey'
 
 /** Puts what a write has answered in the place of what the read gave before, or is about to give. */
-export const putRead = <Id extends ReadId = never>(
-  address: AddressOf<Id>,
-  answer: AnswerOf<Id>,
-  viewerId: string | null,
-  locale: string,
-): void => {
-  const data: unknown = answer
-  const queryKey = loadKey(address, viewerId, locale)
-  void loadClient.cancelQueries({ queryKey, exact: true })
-  loadClient.setQueryData(queryKey, data)
+export function putRead<Id extends ReadId = never>(address: AddressOf<Id>, answer: AnswerOf<Id>): void {
+  const predicate = ({ queryKey }: { queryKey: QueryKey }) =>
+    urlOf(queryKey) === address && !isPagesKey(queryKey)
+  void loadClient.cancelQueries({ predicate })
+  loadClient.setQueriesData<unknown>({ predicate }, answer)
 }

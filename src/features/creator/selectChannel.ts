@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { patchReads } from '@/client/load/patchReads'
+import { putRead } from '@/client/load/putRead'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
 /** Makes a channel the one that the viewer works as, everywhere. */
@@ -9,7 +9,7 @@ export async function selectChannel(ask: Ask, channelId: string): Promise<void> 
       body: { channelId },
       ifLost: 'sendAgain',
     })
-    patchReads(/^\/api\/beta\/studio\/entry$/, () => entry)
+    putRead<'studioEntry'>('/api/beta/studio/entry', entry)
   } finally {
     /** Also after a failure: nobody may go on as one channel here and as another at the service. */
     notifyMyChannelChanged()

@@ -39,7 +39,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
     tell,
     preferences,
-    keep: (held: PushPreferences) => putRead<'pushPreferences'>(PUSH_PREFERENCES, held, viewerId, locale),
+    keep: (held: PushPreferences) => putRead<'pushPreferences'>(PUSH_PREFERENCES, held),
   }
   const value: PushSetup = {
     ...state,

@@ -12,7 +12,7 @@ import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
  * hears that the viewer has answered it.
  */
 export function useKeepWatching(onDecided = () => {}) {
-  const { viewer, locale } = useVorda()
+  const { viewer } = useVorda()
   const ask = useAsk()
   const settings = useRentalSettings(viewer !== null)
   const on = settings.data?.skipRentalConfirm === true
@@ -42,7 +42,7 @@ export function useKeepWatching(onDecided = () => {}) {
       body,
       ifLost: 'sendAgain',
     })
-    putRead<'rentalSettings'>(readPath.rentalSettings, held, viewer?.id ?? null, locale)
+    putRead<'rentalSettings'>(readPath.rentalSettings, held)
     setDoubted(false)
     decide()
   }

@@ -150,7 +150,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   /** The page of the receipt must not fall behind what is said here. */
   function hold(newer: ThanksReceipt) {
-    putRead<'thanksReceipt'>(receiptPath(newer.id), newer, viewerId, locale)
+    putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
     sending.receive(newer)
   }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt: hold })

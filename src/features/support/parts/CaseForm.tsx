@@ -120,7 +120,7 @@ export function CaseForm({ viewerId, onSent }: CaseFormProps) {
     const tell = () => toast(phrase(supportTexts.submitted, locale))
     void form.run(
       async () => {
-        const { id } = await openCase({ make: form.make, text, about, viewerId, locale })
+        const { id } = await openCase({ make: form.make, text, about, viewerId })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
         tell()

@@ -150,7 +150,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const toast = useToast()
   const send = () =>
     form.run(async () => {
-      await sendReply({ make, message: reply, shown, viewerId, locale })
+      await sendReply({ make, message: reply, shown, viewerId })
       form.show(null)
       toast(phrase(supportTexts.submitted, locale))
       void onSent()

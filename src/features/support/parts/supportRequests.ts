@@ -3,7 +3,6 @@ import type { Maker } from '@/client/createMaker'
 import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
-import type { UiLocale } from '@/copy/locales'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'
@@ -39,11 +38,10 @@ interface NewCase {
   /** What the viewer has chosen beside it. */
   about: Pick<SupportInput, 'category' | 'orderId'>
   viewerId: string
-  locale: UiLocale
 }
 
 /** Opens a case, and no second one when the answer to the first is lost. What is then found shows in the inbox. */
-export function openCase({ make, text, about, viewerId, locale }: NewCase) {
+export function openCase({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
   return make({
     sent: text,
@@ -54,7 +52,7 @@ export function openCase({ make, text, about, viewerId, locale }: NewCase) {
       }),
     async list() {
       const inbox = await ask<'supportInbox'>('/api/support')
-      putRead<'supportInbox'>('/api/support', inbox, viewerId, locale)
+      putRead<'supportInbox'>('/api/support', inbox)
       return inbox.cases
     },
     isFrom: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
@@ -73,15 +71,14 @@ interface NewReply {
   /** The case that it belongs to. */
   shown: SupportCase
   viewerId: string
-  locale: UiLocale
 }
 
 /** The same for a reply within a case. It stands there at once, though the next reading may be lost. */
-export function sendReply({ make, message, shown, viewerId, locale }: NewReply) {
+export function sendReply({ make, message, shown, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const
   function messagesOf(held: SupportCase) {
-    putRead<'supportCase'>(address, held, viewerId, locale)
+    putRead<'supportCase'>(address, held)
     return held.messages
   }
   return make({

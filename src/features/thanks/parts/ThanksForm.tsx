@@ -108,7 +108,7 @@ export function ThanksForm({
 
   const retryMessage = (id: string) =>
     action.run(async () => {
-      await sendMessageAgain(id, viewer?.id, locale)
+      await sendMessageAgain(id, viewer?.id)
       await recovered.reload()
     })
 

@@ -4,17 +4,15 @@ import { forgetReads } from '@/client/load/forgetReads'
 import { loadClient } from '@/client/load/loadClient'
 import { urlOf } from '@/client/load/loadKey'
 import { putRead } from '@/client/load/putRead'
-import type { UiLocale } from '@/copy/locales'
 
 interface Refund {
   id: string
   payments: 'TEST' | 'SIMULATED'
   viewerId: string | undefined
-  locale: UiLocale
 }
 
 /** Takes back the coins of a payment for which no money has moved. */
-export async function refundTestTopUp({ id, payments, viewerId, locale }: Refund) {
+export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
   const ask = askAs(viewerId)
   const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
   const ifLost = async () => {
@@ -31,5 +29,5 @@ export async function refundTestTopUp({ id, payments, viewerId, locale }: Refund
     throw failure
   })
   /** The receipt must not offer the refund again because its next reading is lost. */
-  putRead<'topUp'>(path, refunded, viewerId ?? null, locale)
+  putRead<'topUp'>(path, refunded)
 }

@@ -54,7 +54,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
   const retryMessage = async () => {
-    await sendMessageAgain(id, viewer?.id, locale)
+    await sendMessageAgain(id, viewer?.id)
     await thanks.reload()
   }
   return (

@@ -145,9 +145,7 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
         <CardButton
           testID="refund-test-topup"
           busy={refund.busy}
-          onPress={() =>
-            void refund.run(() => refundTestTopUp({ id, payments, viewerId: viewer?.id, locale }))
-          }
+          onPress={() => void refund.run(() => refundTestTopUp({ id, payments, viewerId: viewer?.id }))}
         >
           {text('refundTest')}
         </CardButton>

@@ -53,7 +53,7 @@ export function ChannelNotificationBell({ id, followed }: { id: string; followed
           style={styles.list}
           contentContainerStyle={[styles.page, { paddingBottom: bottom + theme.space[24] }]}
         >
-          {open && <ChannelNotifications id={id} label={label} viewerId={viewer.id} />}
+          {open && <ChannelNotifications id={id} label={label} />}
         </SheetScrollView>
       </BottomSheet>
     </>
@@ -63,10 +63,9 @@ export function ChannelNotificationBell({ id, followed }: { id: string; followed
 interface ChannelNotificationsProps {
   id: string
   label: string
-  viewerId: string
 }
 
-function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps) {
+function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
   const { locale } = useVorda()
   const ask = useAsk()
   const [choosing, setChoosing] = useState(true)
@@ -81,7 +80,7 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const answer = await write.run(level)
-    if (answer) putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
+    if (answer) putRead<'followNotificationPreferences'>(address, answer)
     else setChoosing(true)
   }
 

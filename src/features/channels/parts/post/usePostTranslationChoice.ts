@@ -47,7 +47,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (on) onChange()
     const saved = await run(!on)
     if (!saved) return
-    if (viewer) putRead<'postTranslationPreference'>(PREFERENCE, saved, viewer.id, locale)
+    if (viewer) putRead<'postTranslationPreference'>(PREFERENCE, saved)
     setOfPhone(saved.enabled)
     onChange()
     await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // the account knows it
