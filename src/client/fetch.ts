@@ -4,7 +4,7 @@ import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { publicConfig } from './config'
 import { createAppFetch } from './http/createAppFetch'
-import { loadLocale } from './locale'
+import { currentLocale } from './locale'
 import { createDevelopmentAccess } from './session/developmentAccess'
 import { createRewardDeviceMark, createRewardDeviceReader } from './session/rewardDevice'
 
@@ -33,5 +33,5 @@ export const nativeFetch = createAppFetch({
   appVersion: device.appVersion,
   withRewardDevice,
   developmentAccess,
-  loadLocale: () => loadLocale(),
+  currentLocale,
 })

@@ -10,7 +10,6 @@ function openMedia(apiOrigin: string | null = ORIGIN) {
     scheme: 'vorda',
     sessionCookie,
     cookieHeaders: async cookie => `${cookie}; vorda_development_access=a1`,
-    loadLocale: async () => locale,
     currentLocale: () => locale,
   })
   return { ...media, sessionCookie, pick: (next: 'en' | 'ko') => void (locale = next) }

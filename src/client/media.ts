@@ -2,7 +2,7 @@ import type { MediaSourceKind } from '@/contract/envelope'
 import type { UiLocale } from '@/copy/locales'
 import { nativeScheme, publicConfig } from './config'
 import { cookieHeaders } from './fetch'
-import { currentLocale, loadLocale, withLocaleCookie } from './locale'
+import { currentLocale, withLocaleCookie } from './locale'
 import { sessionCookies } from './sessionCookies'
 
 /** What the image and video components load. */
@@ -36,7 +36,6 @@ interface MediaServices {
   sessionCookie(): Promise<string>
   /** Adds the cookie that lets this device through the access gate. */
   cookieHeaders(cookie: string): Promise<string>
-  loadLocale(): Promise<UiLocale>
   currentLocale(): UiLocale
 }
 
@@ -90,7 +89,7 @@ export function createMedia(services: MediaServices) {
     async resolveMediaSource(value: string, kind?: MediaKind): Promise<MediaSource> {
       const url = mediaUrl(value)
       if (!isOwn(url)) return mediaSource(url, kind)
-      const locale = await services.loadLocale()
+      const locale = services.currentLocale()
       const source = await apiMediaSource(url, kind, locale)
       if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')
       return source
@@ -103,7 +102,6 @@ export const media = createMedia({
   scheme: nativeScheme,
   sessionCookie: sessionCookies,
   cookieHeaders,
-  loadLocale: () => loadLocale(),
   currentLocale,
 })
 

@@ -5,7 +5,7 @@ import { secureStore } from '@/platform/secureStore'
 import { api, requestScope } from '../api'
 import { authClient } from '../auth'
 import { loadClient } from '../load/loadClient'
-import { applyLocale, currentLocale, keepUnsentLocale, loadLocale, loadUnsentLocale } from '../locale'
+import { applyLocale, currentLocale, keepUnsentLocale, loadUnsentLocale } from '../locale'
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { createAppKeepAlive } from '../session/createAppKeepAlive'
@@ -31,9 +31,8 @@ export const createAppSession = () =>
     keepAlive,
     locales: {
       current: currentLocale,
-      load: () => loadLocale(),
-      apply: (locale, persist) => applyLocale(locale, persist),
-      loadUnsent: () => loadUnsentLocale(),
+      apply: applyLocale,
+      loadUnsent: loadUnsentLocale,
       keepUnsent: locale => void keepUnsentLocale(locale),
       ensureMessages: ensureAppMessages,
     },

@@ -22,7 +22,6 @@ function createWrites(askAs: AskAs) {
 
 export interface Locales {
   current(): UiLocale
-  load(): Promise<UiLocale>
   apply(locale: UiLocale, persist: boolean): Promise<void>
   /** The language that the service had not heard of when the app was closed. */
   loadUnsent(): Promise<UiLocale | null>

@@ -60,10 +60,8 @@ export function createSession(services: SessionServices) {
   let generation = 0
   /** How many reads of the session are under way. */
   let reads = 0
-  /** Why the session could not be read the last time; null when it could. */
-  let lastFailure: unknown = null
-  /** Why the settings of the service did not come the last time; null when they did. */
-  let missedConfig: unknown = null
+  /** The settings of the service did not come the last time, and nobody is asking for them. */
+  let missesConfig = false
   /** Somebody has come back from the browser, and nobody has been asked yet who it is. */
   let returning = false
 
@@ -85,14 +83,13 @@ export function createSession(services: SessionServices) {
   /** Gives the failure to show, or null. The settings are `found` for whoever tells the end of the read. */
   async function readSession(isNow: () => boolean, found: { config?: PublicConfig }): Promise<unknown> {
     const isPicked = picks.watch()
-    const [viewerRead, configRead, localeRead] = await Promise.allSettled([
+    const [viewerRead, configRead] = await Promise.allSettled([
       readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: isNow }),
       ask<'configuration'>('/api/config?profile=3'),
-      locales.load(),
     ])
     if (!isNow()) return null
     if (configRead.status === 'fulfilled') found.config = configRead.value
-    missedConfig = configRead.status === 'rejected' ? configRead.reason : null
+    missesConfig = configRead.status === 'rejected'
 
     const signedOut =
       viewerRead.status === 'rejected' &&
@@ -128,16 +125,14 @@ export function createSession(services: SessionServices) {
     if (!isNow()) return null
     store.set({ viewer, uncertain: false })
 
-    const stored = localeRead.status === 'fulfilled' ? localeRead.value : locales.current()
-    const locale = viewer?.uiLocale ?? viewer?.locale ?? stored
+    const locale = viewer?.uiLocale ?? viewer?.locale ?? locales.current()
     const isWanted = () => !isPicked() && isNow()
     if (isWanted()) await locales.ensureMessages(locale)
     if (isWanted()) {
       void locales.apply(locale, false)
       store.set({ locale })
     }
-    const others = [configRead, localeRead].find(({ status }) => status === 'rejected')
-    return failure ?? (others?.status === 'rejected' ? others.reason : null)
+    return failure ?? (configRead.status === 'rejected' ? configRead.reason : null)
   }
 
   /** Somebody looks at the app. */
@@ -152,11 +147,8 @@ export function createSession(services: SessionServices) {
     const found = {}
     const failure = await readSession(isNow, found).catch((error: unknown) => error)
     reads -= 1
-    if (isNow()) {
-      lastFailure = failure
-      /** At once, since every page is drawn anew for it. */
-      store.set({ ...found, failure, ready: true })
-    }
+    /** At once, since every page is drawn anew for it. */
+    if (isNow()) store.set({ ...found, failure, ready: true })
     if (isNow() && store.get().uncertain) waitForService()
     return !store.get().uncertain
   }
@@ -189,25 +181,21 @@ export function createSession(services: SessionServices) {
     recovering = false
   }
 
-  let fetching = false
   /** Without the settings of the service there is no way to pay, and no coins for coming back. */
   async function fetchMissedConfig() {
-    if (fetching) return
-    fetching = true
-    const [isNow, missed] = [capture(), missedConfig]
+    missesConfig = false
+    const isNow = capture()
     const config = await ask<'configuration'>('/api/config?profile=3').catch(() => null)
-    fetching = false
-    if (!config || !isNow()) return
-    missedConfig = null
-    if (lastFailure === missed) lastFailure = null
-    store.set({ config, failure: lastFailure })
+    if (!isNow()) return
+    if (config) store.set({ config, failure: null })
+    else missesConfig = true
   }
 
   /** The service is there again, so it can say what is missing. The session's own reads tell nothing new. */
   function askAgain() {
     if (reads > 0) return
     if (store.get().uncertain) void recover()
-    else if (missedConfig !== null) void fetchMissedConfig()
+    else if (missesConfig) void fetchMissedConfig()
   }
 
   function comeBack() {

@@ -13,7 +13,7 @@ function phone({ appVersion = '1.2.3', storage = createMemoryStore(), received =
     appVersion,
     developmentAccess: createDevelopmentAccess(storage),
     withRewardDevice: createRewardDeviceMark(ORIGIN, async () => DEVICE),
-    loadLocale: async () => 'ko',
+    currentLocale: () => 'ko',
     send: async (target, init) => {
       sent.push({ target, headers: Object.fromEntries(new Headers(init.headers)) })
       const cookie = received.shift()

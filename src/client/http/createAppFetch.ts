@@ -11,7 +11,7 @@ interface AppFetchOptions {
   appVersion: string | null
   withRewardDevice: (url: string, headers: Headers) => Promise<void>
   developmentAccess: DevelopmentAccess
-  loadLocale: () => Promise<UiLocale>
+  currentLocale: () => UiLocale
 }
 
 /** A `fetch` that says which app calls and carries the cookies that the app keeps itself. */
@@ -20,7 +20,7 @@ export function createAppFetch({
   appVersion,
   withRewardDevice,
   developmentAccess,
-  loadLocale,
+  currentLocale,
 }: AppFetchOptions) {
   return async function appFetch(input: string | URL | Request, init: RequestInit = {}): Promise<Response> {
     const target = typeof input === 'object' && 'href' in input ? input.href : input
@@ -34,7 +34,7 @@ export function createAppFetch({
     await withRewardDevice(url, headers)
 
     const cookies = await developmentAccess.cookieHeaders(headers.get('cookie') ?? '')
-    headers.set('cookie', withLocaleCookie(cookies, await loadLocale()))
+    headers.set('cookie', withLocaleCookie(cookies, currentLocale()))
 
     const answer = await send(target, { ...init, headers })
     await developmentAccess.keep(answer.headers.get('set-cookie'))
