@@ -2,7 +2,7 @@ import { RequestScope } from '@/rules/session/RequestScope'
 import { createApi } from './createApi'
 import type { ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
-import { createLoadClient } from './load/createLoadClient'
+import { createLoadClient } from './load/loadClient'
 
 const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
 

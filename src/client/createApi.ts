@@ -18,24 +18,17 @@ interface ApiServices {
 /** So long a page stands still that may be another viewer's by now. */
 const KNOWN_WITHIN_MS = 3000
 
-export const sessionChanged = () =>
-  new ClientError('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
-
-const late = new WeakMap<ClientError, unknown>()
-
-/**
- * Takes a failure: what the service has answered to a write that was done, though whoever asked was signed in no more
- * by then. Any other failure goes on.
- */
-export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
-  if (failure instanceof ClientError && late.has(failure)) return late.get(failure) as AnswerOf<Id>
-  throw failure
+/** Another viewer is signed in, or none. The service may have answered the former one all the same. */
+export class SessionChanged extends ClientError {
+  constructor(readonly answer?: unknown) {
+    super('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
+  }
 }
 
-function toFormerViewer(answer: unknown) {
-  const failure = sessionChanged()
-  late.set(failure, answer)
-  return failure
+/** Takes a failure: what a write was answered for a former viewer. Any other failure goes on. */
+export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
+  if (failure instanceof SessionChanged && failure.answer) return failure.answer as AnswerOf<Id>
+  throw failure
 }
 
 function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId: string | null) {
@@ -62,7 +55,7 @@ export function createApi(services: ApiServices): ApiCall {
       throw error
     }
     reportServiceAnswer()
-    if (options.expectedViewer && !scope.accepts(generation)) throw toFormerViewer(data)
+    if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChanged(data)
     afterWrite(cache, method, path)
     return data
   }

@@ -1,6 +1,6 @@
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
-import { useLoad as useAppLoad, type Load } from './useLoad'
+import { useLoad as useAppLoad, type Load } from './useRead'
 import { useVorda as useAppVorda } from './useVorda'
 
 const idOf = encodeURIComponent

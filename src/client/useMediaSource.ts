@@ -1,11 +1,23 @@
 import { useEffect, useState } from 'react'
-import { createImageCache } from './createImageCache'
 import { media, mediaSource, type MediaKind, type MediaSource } from './media'
 import { useVorda } from './useVorda'
 
 export type MediaPurpose = 'playback' | 'image'
 
-const images = createImageCache()
+/** The newest sources of pictures: each shows at once when its screen comes back. */
+const images = new Map<string, MediaSource>()
+const MOST_IMAGES = 400
+
+/** Gives the known source when the new one says the same: another object would load the image again. */
+function keepImage(key: string, source: MediaSource): MediaSource {
+  const known = images.get(key)
+  const kept = known && JSON.stringify(known) === JSON.stringify(source) ? known : source
+  images.delete(key)
+  images.set(key, kept)
+  const [oldest] = images.keys()
+  if (images.size > MOST_IMAGES && oldest !== undefined) images.delete(oldest)
+  return kept
+}
 
 interface Held {
   key: string
@@ -67,7 +79,7 @@ export function useMediaSource(
     if (!wanted) return
     let left = false
     const hold = (source: MediaSource | null) => {
-      if (!left) setBuilt({ key, source: source && purpose === 'image' ? images.keep(key, source) : source })
+      if (!left) setBuilt({ key, source: source && purpose === 'image' ? keepImage(key, source) : source })
     }
     media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
     return () => {
@@ -80,5 +92,5 @@ export function useMediaSource(
   if (direct) return direct
   if (!wanted) return null
   if (built?.key === key) return built.source
-  return purpose === 'image' ? images.get(key) : null
+  return purpose === 'image' ? (images.get(key) ?? null) : null
 }

@@ -9,7 +9,7 @@ import { isRefusal, loadView } from './load/loadView'
 import { foldPages, readOn, type OpenPages } from './load/openPages'
 import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
 import { useStandIn } from './load/useStandIn'
-import { useReload, type Load } from './useLoad'
+import { useReload, type Load } from './useRead'
 import { useVorda } from './useVorda'
 
 type StartOf<Page> = Page extends { nextCursor: unknown } ? string | 0 : number

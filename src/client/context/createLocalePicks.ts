@@ -1,7 +1,7 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
 import { createTurns } from '@/rules/createTurns'
-import { sessionChanged } from '../createApi'
+import { SessionChanged } from '../createApi'
 import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { createVordaStore } from './createVordaStore'
@@ -11,7 +11,7 @@ function createWrites(askAs: AskAs) {
   const turn = createTurns()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
     turn(async () => {
-      if (!wanted()) throw sessionChanged()
+      if (!wanted()) throw new SessionChanged()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
         body: { locale },

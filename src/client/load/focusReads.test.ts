@@ -1,4 +1,4 @@
-import { createLoadClient } from './createLoadClient'
+import { createLoadClient } from './loadClient'
 import { focusReadDue } from './focusReads'
 import { loadKey } from './loadKey'
 

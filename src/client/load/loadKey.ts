@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query'
 
-const ANONYMOUS = 'anonymous'
+export const ANONYMOUS = 'anonymous'
 
 /** One path read by two viewers, or in two languages, is two entries. */
 export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
@@ -24,9 +24,3 @@ export const urlOf = (key: QueryKey) => part(key, 3)
 export const isSameReader = (one: QueryKey, other: QueryKey) => one[1] === other[1] && one[2] === other[2]
 
 export const actorOf = (key: QueryKey) => part(key, 1)
-
-/** Whether an entry was read for somebody other than the given viewer, or for a viewer when there is none. */
-export function isOfAnother(key: QueryKey, viewerId: string | null): boolean {
-  const actor = actorOf(key)
-  return actor !== null && actor !== (viewerId ?? ANONYMOUS)
-}

@@ -1,6 +1,6 @@
 import { QueryObserver, type QueryObserverResult } from '@tanstack/react-query'
 import type { ApiCall } from '../http/createApiClient'
-import { createLoadClient } from './createLoadClient'
+import { createLoadClient } from './loadClient'
 import { pagesKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 import { applyOptimistic, undoOptimistic } from './optimistic'

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { publicConfig } from '@/client/config'
-import type { Load } from '@/client/useLoad'
-import { useRead } from '@/client/useRead'
+import { useRead, type Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'

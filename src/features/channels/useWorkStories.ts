@@ -1,6 +1,6 @@
 import type { ReadCall } from '@/client/load/loadOptions'
 import { useAsk } from '@/client/useAsk'
-import { useLoadBy } from '@/client/useLoad'
+import { useLoadBy } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { readEpisodeStories } from '@/rules/channels/workPosts'

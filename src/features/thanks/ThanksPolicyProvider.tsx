@@ -1,7 +1,7 @@
 import { createContext, use, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
 import { useThanksPolicy } from '@/client/reads'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import type { ThanksPolicy } from '@/contract/thanks'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'

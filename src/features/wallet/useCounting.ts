@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import type { CoinWallet } from '@/contract/commerce'
 
 export interface Counting {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { appActivity } from '@/platform/appActivity'
 
 const AGAIN_MS = 5000

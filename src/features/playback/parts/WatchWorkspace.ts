@@ -1,5 +1,5 @@
 import { createContext, use, type ReactNode } from 'react'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import type { CommentPage } from '@/contract/comments'
 
 export interface WatchDetailsEntry {

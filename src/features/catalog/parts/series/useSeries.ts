@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'

@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { appSpace } from '@/design/appStyles'

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Load } from '@/client/useLoad'
+import type { Load } from '@/client/useRead'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
