@@ -10,7 +10,7 @@ export interface PlayingEpisode {
   media: MediaSource
   playback: Playback
   /** Of a signed-in viewer. */
-  progress: ProgressSession | null
+  progress?: ProgressSession
   viewerId: string | null
   locale: UiLocale
 }

@@ -86,18 +86,3 @@ test('subtitles change on the TV without a new load where it has them', async ()
   expect(client.setActiveTrackIds).toHaveBeenLastCalledWith([2])
   expect(client.loadMedia).toHaveBeenCalledTimes(1)
 })
-
-test('a late answer about the episode before does not bring its subtitles to the TV', async () => {
-  let answerLate = () => {}
-  jest
-    .mocked(prepareEpisodeCast)
-    .mockReturnValueOnce(new Promise(resolve => void (answerLate = () => resolve(prepared(7)))))
-    .mockResolvedValueOnce(prepared(2))
-  const { client, change } = await open(null)
-  await change({ ready: true })
-  const next = { ready: true, playback: { ...PLAYBACK, episodeId: 'e2' } }
-  await change(next)
-  await act(async () => answerLate())
-  await change({ ...next, subtitleLanguage: 'ja' })
-  expect(client.setActiveTrackIds).toHaveBeenLastCalledWith([2])
-})

@@ -16,7 +16,7 @@ export interface EpisodeCastOptions {
   /** The episode may be played on a TV now. */
   castable: boolean
   /** The viewer's choice of subtitles is known; nothing is loaded on a TV before. */
-  ready?: boolean
+  ready: boolean
   /** Null for none. */
   subtitleLanguage: string | null
   /** Where the TV is to start, in seconds. */
@@ -45,15 +45,6 @@ export interface EpisodeCast {
   stop: () => void
 }
 
-/** Tells one connection from another. */
-const serials = new WeakMap<TvClient, number>()
-let lastSerial = 0
-function serialOf(client: TvClient): number {
-  const serial = serials.get(client) ?? ++lastSerial
-  serials.set(client, serial)
-  return serial
-}
-
 /** The TV's own state tells whether it has obeyed. */
 const ignored = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
 
@@ -71,9 +62,9 @@ function useDeviceName(session: TvSession | null): string | null {
   return known && known.session === session ? known.name : null
 }
 
-/** Plays the episode on the TV that the phone is connected to, and follows it there. */
+/** Plays the episode on the TV that the phone is connected to, and follows it there. Mount it afresh for another one. */
 export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
-  const { playback, viewerId, castable, ready = true, subtitleLanguage } = options
+  const { playback, viewerId, castable, ready, subtitleLanguage, start, onProgress, onEnded } = options
   const { episodeId, mediaVersionId } = playback
   const [{ session, known }, setConnection] = useState<CastSessionState<TvSession>>({
     session: null,
@@ -81,62 +72,39 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   })
   useEffect(() => (tv ? trackCastSession(tv.sessions, setConnection) : undefined), [])
 
-  const client = session?.client ?? null
-  const active = client !== null && castable
-  const contentId = castContentId(episodeId, mediaVersionId)
-  const key = active && ready ? `${serialOf(client)}:${contentId}` : null
-  const [told, setTold] = useState<{ key: string; phase: CastPhase; error: unknown } | null>(null)
-  const current = key !== null && told?.key === key ? told : null
-  const phase = active ? (current?.phase ?? 'loading') : 'none'
+  const client = castable && session ? session.client : null
+  const [told, setTold] = useState<{ client: TvClient; phase: CastPhase; error: unknown } | null>(null)
+  const current = told?.client === client ? told : null
+  const phase = client ? (current?.phase ?? 'loading') : 'none'
 
   const controller = useRef<ReturnType<typeof createEpisodeCast> | null>(null)
   const trackIds = useRef<CastTrackIds | null>(null)
   const synced = useRef<SubtitleSyncState>({ seen: subtitleLanguage })
-  /** Counts what is asked for, for this and earlier episodes: only the latest answer tells what the TV shows. */
-  const asked = useRef(0)
 
   const prepare = useEffectEvent(async () => {
-    const mine = ++asked.current
     const prepared = await prepareEpisodeCast(playback, subtitleLanguage, viewerId)
-    if (asked.current !== mine) return prepared
     trackIds.current = prepared.trackIds
     synced.current = { applied: subtitleLanguage, seen: subtitleLanguage }
     return prepared
   })
-  const start = useEffectEvent(() => options.start())
-  const end = useEffectEvent(() => options.onEnded())
-  const progress = useEffectEvent((seconds: number, playing: boolean) => options.onProgress(seconds, playing))
-  const countView = useEffectEvent(() => recordView('EPISODE', episodeId, viewerId))
-
-  const begin = useEffectEvent((now: string) => {
-    if (!client) return
-    let viewed = false
-    asked.current += 1
-    trackIds.current = null
+  const begin = useEffectEvent((receiver: TvClient) => {
     /** What a TV that is joined shows was chosen before. */
     synced.current = { seen: subtitleLanguage }
-    const cast = createEpisodeCast({
-      client,
-      contentId,
+    controller.current = createEpisodeCast({
+      client: receiver,
+      contentId: castContentId(episodeId, mediaVersionId),
       prepare: () => prepare(),
-      start: () => start(),
-      onPhase: (next, error) => setTold({ key: now, phase: next, error: error ?? null }),
+      start,
+      onPhase: (next, error) => setTold({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
-        if (playing && seconds >= VIEW_AFTER_SECONDS && !viewed) {
-          viewed = true
-          countView()
-        }
-        progress(seconds, playing)
+        if (playing && seconds >= VIEW_AFTER_SECONDS) recordView('EPISODE', episodeId, viewerId)
+        onProgress(seconds, playing)
       },
-      onEnded: () => end(),
+      onEnded,
     })
-    controller.current = cast
-    return () => {
-      cast.dispose()
-      controller.current = null
-    }
+    return controller.current.dispose
   })
-  useEffect(() => (key === null ? undefined : begin(key)), [key])
+  useEffect(() => (client && ready ? begin(client) : undefined), [client, ready])
 
   const follow = useEffectEvent((language: string | null, now: CastPhase) => {
     if (!client) return

@@ -1,10 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { createVideoPlayer } from '@/platform/video/fake'
+import { createStore } from '@/rules/createStore'
 import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
 import type { SubtitlePreference } from '@/rules/playback/subtitlePreference'
 import * as files from './parts/subtitleFiles'
-import { useEpisodeSubtitles, type SubtitleSeek } from './useEpisodeSubtitles'
+import { useEpisodeSubtitles } from './useEpisodeSubtitles'
 import { useSpecialSubtitles } from './useSpecialSubtitles'
 
 jest.mock('./parts/subtitleFiles', () => ({
@@ -31,12 +32,13 @@ async function open(
   jest.mocked(files.saveSubtitlePreference).mockClear()
   const player = createVideoPlayer()
   const shown = jest.fn()
-  const seek: SubtitleSeek = { current: () => {} }
-  const { result } = renderHook(() => useHook(SOURCE, player, shown, seek), { wrapper: InVorda })
+  const jumps = createStore(0)
+  const onJump = (listener: (seconds: number) => void) => jumps.subscribe(() => listener(jumps.get()))
+  const { result } = renderHook(() => useHook(SOURCE, player, shown, onJump), { wrapper: InVorda })
   expect(result.current.ready).toBe(false)
   if (early) act(() => result.current.change(early))
   await act(async () => {})
-  return { player, shown, seek, now: () => result.current }
+  return { player, shown, seek: jumps.set, now: () => result.current }
 }
 
 beforeEach(() => {
@@ -51,9 +53,9 @@ test('the words follow the player and every jump, and end with the video', async
   player.currentTime = 2
   act(() => player.emit('timeUpdate', { currentTime: 2 }))
   expect(now().text).toBe('en')
-  act(() => seek.current(9))
+  act(() => seek(9))
   expect(now().text).toBe('')
-  act(() => seek.current(1))
+  act(() => seek(1))
   expect(now().text).toBe('en')
   act(() => player.emit('playToEnd'))
   expect(now().text).toBe('')
@@ -61,7 +63,7 @@ test('the words follow the player and every jump, and end with the video', async
 
 test('words of one language never show under another, and a failed one can be asked for again', async () => {
   const { seek, shown, now } = await open(useEpisodeSubtitles)
-  act(() => seek.current(2))
+  act(() => seek(2))
   jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))
   act(() => now().change({ language: 'ja' }))
   expect(now()).toMatchObject({ text: '', loading: true, activeLanguage: 'ja' })
@@ -69,7 +71,7 @@ test('words of one language never show under another, and a failed one can be as
   expect(now()).toMatchObject({ text: '', loading: false, error: true })
   expect(shown).toHaveBeenLastCalledWith(false)
   await act(async () => now().retry())
-  act(() => seek.current(2))
+  act(() => seek(2))
   expect(now()).toMatchObject({ text: 'ja', error: false })
 })
 

@@ -39,7 +39,7 @@ beforeEach(() => {
 test('an episode resumes, is saved along the way and at each pause, and leads on to the next', async () => {
   const { player, saved, load, at, finish, change } = await createVisit()({
     nextPlayable: true,
-    nextEpisode: { name: 'Episode 2', title: 'The storm' },
+    nextEpisode: { title: 'The storm', priceCoins: null },
   })
   expect(player.playing).toBe(false)
   await load()
@@ -90,7 +90,7 @@ test('an episode opens paused where the viewer left it paused, and playing where
 })
 
 test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
-  const next = { nextPlayable: true, nextEpisode: { name: 'Episode 2', title: 'The storm' } }
+  const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { player, load, finish, change } = await createVisit()(next)
   await load()
   await finish()
@@ -110,7 +110,7 @@ test('who looks away at the end finds the way on again, with a count that starts
 })
 
 test('whoever switches it off in the settings is led on to no next episode', async () => {
-  const next = { nextPlayable: true, nextEpisode: { name: 'Episode 2', title: 'The storm' } }
+  const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { load, finish } = await createVisit()(next)
   await load()
   fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))

@@ -15,24 +15,23 @@ export type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 
 /** Plays one granted episode at the top of the page about it, and leads on to the next. */
 export function EpisodePlayer(props: EpisodePlayerProps) {
-  const { playback, authorized = true } = props
-  const { nextLocked = false, nextPlayable = false, nextEpisode = null } = props
+  const { playback, authorized, nextLocked, nextPlayable, nextEpisode } = props
   const { workSlug, mediaVersionId, nextEpisodeId } = playback
 
   const played = useEpisode(props)
-  const { episode, player, state, casting, covered } = played
+  const { episode, state, tv, covered } = played
   const [carried] = useState(() => fullscreenCarried())
   /** Used up once the player is really there: a render may be repeated or thrown away. */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
-    player,
+    player: episode.player,
     name: workSlug,
     fullscreen: carried,
-    drawn: props.passedOn != null,
+    drawn: props.passedOn !== undefined,
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
   /** Whoever comes back from the TV finds the controls. */
-  if (casting && (fullscreen || !page.controls)) page.changeFullscreen(false)
+  if (tv.casting && (fullscreen || !page.controls)) page.changeFullscreen(false)
 
   function goNext() {
     if (!authorized || nextEpisodeId === null) return
@@ -55,13 +54,13 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       over={!noticeBelow}
       state={state.save}
       canRetry={state.canRetrySave}
-      onRetry={() => void episode.retrySave()}
+      onRetry={episode.retrySave}
     />
   )
   useShownScene({
     currentScene: () =>
       mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
-    onSeek: seconds => episode.moves.seekTo(seconds),
+    onSeek: seconds => episode.seekTo(seconds, true),
   })
   return (
     <PlayerPlace page={page} notice={noticeBelow && notice}>

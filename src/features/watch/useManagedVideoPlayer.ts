@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { headphones } from '@/platform/headphones'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
 import { createManagedPlayer, sourceKey, type ManagedPlayer } from './parts/createManagedPlayer'
@@ -8,8 +8,8 @@ export type { ManagedPlayer } from './parts/createManagedPlayer'
 
 /**
  * The component's own video player, the same one for as long as it is mounted. It loads the given source; a
- * component that gives none loads its sources through `replace`. `setUp` works on the new player once. A player
- * that another component has passed on takes the place of a new one.
+ * component that gives none loads its sources through `replace`. A player that another component has passed on
+ * takes the place of a new one, on which `setUp` works once.
  */
 export function useManagedVideoPlayer(
   source: VideoSource | null,
@@ -19,10 +19,6 @@ export function useManagedVideoPlayer(
   const [managed] = useState(() => passedOn ?? createManagedPlayer(setUp))
   const { key, ready, initialized, failure } = useSyncExternalStore(managed.subscribe, managed.read)
   useEffect(() => managed.mount(), [managed])
-  const takeOver = useEffectEvent(() => setUp?.(managed.player))
-  useEffect(() => {
-    if (passedOn === managed) takeOver()
-  }, [passedOn, managed])
   useEffect(() => void managed.show(source), [managed, source])
 
   const { player } = managed

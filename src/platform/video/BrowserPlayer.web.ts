@@ -15,7 +15,6 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   playing = false
   running = false
   loop = false
-  staysActiveInBackground = false
   /** Browsers decide for themselves. */
   bufferOptions = {}
   videoTrack: VideoTrack | null = null
@@ -55,7 +54,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     on('ratechange', () => this.emit('playbackRateChange', { playbackRate: element.playbackRate }))
     on('resize', () => this.#measure())
     const rest = () => {
-      if (this.#rests()) element.pause()
+      if (document.hidden) element.pause()
     }
     document.addEventListener('visibilitychange', rest, { signal })
   }
@@ -117,7 +116,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     else this.#empty()
     this.#become(source ? 'loading' : 'idle')
     /** A source that is given while it plays plays at once. */
-    if (source && this.running && !this.#rests()) this.play()
+    if (source && this.running && !document.hidden) this.play()
   }
 
   release() {
@@ -125,10 +124,6 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     clearInterval(this.#clock)
     this.#empty()
     this.element.remove()
-  }
-
-  #rests() {
-    return document.hidden && !this.staysActiveInBackground
   }
 
   #empty() {

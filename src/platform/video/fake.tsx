@@ -25,7 +25,6 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   muted = false
   loop = false
   timeUpdateEventInterval = 0
-  staysActiveInBackground = false
   bufferOptions = {}
   audioTrack: AudioTrack | null = null
   availableAudioTracks: AudioTrack[] = []

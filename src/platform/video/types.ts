@@ -53,7 +53,6 @@ export interface VideoPlayer {
   loop: boolean
   /** How often it tells the time, in seconds; never at 0. */
   timeUpdateEventInterval: number
-  staysActiveInBackground: boolean
   /** How many seconds it loads ahead. */
   bufferOptions: { preferredForwardBufferDuration?: number }
   audioTrack: AudioTrack | null

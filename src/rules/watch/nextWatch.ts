@@ -1,17 +1,17 @@
 import type { UiLocale } from '@/copy/locales'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { watchItemLabel, watchItemTitle } from '@/rules/episodes/watchOrder'
+import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { itemsOf } from './stageEpisode'
 
-interface NextWatch {
+/** What a player says of the episode after its own. */
+export interface NextWatch {
   /** The viewer may rent it right away. */
   nextLocked: boolean
   nextPlayable: boolean
   /** Null while the work is not known. */
-  nextEpisode: { name: string; title: string; priceCoins: number | null } | null
+  nextEpisode: { title: string; priceCoins: number | null } | null
 }
 
-/** What a player says of the episode after its own. */
 export function nextWatch(
   { nextEpisodeId }: Pick<Playback, 'nextEpisodeId'>,
   work: WorkDetail | null,
@@ -23,6 +23,6 @@ export function nextWatch(
   return {
     nextLocked: mayRent && state === 'LOCKED' && purchaseAllowed,
     nextPlayable: state === 'FREE' || state === 'ENTITLED',
-    nextEpisode: { name: watchItemLabel(item, locale), title: watchItemTitle(item, locale), priceCoins },
+    nextEpisode: { title: watchItemTitle(item, locale), priceCoins },
   }
 }

@@ -6,7 +6,6 @@ import { createClipPool, type ClipPlayers, type SlotPositions, type PooledClip }
 
 function setUp(player: VideoPlayer) {
   player.loop = true
-  player.staysActiveInBackground = false
   player.timeUpdateEventInterval = 0.5
   /** Three load at once, and most shorts are left early. */
   player.bufferOptions = { preferredForwardBufferDuration: 10 }

@@ -131,7 +131,7 @@ export function createEpisodeGrants(services: GrantServices) {
       }
     }
 
-    function open(playback: Playback, progress: ProgressSession | null | undefined) {
+    function open(playback: Playback, progress: ProgressSession | undefined) {
       if (!progress) return openForGuest(playback)
       followSaves(progress)
       const { mediaVersionId } = playback

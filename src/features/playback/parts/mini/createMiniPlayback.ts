@@ -63,7 +63,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     tries: 0,
   })
   let grantedFor: UiLocale | null = passedOn?.locale ?? null
-  let progress: ProgressSession | null = passedOn?.progress ?? null
+  let progress = passedOn?.progress
   /** Before it has played there is nothing to save. */
   let played = player.playing
   /** Whether the viewer wants it playing: only their own pause changes that. */
@@ -144,7 +144,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       async function request() {
         const answer = await ask(signal)
         if (signal.aborted) return
-        const session = target.viewerId === null ? null : openProgress(target.viewerId, answer)
+        const session = target.viewerId === null ? undefined : openProgress(target.viewerId, answer)
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }

@@ -15,10 +15,7 @@ import { episodeIntent } from '@/rules/shorts/createClipIntents'
 import { playingEpisode, playingMedia } from '../../playingEpisode'
 import { createMiniPlayback } from './createMiniPlayback'
 
-function setUpPlayer(player: VideoPlayer) {
-  player.timeUpdateEventInterval = 1
-  player.staysActiveInBackground = false
-}
+const tellEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
 
 /** The player of the mini bar: the one of the folded page where that can go on, else one of its own. */
 export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
@@ -29,7 +26,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const [source, setSource] = useState(passedOn?.playback.source ?? null)
   const found = useMediaSource(source?.url, source?.kind)
   const media = found ?? playingMedia(passedOn, source)
-  const { managed, player, ready, error } = useManagedVideoPlayer(media, setUpPlayer, passedOn?.managed)
+  const { managed, player, ready, error } = useManagedVideoPlayer(media, undefined, passedOn?.managed)
   const [playback] = useState(() => createMiniPlayback({ target, player, passedOn }))
   const state = useSyncExternalStore(playback.subscribe, playback.read, playback.read)
   const granted = state.playback?.source ?? null
@@ -63,7 +60,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
 
   /** The page that folded sets the player's clock back as it goes. */
   useEffect(() => {
-    if (live) setUpPlayer(player)
+    if (live) tellEachSecond(player)
   }, [player, live])
 
   useEffect(() => {

@@ -20,10 +20,8 @@ export interface SubtitleSource {
   subtitles?: readonly PlaybackSubtitle[]
 }
 
-/** Where the owner of a player tells of a jump: with the new place, or with the player's own. */
-export interface SubtitleSeek {
-  current: (seconds?: number) => void
-}
+/** Tells of each jump at once, with the new place, until the answer is called. */
+export type Jumps = (listener: (seconds: number) => void) => () => void
 
 interface SubtitleRules {
   load: typeof loadSubtitleCues
@@ -33,14 +31,13 @@ interface SubtitleRules {
 
 const NO_TRACKS: readonly PlaybackSubtitle[] = []
 const NO_CUES: readonly SubtitleCue[] = []
-const notThere = () => {}
 
 /** The subtitles of one player: whose texts show, and how the viewer's choice is kept. */
 export function useSubtitles(
   { episodeId, mediaVersionId, subtitles: tracks = NO_TRACKS }: SubtitleSource,
   player: VideoPlayer,
   onShown: (shown: boolean) => void,
-  seekRef: SubtitleSeek,
+  onJump: Jumps,
   { load, passing }: SubtitleRules,
 ): SubtitleState {
   const { viewer, locale } = useVorda()
@@ -118,12 +115,7 @@ export function useSubtitles(
   /** The player tells the time less often while there are none. */
   const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.seek())
   useEffect(() => refresh(cues), [cues])
-  useEffect(() => {
-    seekRef.current = clock.seek
-    return () => {
-      if (seekRef.current === clock.seek) seekRef.current = notThere
-    }
-  }, [clock, seekRef])
+  useEffect(() => onJump(clock.seek), [clock, onJump])
 
   const shown = track !== undefined && !error
   const tellShown = useEffectEvent((now: boolean) => onShown(now))

@@ -6,12 +6,12 @@ import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
+import type { NextWatch } from '@/rules/watch/nextWatch'
 import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 import { coverLook } from './coverLook'
-import type { NextEpisode } from './EpisodePlayerProps'
 
 interface EndCardProps {
-  next: NextEpisode | null
+  next: NextWatch['nextEpisode']
   locked: boolean
   /** Until the next episode starts by itself, or null. */
   seconds: number | null

@@ -3,6 +3,7 @@ import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import type { VideoPlayer } from '@/platform/video'
 import type { ClipIntents } from '@/rules/shorts/createClipIntents'
+import type { PlayGate } from '@/rules/watch/clipPlayback'
 import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
@@ -43,7 +44,7 @@ export interface EpisodeTerms {
   held: boolean
   /** A TV plays the episode in the place of this player. */
   tv: Readonly<{ seekTo: (seconds: number) => void; retry: () => void }> | null
-  onPosition?: (seconds: number) => void
+  onPosition: (seconds: number) => void
   /** Asks the screen for a whole new grant. */
   onRenew: () => void
 }
@@ -57,6 +58,9 @@ export function createCourse(player: VideoPlayer, store: EpisodeStore, terms: Ep
     terms,
     /** The grant that is being played; null while the player is not in use. */
     playback: null as Playback | null,
+    /** Decides when the player plays; there is none before the first grant. */
+    gate: null as PlayGate | null,
+    isActive: () => course.gate?.active() ?? false,
     phase: () => store.read().phase,
     /** The last place that is known to be the viewer's, in seconds. */
     position: () => position,
@@ -72,12 +76,3 @@ export function createCourse(player: VideoPlayer, store: EpisodeStore, terms: Ep
 }
 
 export type EpisodeCourse = ReturnType<typeof createCourse>
-
-/** For saves that happen along the way: the notice above the video tells when one fails. */
-export async function quietly(task: Promise<unknown>): Promise<void> {
-  try {
-    await task
-  } catch {
-    // The save state has it.
-  }
-}

@@ -1,16 +1,10 @@
+import type { Ref, RefObject } from 'react'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import type { PlayingEpisode } from '@/features/playback/playingEpisode'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
-import type { Episode, Slot } from './createEpisode'
-
-export interface NextEpisode {
-  /** As "Episode 3". */
-  name: string
-  title: string
-  /** None where it costs nothing or the price is not known. */
-  priceCoins?: number | null
-}
+import type { NextWatch } from '@/rules/watch/nextWatch'
+import type { Episode } from './createEpisode'
 
 export interface EpisodeLeave {
   /** Where the episode stands. */
@@ -20,29 +14,25 @@ export interface EpisodeLeave {
 }
 
 /** Mount the player afresh for another episode, viewer or version of the video. */
-export interface EpisodePlayerProps {
+export interface EpisodePlayerProps extends NextWatch {
   playback: Playback
-  startup?: PlaybackStartup | null
+  startup: PlaybackStartup
   /** Of a signed-in viewer. */
-  progressSync?: ProgressSession | null
+  progressSync?: ProgressSession
   /** False while the grant is suspended: the player stays, and nothing plays. */
-  authorized?: boolean
+  authorized: boolean
   /** Without it nothing is measured. */
-  workId?: string | null
-  contentType?: 'episode' | 'trailer' | 'special'
-  onFirstFrame?: () => void
+  workId?: string
+  contentType: 'episode' | 'trailer' | 'special'
+  onFirstFrame: () => void
   /** Takes each place that is saved, in seconds. */
-  onPosition?: (seconds: number) => void
+  onPosition: (seconds: number) => void
   /** Asks for a whole new grant. */
   onRenew: () => void
   /** Gets the way to pause the player and save its place. */
-  suspendRef?: Slot<() => Promise<void>>
+  suspendRef: RefObject<() => Promise<void>>
   /** Gets what it takes to go on with the episode elsewhere. */
-  leaveRef?: Slot<EpisodeLeave | null>
+  leaveRef: Ref<EpisodeLeave>
   /** The episode plays already, and goes on here. */
-  passedOn?: PlayingEpisode | null
-  /** It may be bought. */
-  nextLocked?: boolean
-  nextPlayable?: boolean
-  nextEpisode?: NextEpisode | null
+  passedOn?: PlayingEpisode
 }

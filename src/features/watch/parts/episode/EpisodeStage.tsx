@@ -28,12 +28,15 @@ import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
 import { UpNextChip, upNextRoom } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
+import { usePlayerSettings } from './usePlayerSettings'
 
 /** In fullscreen the controls leave this much free at the bottom. */
 const FULLSCREEN_FLOOR = 24
 
-interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextLocked' | 'nextEpisode'> {
-  authorized: boolean
+interface EpisodeStageProps extends Pick<
+  EpisodePlayerProps,
+  'playback' | 'authorized' | 'nextLocked' | 'nextEpisode'
+> {
   played: ReturnType<typeof useEpisode>
   autoplay: ReturnType<typeof useEpisodeAutoplay>
   /** The end shows, and another episode follows. */
@@ -46,11 +49,14 @@ interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextL
 /** The video with everything that lies over it. */
 export function EpisodeStage(props: EpisodeStageProps) {
   const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
-  const { nextLocked = false, nextEpisode = null } = props
+  const { nextLocked, nextEpisode } = props
   const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
-  const { episode, player, state, casting, covered, settings, subtitles, showsFrame } = played
+  const { episode, state, tv, covered, subtitles } = played
+  const { player } = episode
+  const { casting } = tv
   const { episodeId, workSlug, nextEpisodeId } = playback
   const { locale } = useVorda()
+  const settings = usePlayerSettings(player, locale, episode.isActive)
   const onTv = useAirPlayActive(player)
   const { fontScale } = useWindowDimensions()
   const large = useLargeText()
@@ -104,7 +110,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
-  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={showsFrame} />
+  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={played.showsFrame} />
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View
@@ -116,8 +122,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {!casting && <AirPlayNotice active={onTv} label={message(locale, 'tv.playingOnTv')} />}
       {casting && !ended && (
         <CastStage
-          cast={played.tv}
-          onReplay={episode.moves.replay}
+          cast={tv}
+          onReplay={episode.replay}
           topTools={
             <>
               <TvButtons label={message(locale, 'tv.watchOnTv')} airPlay={false} />
@@ -135,8 +141,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
           hold={settingsOpen}
           waits={!authorized}
           ended={ended}
-          onSeek={seconds => episode.moves.seekTo(seconds, episode.isPlaying())}
-          onPlay={episode.moves.play}
+          onSeek={episode.seekTo}
+          onPlay={episode.play}
           onInset={setInset}
           fullscreen={fullscreen}
           tight={page.tight}
@@ -180,8 +186,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
           tight={page.tight}
           onNext={onNext}
           onCancel={autoplay.cancel}
-          onReplay={episode.moves.replay}
-          onPhone={casting ? played.tv.stop : null}
+          onReplay={episode.replay}
+          onPhone={casting ? tv.stop : null}
         />
       )}
       {replaced && wayOut}

@@ -1,20 +1,24 @@
+import type { RefObject } from 'react'
 import type { MediaSource } from '@/client/media'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { episodeStart } from '@/rules/playback/episodeProgress'
-import type { PlayGate, PlayGateOptions } from '@/rules/watch/clipPlayback'
-import { createCastHold } from './createCastHold'
-import { createEpisodeGate } from './createEpisodeGate'
+import { episodeIntent } from '@/rules/shorts/createClipIntents'
+import { clipPlayback } from '@/rules/watch/clipPlayback'
 import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
 import type { EpisodeStore } from './createEpisodeStore'
 import { createMoves } from './createMoves'
 import { createRenewal } from './createRenewal'
-import { createCourse, quietly, type EpisodeTerms } from './EpisodeCourse'
+import { createCourse, type EpisodeTerms } from './EpisodeCourse'
 
-/** Between two saves along the way, however often the player tells the time. */
-const TICK_SECONDS = 5
+/** How often the player tells the time, in seconds. */
+const CALM = 5
+const CLOSE = 0.25
+
+/** Between two saves along the way, however often the player tells the time. No clock is exact. */
+const TICK_MS = 4900
 
 /** How far from the TV's last place the phone's player still counts as being there. */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
@@ -28,37 +32,23 @@ interface EpisodeOptions {
   goesOn: boolean
 }
 
-/** How often the player tells the time, in seconds. */
-const CALM = 5
-const CLOSE = 0.25
-
-/** What a slot of the screen around the player holds while the player is there. */
-export interface Slot<Operation> {
-  current: Operation
-}
-
 /** One player's way through one episode: when it plays, where it stands and what is saved of it. */
 export function createEpisode({ player, replace, store, terms, goesOn }: EpisodeOptions) {
   const course = createCourse(player, store, terms)
-  let gate: PlayGate | null = null
   let saves: EpisodeSaves | null = null
   let ticking = false
   let tickedAt = -Infinity
-  let allowed = { focused: false, loaded: false }
-  let inherited = goesOn
+  let allowed = { authorized: false, loaded: false }
   const followers = new Set<string>()
 
-  const save = async (throttled?: boolean) => saves?.save(throttled)
+  const save = (throttled?: boolean) => saves?.saveQuietly(throttled)
   const renewal = createRenewal(course, replace)
-  const moves = createMoves(course, { gate: () => gate, save })
-  const castHold = createCastHold(course, { gate: () => gate, save, end })
 
   function end() {
-    if (!course.playback) return
-    course.happens('ends', course.playback.durationSeconds)
+    course.happens('ends', course.playback?.durationSeconds)
     /** It would start over by itself when it may play again. */
-    gate?.setPlaying(false)
-    void quietly(save())
+    course.gate?.setPlaying(false)
+    save()
   }
 
   /** The gate tells the player's place, which is the viewer's only while the player shows it. */
@@ -68,51 +58,70 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     const counts = phase === 'underway' || phase === 'reopened' || (phase === 'returning' && isThere)
     if (course.terms.held || !counts) return
     course.happens('plays', seconds)
-    void quietly(save(ticking))
+    save(ticking)
   }
 
   function tick() {
     /** The clock of a player that waits goes on as well, and the TV tells the time. */
     if (course.terms.held) return
     const now = Date.now()
-    const since = now - tickedAt
-    if (player.timeUpdateEventInterval < TICK_SECONDS && since >= 0 && since < TICK_SECONDS * 1000) return
+    if (Math.abs(now - tickedAt) < TICK_MS) return
     tickedAt = now
     ticking = true
-    gate?.tick()
+    course.gate?.tick()
     ticking = false
   }
 
+  /** The first grant of an episode that plays already changes nothing of it. */
+  const playsOn = () => goesOn && course.gate === null
+
   /** Leads the player to the viewer's place, once its source is there, and decides when it plays. */
-  function openGate(playback: Playback, going: PlayGateOptions['goesOn'] = null) {
-    gate?.dispose()
-    gate = createEpisodeGate({ course, playback, before: gate, onPosition, goesOn: going })
-    gate.foreground(appActivity.isActive())
-    gate.focus(allowed.focused)
+  function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
+    const { clipIntents } = course.terms
+    const kind = episodeIntent(workSlug)
+    const atEnd = () => course.phase() === 'ended'
+    const foreground = appActivity.isActive()
+    const { authorized, loaded } = allowed
+
+    course.gate?.dispose()
+    /** It opens playing, unless the viewer paused this very video a short while ago, here or in the mini player. */
+    const wanted = playsOn()
+      ? player.running
+      : (course.gate?.wanted() ?? clipIntents.read(kind, episodeId, mediaVersionId))
+    const gate = clipPlayback(player, course.position(), onPosition, {
+      /** Who comes back to an episode after its end has not asked to see it again. */
+      initial: wanted && !atEnd(),
+      allowed: () => !course.terms.held,
+      goesOn: playsOn() ? { focused: authorized, foreground, ready: loaded } : null,
+      /** To stop at the end is no pause. */
+      save: playing => clipIntents.write(kind, episodeId, mediaVersionId, playing || atEnd()),
+    })
+    course.gate = gate
+    gate.foreground(foreground)
+    gate.focus(authorized)
+    if (loaded) gate.ready()
   }
 
   function watchPlayer(playback: Playback): () => void {
     const subscriptions = [
       player.addListener('timeUpdate', tick),
       player.addListener('playingChange', ({ isPlaying }) => {
-        if (!isPlaying) gate?.capturePosition()
-        else if (gate?.active()) course.happens('plays')
+        if (!isPlaying) course.gate?.capturePosition()
+        else if (course.isActive()) course.happens('plays')
         else {
           /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
-          gate?.setPlaying(true)
+          course.gate?.setPlaying(true)
           player.pause()
         }
       }),
       player.addListener('playToEnd', () => {
-        if (gate?.active()) end()
+        if (course.isActive()) end()
       }),
       player.addListener('statusChange', ({ status, error }) => {
-        if (status === 'readyToPlay') {
-          gate?.ready()
-          renewal.succeed()
-        }
+        if (status === 'readyToPlay') renewal.succeed()
         if (status !== 'error') return
         /** What it loads next begins at its start. */
+        allowed = { ...allowed, loaded: false }
         openGate(playback)
         void renewal.handleFailure(error?.message ?? '')
       }),
@@ -122,70 +131,81 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
 
   /** Stays in the screen's hands when the player has gone, and then saves its last place. */
   async function suspend(): Promise<void> {
-    gate?.focus(false)
-    await save()
+    course.gate?.focus(false)
+    await saves?.save()
   }
 
   /** Where the viewer has been under an earlier grant counts more than what the service knows. */
-  function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | null) {
+  function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
     if (['opened', 'reopened'].includes(course.phase())) {
       const start = episodeStart(progressSeconds, durationSeconds)
       course.happens(start < progressSeconds ? 'reopens' : 'opens', start)
-      if (inherited) course.happens('plays')
+      if (playsOn()) course.happens('plays')
     } else progressSync?.adoptResume(course.position())
     void renewal.begin()
+  }
+
+  /** The phone stands where the TV has stopped. */
+  function takeOver() {
+    course.happens('leavesTv')
+    if (course.phase() !== 'ended') {
+      course.gate?.retarget(course.position())
+      player.currentTime = course.position()
+    }
+    course.gate?.setPlaying(false)
   }
 
   return {
     player,
     renewal,
-    castHold,
-    moves,
+    ...createMoves(course, save),
+    isActive: course.isActive,
 
     learn(news: EpisodeTerms): void {
       const { held, tv } = course.terms
       course.terms = news
-      if (held !== news.held) castHold.change(held && tv !== null)
+      if (held === news.held) return
+      if (tv) takeOver()
+      course.gate?.holdChanged()
     },
 
     /** Plays under this grant until the answer is called. */
     open(
       playback: Playback,
-      progressSync: ProgressSession | null,
-      suspendSlot: Slot<() => Promise<void>> | undefined,
+      progressSync: ProgressSession | undefined,
+      suspendRef: RefObject<() => Promise<void>>,
     ): () => void {
       course.playback = playback
       begin(playback, progressSync)
       const mine = createEpisodeSaves(course, playback, progressSync)
       saves = mine
-      const { focused, loaded } = allowed
-      openGate(playback, inherited ? { focused, ready: loaded, foreground: appActivity.isActive() } : null)
-      inherited = false
-      const stops = [
-        watchPlayer(playback),
-        mine.watch(),
-        renewal.watch(),
-        appActivity.onChange(active => {
-          if (!active) void quietly(suspend())
-        }),
-      ]
-      if (loaded) gate?.ready()
-      if (suspendSlot) suspendSlot.current = suspend
+      const stops = [watchPlayer(playback), mine.watch(), renewal.watch()]
+      openGate(playback)
+      suspendRef.current = suspend
       return () => {
         course.playback = null
-        gate?.dispose()
+        course.gate?.dispose()
         stops.forEach(stop => stop())
       }
     },
 
     /** Whether the player may play, and whether it has its source: at its end it is not ready, and yet could go on. */
     allow(authorized: boolean, loaded: boolean): void {
-      allowed = { focused: authorized && loaded, loaded }
-      gate?.focus(allowed.focused)
-      if (loaded) gate?.ready()
+      allowed = { authorized, loaded }
+      course.gate?.focus(authorized)
+      if (loaded) course.gate?.ready()
     },
 
-    isActive: () => gate?.active() ?? false,
+    /** For the TV that plays in the place of this player. */
+    onTv: {
+      start: () => episodeStart(course.position(), course.playback?.durationSeconds ?? 0),
+      progress(seconds: number, playing: boolean): void {
+        course.happens(playing ? 'plays' : 'waits', seconds)
+        save(true)
+      },
+      end,
+    },
+
     /** Each for whom the player is followed closely has to say when that is over. */
     follow(who: 'measurement' | 'subtitles', closely: boolean): void {
       if (closely) followers.add(who)
@@ -193,15 +213,13 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
       const interval = followers.size > 0 ? CLOSE : CALM
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
-    /** Also while the player waits for data. */
-    isPlaying: () => player.playing || (player.running && player.status === 'loading'),
     /** The viewer just asked for this episode in another way. */
-    start: () => gate?.setPlaying(true),
+    start: () => course.gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
     /** Leaves the player to the one who goes on with the episode. */
     passOn(): void {
-      gate?.letGo()
+      course.gate?.letGo()
       saves = null
       course.playback = null
     },
@@ -210,9 +228,9 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     snapshot() {
       const ended = course.phase() === 'ended'
       return {
-        seconds: !ended && gate?.active() ? player.currentTime : course.position(),
+        seconds: !ended && course.isActive() ? player.currentTime : course.position(),
         /** Who leaves before it could begin wants to see it all the same. */
-        playing: !course.terms.tv && !ended && (gate?.wanted() ?? true),
+        playing: !course.terms.tv && !ended && (course.gate?.wanted() ?? true),
       }
     },
   }

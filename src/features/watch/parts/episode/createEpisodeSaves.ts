@@ -3,13 +3,16 @@ import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
 import { episodeProgress } from '@/rules/playback/episodeProgress'
-import { quietly, type EpisodeCourse } from './EpisodeCourse'
+import type { EpisodeCourse } from './EpisodeCourse'
+
+/** The notice above the video tells when it fails. */
+const quietly = (task: Promise<unknown>) => void task.catch(() => null)
 
 /** Saves the place in one granted episode, in the viewer's session or, without one, by itself. */
 export function createEpisodeSaves(
   course: EpisodeCourse,
   playback: Playback,
-  session: ProgressSession | null,
+  session: ProgressSession | undefined,
 ) {
   const { viewerId, onPosition } = course.terms
   const { episodeId, progressSeconds, durationSeconds } = playback
@@ -30,7 +33,7 @@ export function createEpisodeSaves(
   /** Saves the last place that is known. Fails when that fails. */
   async function save(throttled = false): Promise<void> {
     const place = course.position()
-    onPosition?.(place)
+    onPosition(place)
     if (['opened', 'reopened'].includes(course.phase())) return
     try {
       await (session ? session.capture(place, throttled) : saveAlone(place, throttled))
@@ -48,11 +51,12 @@ export function createEpisodeSaves(
 
   return {
     save,
+    saveQuietly: (throttled?: boolean) => quietly(save(throttled)),
     retry: () => quietly(retry()),
     /** Follows the session until the answer is called. */
     watch(): () => void {
       if (!session) return () => {}
-      const stops = [session.subscribe(tell), network.onReturn(() => void quietly(session.retry()))]
+      const stops = [session.subscribe(tell), network.onReturn(() => quietly(session.retry()))]
       return () => stops.forEach(stop => stop())
     },
   }

@@ -1,19 +1,15 @@
-import type { PlayGate } from '@/rules/watch/clipPlayback'
-import { quietly, type EpisodeCourse } from './EpisodeCourse'
+import type { EpisodeCourse } from './EpisodeCourse'
 
 /** So near to its end "play" means "again". */
 const REPLAY_MARGIN_SECONDS = 0.5
 
-interface MovesOptions {
-  gate: () => PlayGate | null
-  save: () => Promise<void>
-}
-
 /** The viewer's ways through the episode, on this player or on the TV that plays in its place. */
-export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions) {
-  const { player } = course
+export function createMoves(course: EpisodeCourse, save: () => void) {
+  const { player, isActive } = course
   const listeners = new Set<(seconds: number) => void>()
-  const isActive = () => gate()?.active() ?? false
+
+  /** Also while the player waits for data. */
+  const isPlaying = () => player.playing || (player.running && player.status === 'loading')
 
   function jump(seconds: number) {
     course.happens('moves', seconds)
@@ -33,20 +29,21 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
   }
 
   return {
-    seekTo(seconds: number, playing = true): void {
+    /** What stood still stays so, unless it is told to play. */
+    seekTo(seconds: number, plays = isPlaying()): void {
       const { tv } = course.terms
       if (tv) {
         course.happens('moves', seconds)
         tv.seekTo(seconds)
       } else if (isActive()) {
         jump(seconds)
-        if (playing) {
+        if (plays) {
           player.play()
           return
         }
         /** At its end a player may go on by itself once it is moved back. */
         player.pause()
-        void quietly(save())
+        save()
       }
     },
     replay,

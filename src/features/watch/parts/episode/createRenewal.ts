@@ -5,14 +5,8 @@ import { network } from '@/platform/network'
 import { playbackFailure } from '@/rules/watch/playbackFailure'
 import type { EpisodeCourse } from './EpisodeCourse'
 
-/** False when the device knows that it is offline, null when nothing is certain. */
-async function isOnline(): Promise<false | null> {
-  try {
-    return (await network.isOnline()) ? null : false
-  } catch {
-    return null // without an answer the error itself has to tell
-  }
-}
+/** Without an answer the error itself has to tell. */
+const isOnline = () => network.isOnline().catch(() => null)
 
 /** Tells why an episode does not play, and fetches a source anew when the old one has expired. */
 export function createRenewal(

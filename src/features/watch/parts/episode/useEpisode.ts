@@ -1,30 +1,22 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { useEffect, useImperativeHandle, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
 import { isRunning, playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
-import { useEpisodeSubtitles, type SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
-import type { VideoPlayer } from '@/platform/video'
+import { useEpisodeSubtitles } from '@/features/playback/useEpisodeSubtitles'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
 import { useViewAfterPlay } from '../../useViewAfterPlay'
 import { createEpisode } from './createEpisode'
 import { createEpisodeStore } from './createEpisodeStore'
 import type { EpisodeTerms } from './EpisodeCourse'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
-import { usePlayerSettings } from './usePlayerSettings'
 import { useStartupMarks } from './useStartupMarks'
 import { useVerifiedStart } from './useVerifiedStart'
 import { watchPlayback } from './watchPlayback'
 
-function setUpPlayer(player: VideoPlayer) {
-  player.timeUpdateEventInterval = 5
-  player.staysActiveInBackground = false
-}
-
 /** The player of one granted episode with all that runs beside it. */
 export function useEpisode(props: EpisodePlayerProps) {
-  const { playback, startup = null, progressSync = null, authorized = true } = props
-  const { workId, contentType = 'episode' } = props
+  const { playback, startup, progressSync, authorized, workId, contentType } = props
   const { suspendRef, leaveRef, onFirstFrame, onPosition, onRenew } = props
   const { episodeId, durationSeconds, access } = playback
   const { viewer, locale, clipIntents } = useVorda()
@@ -38,7 +30,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   const media = found ?? playingMedia(passedOn, source)
   const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
     media,
-    setUpPlayer,
+    undefined,
     passedOn?.managed,
   )
 
@@ -57,26 +49,24 @@ export function useEpisode(props: EpisodePlayerProps) {
   const [episode] = useState(() =>
     createEpisode({ player, replace, store, terms, goesOn: passedOn !== null && isRunning(passedOn) }),
   )
-  const seekRef = useRef<SubtitleSeek['current']>(() => {})
   const subtitles = useEpisodeSubtitles(
     playback,
     player,
     shown => episode.follow('subtitles', shown),
-    seekRef,
+    episode.onJump,
   )
-  useEffect(() => episode.moves.onJump(seconds => seekRef.current(seconds)), [episode])
   const playable = source !== null && ['FREE', 'ENTITLED'].includes(access.state)
-  const { castHold, renewal } = episode
+  const castable = playable && source.kind === 'MUX'
   const tv = useEpisodeCast({
     playback,
     viewerId,
     /** Also while the phone is locked, when a TV plays on. */
-    castable: playable && source.kind === 'MUX',
+    castable,
     ready: subtitles.ready,
     subtitleLanguage: subtitles.activeLanguage,
-    start: castHold.start,
-    onProgress: castHold.progress,
-    onEnded: castHold.ended,
+    start: episode.onTv.start,
+    onProgress: episode.onTv.progress,
+    onEnded: episode.onTv.end,
   })
   const { casting } = tv
   /** What already plays on the phone need not wait to learn whether a TV plays. */
@@ -92,23 +82,19 @@ export function useEpisode(props: EpisodePlayerProps) {
     () => episode.open(playback, progressSync, suspendRef),
     [episode, playback, progressSync, suspendRef],
   )
+  const { renewal } = episode
   useEffect(() => {
     if (error) void renewal.handleFailure(String(error))
   }, [renewal, error])
-  const passOn = useEffectEvent(() => {
-    if (!media || !source || covered || casting) return
-    episode.passOn()
-    const now = { ...playback, source }
-    playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
-  })
-  useEffect(() => {
-    if (!leaveRef) return
-    const leave = { snapshot: episode.snapshot, passOn: () => passOn() }
-    leaveRef.current = leave
-    return () => {
-      if (leaveRef.current === leave) leaveRef.current = null
-    }
-  }, [episode, leaveRef])
+  useImperativeHandle(leaveRef, () => ({
+    snapshot: episode.snapshot,
+    passOn() {
+      if (!media || !source || covered || casting) return
+      episode.passOn()
+      const now = { ...playback, source }
+      playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
+    },
+  }))
 
   useEffect(() => {
     if (!workId) return
@@ -120,26 +106,20 @@ export function useEpisode(props: EpisodePlayerProps) {
   useVerifiedStart({
     playback: episode,
     target: { kind: 'episode', id: episodeId },
-    viewerId,
-    locale,
     authorized: authorized && playable,
-    sourceReady: media !== null && ready && !holdLocal,
+    sourceReady: ready && !holdLocal,
   })
   const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
-  const settings = usePlayerSettings(player, locale, () => authorized && episode.isActive())
   return {
     episode,
-    player,
     state,
     tv,
-    castable: source?.kind === 'MUX',
-    casting,
+    castable,
     covered,
+    subtitles,
     showsFrame() {
       markFrame()
-      onFirstFrame?.()
+      onFirstFrame()
     },
-    settings,
-    subtitles,
   }
 }

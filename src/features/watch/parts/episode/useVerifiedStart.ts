@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import type { UiLocale } from '@/copy/locales'
+import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import type { PlaybackTarget } from '@/rules/auth/verificationPlaybackTarget'
@@ -7,15 +7,15 @@ import type { PlaybackTarget } from '@/rules/auth/verificationPlaybackTarget'
 interface VerifiedStart {
   playback: { isActive: () => boolean; start: () => void }
   target: PlaybackTarget
-  viewerId: string | null
-  locale: UiLocale
   authorized: boolean
   sourceReady: boolean
 }
 
 /** Starts what the viewer has just proved their age, also where they had left it paused. */
 export function useVerifiedStart(start: VerifiedStart): void {
-  const { playback, target, viewerId, locale, authorized, sourceReady } = start
+  const { playback, target, authorized, sourceReady } = start
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
   const { kind, id } = target
   useEffect(() => {
     if (!viewerId) return

@@ -34,7 +34,7 @@ export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDur
     player.addListener('statusChange', () => sample()),
     player.addListener('playToEnd', () => sample({ ended: true })),
   ]
-  const stops = [appActivity.onChange(() => sample()), episode.moves.onJump(() => sample({ seeking: true }))]
+  const stops = [appActivity.onChange(() => sample()), episode.onJump(() => sample({ seeking: true }))]
   return () => {
     subscriptions.forEach(subscription => subscription.remove())
     stops.forEach(stop => stop())

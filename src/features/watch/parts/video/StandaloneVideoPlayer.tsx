@@ -1,8 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
 import type { MediaSource } from '@/client/media'
-import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
-import type { SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { WatchReads } from '@/features/playback/WatchReads'
@@ -10,7 +8,6 @@ import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
-import type { Slot } from '../episode/createEpisode'
 import { useVerifiedStart } from '../episode/useVerifiedStart'
 import { PlayerPlace } from '../page/PlayerPlace'
 import { StageInfo } from '../page/StageInfo'
@@ -25,7 +22,7 @@ interface StandaloneVideoPlayerProps {
   detail: WorkDetail
   source: MediaSource
   /** Gets the way to stop the player. */
-  suspendRef: Slot<() => void>
+  suspendRef: RefObject<() => void>
   onFailure: () => void
 }
 
@@ -35,11 +32,6 @@ const CLOSE = 0.25
 
 /** What a trailer looks like until its picture is there, and its stage on the page in any case. */
 const WIDE = 16 / 9
-
-function setUpPlayer(player: VideoPlayer) {
-  player.timeUpdateEventInterval = CALM
-  player.staysActiveInBackground = false
-}
 
 const follow = (player: VideoPlayer, closely: boolean) =>
   void (player.timeUpdateEventInterval = closely ? CLOSE : CALM)
@@ -72,19 +64,16 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
 
 function PlayedVideo({ video, source, suspendRef, onFailure }: Omit<StandaloneVideoPlayerProps, 'detail'>) {
   const { id, mediaVersionId = null } = video
-  const { viewer, locale } = useVorda()
   const updateAsked = useUpdateAsked()
   const authorized = Boolean(video.streamUrl) && video.ageLocked !== true && !updateAsked
 
-  const { player, ready, initialized, error } = useManagedVideoPlayer(source, setUpPlayer)
-  const seekRef = useRef<SubtitleSeek['current']>(() => {})
+  const { player, ready, initialized, error } = useManagedVideoPlayer(source)
   const [playback] = useState(() => createSpecialPlayback({ player, duration: video.durationSeconds }))
-  useEffect(() => playback.onJump(seconds => seekRef.current(seconds)), [playback])
   const subtitles = useSpecialSubtitles(
     { episodeId: id, mediaVersionId, subtitles: video.subtitles },
     player,
     shown => follow(player, shown),
-    seekRef,
+    playback.onJump,
   )
 
   const fail = useEffectEvent(() => onFailure())
@@ -99,8 +88,6 @@ function PlayedVideo({ video, source, suspendRef, onFailure }: Omit<StandaloneVi
   useVerifiedStart({
     playback,
     target: { kind: 'video', id },
-    viewerId: viewer?.id ?? null,
-    locale,
     authorized,
     sourceReady: ready,
   })

@@ -1,7 +1,7 @@
+import type { RefObject } from 'react'
 import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { clipPlayback, type PlayGate } from '@/rules/watch/clipPlayback'
-import type { Slot } from '../episode/createEpisode'
 
 /** So near to its end "play" means "again". */
 const REPLAY_MARGIN_SECONDS = 0.2
@@ -34,7 +34,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     start: () => gate?.setPlaying(true),
 
     /** Plays until the answer is called. */
-    open(suspendSlot: Slot<() => void>, onFailure: () => void): () => void {
+    open(suspendSlot: RefObject<() => void>, onFailure: () => void): () => void {
       const opened = clipPlayback(player, 0, () => {})
       gate = opened
       opened.foreground(appActivity.isActive())
