@@ -2,14 +2,11 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
-import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
-import { sendThanks } from '@/features/thanks/parts/sendThanks'
-import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import { testTopUp } from '@/features/wallet/parts/testTopUp'
-import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
 import { spoilLine } from './spoilLine'
+import { openThanks, writeThanks } from './thanks'
 
 let service: Awaited<ReturnType<typeof openService>>
 let viewerId = ''
@@ -106,39 +103,15 @@ describe('renting', () => {
 describe('a Thanks', () => {
   const episodes = series[1]?.episodes ?? []
 
-  async function intentFor(episodeId: string, over: Partial<ThanksIntent> = {}): Promise<ThanksIntent> {
-    const policy = await ask<'thanksPolicy'>('/api/beta/thanks-policy')
-    return {
-      viewerId,
-      episodeId,
-      policyId: policy?.id ?? '',
-      idempotencyKey: crypto.randomUUID(),
-      coins: 100,
-      body: 'Thanks!',
-      spoiler: false,
-      anchor: null,
-      editing: false,
-      recipient: { channelId: '', channelName: '', workTitle: '', episodeTitle: '' },
-      ...over,
-    }
-  }
-  /** The dialog's memory as it is after a start of the app. */
-  async function start(episodeId: string) {
-    const sending = createThanksSending({
-      viewerId,
-      episodeId,
-      entry: 0,
-      journals: thanksJournals,
-      send: sendThanks,
-    })
-    await sending.open()
-    return sending
-  }
   const ignore = () => {}
 
   test('two taps at once are one charge', async () => {
     const id = episodes[0]?.id ?? ''
-    const [sending, first, second] = await Promise.all([start(id), intentFor(id), intentFor(id)])
+    const [sending, first, second] = await Promise.all([
+      openThanks(viewerId, id),
+      writeThanks(viewerId, id),
+      writeThanks(viewerId, id),
+    ])
     const spent = await spentBy(() =>
       Promise.all([sending.submit(() => first, ignore), sending.submit(() => second, ignore)]),
     )
@@ -149,12 +122,12 @@ describe('a Thanks', () => {
 
   test('a restart after lost answers sends the same again, and charges nothing more', async () => {
     const id = episodes[1]?.id ?? ''
-    const intent = await intentFor(id)
+    const intent = await writeThanks(viewerId, id)
     const spent = await spentBy(async () => {
-      const sending = await start(id)
+      const sending = await openThanks(viewerId, id)
       spoilLine({ fate: 'answer', calls: /POST .*thanks$/, count: 2 })
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
-      const again = await start(id)
+      const again = await openThanks(viewerId, id)
       await again.submit(() => null, ignore)
       expect(again.get().receipt).toMatchObject({ status: 'PAID', coins: 100 })
     })
@@ -163,11 +136,8 @@ describe('a Thanks', () => {
 
   test('amounts that changed are charged only once the viewer has seen them', async () => {
     const id = episodes[2]?.id ?? ''
-    const [sending, old, now] = await Promise.all([
-      start(id),
-      intentFor(id, { policyId: crypto.randomUUID() }),
-      intentFor(id),
-    ])
+    const [sending, now] = await Promise.all([openThanks(viewerId, id), writeThanks(viewerId, id)])
+    const old = { ...now, policyId: crypto.randomUUID(), idempotencyKey: crypto.randomUUID() }
     const refused = jest.fn()
     const spent = await spentBy(async () => {
       await expect(sending.submit(() => old, refused)).rejects.toMatchObject({

@@ -19,9 +19,6 @@ import {
   type CaseText,
   type SupportReply,
 } from '@/features/support/parts/supportRequests'
-import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
-import { sendThanks } from '@/features/thanks/parts/sendThanks'
-import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import { refundTestTopUp } from '@/features/wallet/parts/refundTestTopUp'
 import { testTopUp } from '@/features/wallet/parts/testTopUp'
 import { secureStore } from '@/platform/secureStore'
@@ -31,6 +28,7 @@ import { addComment, type StoredComment } from '../../service/records/comments'
 import { packs } from '../../service/records/topUps'
 import type { World } from '../../service/world/createWorld'
 import type { Button } from './pressed'
+import { openThanks, writeThanks } from './thanks'
 
 const WORDS = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
@@ -128,27 +126,11 @@ export const viewerButtons: Record<string, Button> = {
   },
 
   async 'a Thanks'(viewerId) {
-    const episodeId = EPISODE.id
-    const policyId = (await ask<'thanksPolicy'>('/api/beta/thanks-policy'))?.id ?? ''
-    const sending = createThanksSending({
-      viewerId,
-      episodeId,
-      entry: 0,
-      journals: thanksJournals,
-      send: sendThanks,
-    })
-    const recipient = { channelId: '', channelName: '', workTitle: '', episodeTitle: '' }
-    const written = { coins: 100, body: WORDS, spoiler: false, anchor: null, editing: false }
+    const sending = await openThanks(viewerId, EPISODE.id)
+    const written = await writeThanks(viewerId, EPISODE.id)
     const give = () =>
       sending.submit(
-        () => ({
-          ...written,
-          viewerId,
-          episodeId,
-          policyId,
-          recipient,
-          idempotencyKey: crypto.randomUUID(),
-        }),
+        () => ({ ...written, idempotencyKey: crypto.randomUUID() }),
         () => {},
       )
     await give()

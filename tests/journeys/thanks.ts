@@ -1,0 +1,32 @@
+import { ask } from '@/client/ask'
+import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
+import { sendThanks } from '@/features/thanks/parts/sendThanks'
+import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
+import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
+
+/** The dialog's memory as it is after a start of the app. */
+export async function openThanks(viewerId: string, episodeId: string) {
+  const sending = createThanksSending({
+    viewerId,
+    episodeId,
+    entry: 0,
+    journals: thanksJournals,
+    send: sendThanks,
+  })
+  await sending.open()
+  return sending
+}
+
+/** What somebody has written into it. */
+export const writeThanks = async (viewerId: string, episodeId: string): Promise<ThanksIntent> => ({
+  viewerId,
+  episodeId,
+  policyId: (await ask<'thanksPolicy'>('/api/beta/thanks-policy'))?.id ?? '',
+  idempotencyKey: crypto.randomUUID(),
+  coins: 100,
+  body: 'Thanks!',
+  spoiler: false,
+  anchor: null,
+  editing: false,
+  recipient: { channelId: '', channelName: '', workTitle: '', episodeTitle: '' },
+})
