@@ -26,7 +26,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { unheardCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { ConsentView } from './ConsentView'
-import type { Rental, RentalDesk } from './createRental'
+import type { Rental, Renting } from './createRental'
 import { CreditedLine } from './CreditedLine'
 import { CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { SheetCard } from './SheetCard'
@@ -40,7 +40,7 @@ import { useSheetTopUp } from './useSheetTopUp'
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
-  rental: RentalDesk
+  rental: Renting
   /** What it says now. */
   state: Rental
   target: RentalSheetTarget

@@ -170,4 +170,4 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   }
 }
 
-export type RentalDesk = ReturnType<typeof createRental>
+export type Renting = ReturnType<typeof createRental>

@@ -6,11 +6,11 @@ import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { usePackSale } from '@/features/wallet/usePackSale'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { Credit, RentalDesk } from './createRental'
+import type { Credit, Renting } from './createRental'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
-  rental: RentalDesk
+  rental: Renting
   /** Coins are being spent, bought or counted. */
   held: boolean
   /** What the episode costs, where the viewer has too few coins for it. */
