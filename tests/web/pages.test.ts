@@ -72,7 +72,7 @@ async function samples(requests: APIRequestContext): Promise<[part: string, samp
 }
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
-/** A card is named by what it is, not by all that stands on it, and this rule takes the words of two lines for one. */
+/** It reads two lines as one word, which it misses in names that say both; names that do leave words out are meant to. */
 const EXCEPT = { 'label-content-name-mismatch': { enabled: false } }
 const CHECK = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: EXCEPT })})`
 
