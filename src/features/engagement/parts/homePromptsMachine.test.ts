@@ -1,4 +1,3 @@
-import { createActor } from 'xstate'
 import { homePromptsMachine, homePromptView, type HomePromptFacts } from './homePromptsMachine'
 
 const QUIET: HomePromptFacts = {
@@ -22,40 +21,43 @@ function open(facts: HomePromptFacts) {
     remember: (key: string) => void (stored = key),
     consumeFreshGrant: jest.fn(),
   }
-  const actor = createActor(homePromptsMachine, { input: { ports, facts } }).start()
-  actor.send({ type: 'FOCUS' })
+  const prompts = homePromptsMachine(ports, facts)
+  prompts.visit()
   const view = () => {
-    const { rewardVisible, attendanceOpen } = homePromptView(actor.getSnapshot())
+    const { rewardVisible, attendanceOpen } = homePromptView(prompts.get())
     return rewardVisible ? 'reward' : attendanceOpen ? 'attendance' : 'nothing'
   }
-  const learn = (change: Partial<HomePromptFacts>) =>
-    actor.send({ type: 'FACTS', facts: { ...facts, ...change } })
-  return { actor, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
+  const learn = (change: Partial<HomePromptFacts>) => prompts.takeFacts({ ...facts, ...change })
+  return { prompts, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
 }
 
 test('the reward comes first and is enough for one visit; the invitation is made once a day', async () => {
-  const { actor, view, learn, ports, pass } = open({ ...QUIET, pendingNotice: true, pendingFreshGrant: true })
+  const { prompts, view, learn, ports, pass } = open({
+    ...QUIET,
+    pendingNotice: true,
+    pendingFreshGrant: true,
+  })
   expect(view()).toBe('reward')
   expect(ports.consumeFreshGrant).toHaveBeenCalledTimes(1)
-  actor.send({ type: 'REWARD_SHOWN' })
+  prompts.shown('reward')
   const told = { pendingNotice: false, pendingFreshGrant: false }
   learn(told)
   await pass(10_000)
   expect(view()).toBe('nothing')
 
   const comeBack = async () => {
-    actor.send({ type: 'BLUR' })
-    actor.send({ type: 'FOCUS' })
+    prompts.forgetVisit()
+    prompts.visit()
     expect(view()).toBe('nothing')
     await pass(1500)
   }
   await comeBack()
   expect(view()).toBe('attendance')
-  actor.send({ type: 'ATTENDANCE_SHOWN' })
+  prompts.shown('attendance')
   learn({ ...told, claimedToday: true })
   expect(view()).toBe('attendance')
   learn(told)
-  actor.send({ type: 'CLOSE_ATTENDANCE' })
+  prompts.closeAttendance()
   await comeBack()
   expect(view()).toBe('nothing')
 })
