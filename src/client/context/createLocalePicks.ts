@@ -42,9 +42,8 @@ interface PickServices {
 /** The languages that somebody picks. The service hears of the last one, though it can't be asked for a while. */
 export function createLocalePicks({ askAs, locales, store, capture, refresh }: PickServices) {
   const write = createWrites(askAs)
-  /** Counts the picks, and remembers the newest one in force. */
+  /** Counts them. */
   let picks = 0
-  let pickInForce = 0
   /** What the service has not heard of: nobody knew yet whether there is a viewer to keep it for, or no answer came. */
   let unsent: UiLocale | null = null
 
@@ -74,8 +73,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
     }
     await locales.ensureMessages(locale)
     /** The words of an earlier pick may arrive after those of a later one. */
-    if (own < pickInForce) return
-    pickInForce = own
+    if (own !== picks) return
     const applied = locales.apply(locale, true)
     store.set({ locale })
     await applied
@@ -112,10 +110,10 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
       return { viewer, failure: null }
     },
 
-    /** The answer tells whether a language was picked meanwhile, or only now has its words. */
+    /** The answer tells whether a language was picked meanwhile. */
     watch() {
-      const [before, inForceBefore] = [picks, pickInForce]
-      return () => unsent !== null || picks !== before || pickInForce !== inForceBefore
+      const before = picks
+      return () => unsent !== null || picks !== before
     },
   }
 }
