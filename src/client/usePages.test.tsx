@@ -7,7 +7,7 @@ import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
 import { refreshMarkedOnFocus } from './load/focusReads'
 import { loadClient } from './load/loadClient'
-import { readLostAgain } from './load/readLostAgain'
+import { readLostAgain } from './load/readLater'
 import { usePages } from './usePages'
 
 jest.mock('./api')

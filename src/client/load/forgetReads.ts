@@ -1,6 +1,4 @@
 import type { Query, QueryClient } from '@tanstack/react-query'
-import { isUnanswered } from '../http/ClientError'
-import { readLater } from './readLater'
 
 /**
  * What these reads have said is not known any more. Kept, an old balance would pass for the true one whenever its new
@@ -10,8 +8,7 @@ export function forgetReads(client: QueryClient, predicate: (query: Query) => bo
   client.removeQueries({ type: 'inactive', predicate })
   for (const query of client.getQueryCache().findAll({ predicate })) {
     query.reset()
-    query.fetch().catch((failure: unknown) => {
-      if (isUnanswered(failure)) readLater(client, query)
-    })
+    query.invalidate()
+    void query.fetch().catch(() => {}) // the cache sees to what is outdated
   }
 }

@@ -308,15 +308,11 @@ test.each([
 })
 
 test('a journal that hangs holds up no send, and only a failed send fails the capture', async () => {
-  const { service, folder, ringTimers, startApp } = createPhone()
+  jest.useFakeTimers()
+  const { service, folder, startApp } = createPhone()
   folder.list = () => new Promise(() => {})
   const session = startApp().open('mina', service.grant('one'))
-  const waitLong = async () => {
-    for (let step = 0; step < 5; step += 1) {
-      await settled()
-      ringTimers()
-    }
-  }
+  const waitLong = () => jest.advanceTimersByTimeAsync(5000)
   const saved = session.capture(10)
   await waitLong()
   await saved
@@ -326,6 +322,7 @@ test('a journal that hangs holds up no send, and only a failed send fails the ca
   const [outcome] = await Promise.allSettled([session.capture(20), waitLong()])
   expect(outcome).toMatchObject({ reason: { message: 'PROGRESS_SAVE_FAILED' } })
   expect(session.state()).toBe('failed')
+  jest.useRealTimers()
 })
 
 test('a grant without a revision is saved plainly, each position once', async () => {

@@ -1,24 +1,23 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
 import { createStore } from '@/rules/createStore'
-import { runLater } from '@/rules/runLater'
+import type { ProgressJournal } from './createProgressJournal'
 import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
 import { isSynced, openSyncedSession } from './openSyncedSession'
-import { patientStore, type ProgressStore, type StartTimer } from './patientStore'
+import { patientStore } from './patientStore'
 import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
 import type { HeldProgress, ProgressGrant, ProgressSession, SaveState, SessionPlace } from './progressSession'
 
 export interface ProgressRuntimeOptions {
   /** Names the server, so that positions never reach another one. */
   environment: string
-  store: ProgressStore
+  store: ProgressJournal
   uuid: () => string
   send(episodeId: string, body: ProgressSyncInput): Promise<ProgressSyncResult>
   /** The plain save, for grants without a revision. */
   legacy(episodeId: string, seconds: number, expectedUserId: string): Promise<unknown>
   now?: () => number
-  startTimer?: StartTimer
   storeTimeoutMs?: number
 }
 
@@ -59,10 +58,9 @@ export function createProgressRuntime({
   send,
   legacy,
   now = Date.now,
-  startTimer = runLater,
   storeTimeoutMs = 500,
 }: ProgressRuntimeOptions) {
-  const journal = patientStore(store, storeTimeoutMs, startTimer)
+  const journal = patientStore(store, storeTimeoutMs)
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
   let isTidied = false

@@ -1,27 +1,12 @@
+import { answerWithin } from '@/rules/answerWithin'
 import type { ProgressJournal } from './createProgressJournal'
 import type { ProgressRecord } from './progressRecord'
 
-export type ProgressStore = Pick<ProgressJournal, 'read' | 'put' | 'remove'> &
-  Partial<Pick<ProgressJournal, 'listAccount' | 'clearAccount' | 'clearOthers'>>
-
-/** Calls `ring` after some milliseconds, unless the returned function stops it first. */
-export type StartTimer = (ring: () => void, ms: number) => () => void
-
 /** The journal as sessions use it: trouble with it shows in the answer and never holds up a send for long. */
-export function patientStore(store: ProgressStore, limitMs: number, startTimer: StartTimer) {
-  async function inTime<Answer>(work: Promise<Answer> | undefined, otherwise: Answer): Promise<Answer> {
-    let stop = () => {}
-    const late = new Promise<never>((_, reject) => {
-      stop = startTimer(() => reject(new Error('PROGRESS_STORE_TIMEOUT')), limitMs)
-    })
-    try {
-      return await Promise.race([work ?? otherwise, late])
-    } catch {
-      return otherwise // a journal that fails or is late counts as one that has nothing and keeps nothing
-    } finally {
-      stop()
-    }
-  }
+export function patientStore(store: ProgressJournal, limitMs: number) {
+  /** One that fails or is late counts as one that has nothing and keeps nothing. */
+  const inTime = <Answer>(work: Promise<Answer>, otherwise: Answer): Promise<Answer> =>
+    answerWithin(work, limitMs, null).catch(() => otherwise)
 
   return {
     read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
@@ -37,15 +22,14 @@ export function patientStore(store: ProgressStore, limitMs: number, startTimer: 
 
     remove: ({ scope, writeId }: ProgressRecord) => inTime(store.remove(scope, writeId), undefined),
 
-    listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount?.(userId), []),
+    listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount(userId), []),
 
-    clearAccount(userId: string) {
-      store.clearAccount?.(userId).catch(() => undefined) // what stays behind goes at the next start
-    },
+    /** What stays behind goes at the next start. */
+    clearAccount: (userId: string) => void inTime(store.clearAccount(userId), undefined),
 
-    clearOthers(environment: string, userId: string | null) {
-      store.clearOthers?.(environment, userId).catch(() => undefined) // what stays behind expires
-    },
+    /** What stays behind expires. */
+    clearOthers: (environment: string, userId: string | null) =>
+      void inTime(store.clearOthers(environment, userId), undefined),
   }
 }
 
