@@ -15,20 +15,14 @@ export const readSecureDraft = drafts.read
 /** For whoever signs out: nothing of what they were writing stays on this phone. */
 export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a broken store gives nothing away either
 
-/** Reads the draft, and tells whether later ones may be saved: not over one that could not be read. */
-async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<{ saves: boolean }> {
-  let draft: unknown
+/** Fails when the store does. */
+async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<void> {
+  const draft = await drafts.read(id)
   try {
-    draft = await drafts.read(id)
-  } catch {
-    return { saves: false } // the composer works on without the store
-  }
-  try {
-    if (draft !== undefined) restore(draft)
+    if (draft !== null) restore(draft)
   } catch {
     // a draft in a form that the composer no longer knows
   }
-  return { saves: true }
 }
 
 /**
@@ -52,9 +46,12 @@ export function useSecureDraft(
     const restore = (draft: unknown) => {
       if (!left) handOver(draft)
     }
-    void restoreDraft(id, restore).then(({ saves: maySave }) => {
-      if (!left) setOutcome({ id, saves: maySave })
-    })
+    /** No later draft is saved over one that could not be read. */
+    const tell = (maySave: boolean) => !left && setOutcome({ id, saves: maySave })
+    restoreDraft(id, restore).then(
+      () => tell(true),
+      () => tell(false),
+    )
     return () => {
       left = true
       setOutcome(null)

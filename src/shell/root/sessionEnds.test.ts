@@ -23,10 +23,10 @@ test('what was being written waits for its writer, also while somebody else sign
   await write('jun')
   endSession()
   knowSession(null)
-  await waitFor(async () => expect(await written('jun')).toEqual([undefined, '']))
+  await waitFor(async () => expect(await written('jun')).toEqual([null, '']))
   expect(await written('mina')).toEqual(['What a twist', 'No sound'])
 
   knowSession('mina')
   endSession()
-  await waitFor(async () => expect(await written('mina')).toEqual([undefined, '']))
+  await waitFor(async () => expect(await written('mina')).toEqual([null, '']))
 })
