@@ -1,4 +1,4 @@
-import { runLater, type Schedule } from '@/rules/runLater'
+import { runLater } from '@/rules/runLater'
 import { isUnanswered } from './http/ClientError'
 
 const FIRST_PAUSE_MS = 2000
@@ -10,7 +10,7 @@ type Task = () => Promise<unknown>
  * Asks again for what got no answer and is wanted all the same, for the whole app: ever less often, since a service
  * that is down has everybody's questions to answer once it is back.
  */
-export function createWaiter(schedule: Schedule = runLater) {
+export function createWaiter() {
   const tasks = new Map<unknown, Task>()
   let pauseMs = FIRST_PAUSE_MS
   /** Nobody looks at the app, or it has not started. */
@@ -19,7 +19,7 @@ export function createWaiter(schedule: Schedule = runLater) {
   let cancel: (() => void) | null = null
 
   function wait() {
-    if (!resting && !asking && tasks.size > 0) cancel ??= schedule(() => void askAll(), pauseMs)
+    if (!resting && !asking && tasks.size > 0) cancel ??= runLater(() => void askAll(), pauseMs)
   }
 
   function stopWaiting() {
@@ -32,25 +32,22 @@ export function createWaiter(schedule: Schedule = runLater) {
     wait()
   }
 
-  const run = ([key, task]: [unknown, Task]) =>
-    task().catch((failure: unknown) => {
+  function run([key, task]: [unknown, Task]) {
+    tasks.delete(key)
+    return task().catch((failure: unknown) => {
       if (isUnanswered(failure)) later(key, task)
     })
+  }
 
-  /** One question shows whether the service is there; the others follow. */
+  /** One question shows whether the service is there; the others follow. The next time another one comes first. */
   async function askAll() {
     stopWaiting()
-    if (asking || tasks.size === 0) return
-    asking = true
     const [first, ...others] = tasks
-    tasks.clear()
-    if (first) await run(first)
-    /** The next time another one comes first: the service may be there for all but this one. */
-    const lost = [...tasks]
-    if (lost.length > 0) {
-      tasks.clear()
-      for (const [key, task] of [...others, ...lost]) tasks.set(key, task)
-    } else await Promise.all(others.map(run))
+    if (asking || !first) return
+    asking = true
+    await run(first)
+    const [key] = first
+    if (!tasks.has(key)) await Promise.all(others.map(run))
     asking = false
     pauseMs = tasks.size > 0 ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS
     wait()
