@@ -16,9 +16,9 @@ import type { EpisodeCast } from './useEpisodeCast'
 
 interface CastStageProps {
   cast: EpisodeCast
-  topTools?: ReactNode
+  topTools: ReactNode
   /** Plays an episode that has ended once more. */
-  onReplay?: () => void
+  onReplay: () => void
 }
 
 const STEP_SECONDS = 10
@@ -73,7 +73,7 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
         </View>
       )}
       <View style={styles.actions}>
-        {phase === 'ended' && onReplay && (
+        {phase === 'ended' && (
           <KButton size="m" variant="brand" onPress={onReplay} layout={styles.primary}>
             {message(locale, 'work.watchAgain')}
           </KButton>
@@ -87,7 +87,7 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
           {message(locale, 'tv.watchOnPhone')}
         </KTextButton>
       </View>
-      {topTools && <View style={styles.topTools}>{topTools}</View>}
+      <View style={styles.topTools}>{topTools}</View>
     </View>
   )
 }

@@ -33,8 +33,6 @@ export interface EpisodeCast {
   phase: CastPhase
   error: unknown
   deviceName: string | null
-  /** The phone can reach TVs at all. */
-  available: boolean
   play: () => void
   pause: () => void
   seekBy: (seconds: number) => void
@@ -122,7 +120,6 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
     phase,
     error: current?.error ?? null,
     deviceName: useDeviceName(session),
-    available: tv !== null,
     play: () => ignored(client?.play()),
     pause: () => ignored(client?.pause()),
     seekBy: seconds => ignored(client?.seek({ position: seconds, relative: true })),

@@ -14,14 +14,6 @@ interface EpisodeEnd {
   advance: () => void
 }
 
-async function store(on: boolean) {
-  try {
-    await saveAutoplayNext(on)
-  } catch {
-    // The choice then holds for this player alone.
-  }
-}
-
 /** Counts down to the next episode, unless the viewer has switched that off or stops it. */
 export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEnd) {
   const [enabled, setEnabled] = useState(true)
@@ -70,7 +62,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     change(on: boolean) {
       chosen.current = true
       setEnabled(on)
-      void store(on)
+      saveAutoplayNext(on).catch(() => null) // the choice then holds for this player alone
     },
   }
 }

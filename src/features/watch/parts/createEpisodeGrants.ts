@@ -73,9 +73,6 @@ export function createEpisodeGrants(services: GrantServices) {
   /** Late work asks whether it still concerns what is shown. */
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
-  /** Saves are counted: only a later one makes up for one that failed. */
-  let begunSaves = 0
-  let failedSave = 0
   /** Where a signed-in viewer was: a guest goes on there, whose session has ended while they watched. */
   let leftAt: { mediaVersionId: string | null; seconds: number } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
@@ -88,12 +85,10 @@ export function createEpisodeGrants(services: GrantServices) {
   }
 
   async function savePosition({ key, locale }: GrantRequest) {
-    const mine = ++begunSaves
     try {
       await suspend.current()
-      if (mine > failedSave) dropWarning()
+      dropWarning()
     } catch (error) {
-      failedSave = mine
       if (key === currentKey) change({ saveWarning: { key, text: playbackSaveWarning(error, locale) } })
     }
   }

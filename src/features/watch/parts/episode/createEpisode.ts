@@ -73,7 +73,7 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
   }
 
   /** The first grant of an episode that plays already changes nothing of it. */
-  const playsOn = () => goesOn && course.gate === null
+  const inherited = () => goesOn && course.gate === null
 
   /** Leads the player to the viewer's place, once its source is there, and decides when it plays. */
   function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
@@ -85,14 +85,14 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
 
     course.gate?.dispose()
     /** It opens playing, unless the viewer paused this very video a short while ago, here or in the mini player. */
-    const wanted = playsOn()
+    const wanted = inherited()
       ? player.running
       : (course.gate?.wanted() ?? clipIntents.read(kind, episodeId, mediaVersionId))
     const gate = clipPlayback(player, course.position(), onPosition, {
       /** Who comes back to an episode after its end has not asked to see it again. */
       initial: wanted && !atEnd(),
       allowed: () => !course.terms.held,
-      goesOn: playsOn() ? { focused: authorized, foreground, ready: loaded } : null,
+      goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
       /** To stop at the end is no pause. */
       save: playing => clipIntents.write(kind, episodeId, mediaVersionId, playing || atEnd()),
     })
@@ -140,7 +140,7 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     if (['opened', 'reopened'].includes(course.phase())) {
       const start = episodeStart(progressSeconds, durationSeconds)
       course.happens(start < progressSeconds ? 'reopens' : 'opens', start)
-      if (playsOn()) course.happens('plays')
+      if (inherited()) course.happens('plays')
     } else progressSync?.adoptResume(course.position())
     void renewal.begin()
   }

@@ -10,7 +10,6 @@ import { createEpisode } from './createEpisode'
 import { createEpisodeStore } from './createEpisodeStore'
 import type { EpisodeTerms } from './EpisodeCourse'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
-import { useStartupMarks } from './useStartupMarks'
 import { useVerifiedStart } from './useVerifiedStart'
 import { watchPlayback } from './watchPlayback'
 
@@ -109,7 +108,14 @@ export function useEpisode(props: EpisodePlayerProps) {
     authorized: authorized && playable,
     sourceReady: ready && !holdLocal,
   })
-  const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
+
+  /** Only the way to the first picture is timed, and only while it is straight. */
+  const [start] = useState(startup)
+  useEffect(() => {
+    if (state.renewed) start.cancel()
+    if (media) start.mark('source')
+    if (ready) start.mark('ready')
+  }, [start, state.renewed, media, ready])
   return {
     episode,
     state,
@@ -118,7 +124,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     covered,
     subtitles,
     showsFrame() {
-      markFrame()
+      start.mark('frame')
       onFirstFrame()
     },
   }
