@@ -19,7 +19,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const { workSlug, mediaVersionId, nextEpisodeId } = playback
 
   const played = useEpisode(props)
-  const { episode, state, tv, covered } = played
+  const { episode, state, tv, trouble } = played
   const [carried] = useState(() => fullscreenCarried())
   /** Used up once the player is really there: a render may be repeated or thrown away. */
   useEffect(() => void takeFullscreenCarry(), [])
@@ -40,7 +40,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }
 
-  const ended = state.phase === 'ended' && !covered && nextEpisodeId !== null
+  const ended = state.phase === 'ended' && trouble === null && nextEpisodeId !== null
   const autoplay = useEpisodeAutoplay({
     ended: ended && authorized,
     playable: nextPlayable && !nextLocked,

@@ -51,7 +51,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
   const { nextLocked, nextEpisode } = props
   const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
-  const { episode, state, tv, covered, subtitles } = played
+  const { episode, state, tv, trouble, subtitles } = played
   const { player } = episode
   const { casting } = tv
   const { episodeId, workSlug, nextEpisodeId } = playback
@@ -68,7 +68,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const shownInset = controls && !casting ? inset : 0
   /** Where there is room, it lies above the controls; where there is none among them either, it waits until they go. */
   const chipAmongControls = low && controls && !casting
-  const offered = authorized && !covered && state.upNext && nextEpisodeId !== null
+  const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
   const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + upNextRoom(fontScale) : 0
@@ -89,7 +89,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 
   /** Where nothing else has taken their place, it is one of the controls. */
-  const replaced = ended || covered || casting
+  const replaced = ended || trouble || casting
   const wayOut = fullscreen
     ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
     : !conversationOpen && <LeaveButton label="watch.minimize" />
@@ -133,7 +133,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           }
         />
       )}
-      {!casting && !covered && (
+      {!casting && !trouble && (
         <PlayerTransport
           player={player}
           visible={controls}
@@ -165,13 +165,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
           }
         />
       )}
-      {!casting && !covered && !ended && (
+      {!casting && !trouble && !ended && (
         <SubtitleOverlay subtitles={subtitles} {...words} bottom={Math.max(words.bottom, aboveChip)} />
       )}
-      {covered && (
+      {trouble && (
         <FailureCover
-          failure={state.failure}
-          renewing={state.renewing}
+          trouble={trouble}
           onRetry={episode.renewal.retry}
           onLeave={() => router.dismissTo(href(`/work/${encodeURIComponent(workSlug)}`))}
         />

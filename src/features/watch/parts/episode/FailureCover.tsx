@@ -5,14 +5,12 @@ import { dimmed } from '@/design/kit/control'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
-import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 import { coverLook } from './coverLook'
+import type { PlaybackTrouble } from './createEpisodeStore'
 
 interface FailureCoverProps {
-  /** Null while the source is renewed without a failure that the viewer knows of. */
-  failure: PlaybackFailure | null
-  renewing: boolean
+  trouble: PlaybackTrouble
   onRetry: () => void
   onLeave: () => void
 }
@@ -20,14 +18,14 @@ interface FailureCoverProps {
 /** Large text fills the stage up to where the way back stands. */
 const besideLeave = { paddingHorizontal: theme.space[24] }
 
-export function FailureCover({ failure, renewing, onRetry, onLeave }: FailureCoverProps) {
+export function FailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {
   const { locale } = useVorda()
-  const gone = failure === 'deleted'
-  const title = renewing || !failure ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[failure]
+  const gone = trouble === 'deleted'
+  const renewing = trouble === 'renewing'
   return (
     <View testID="playback-failure" style={coverLook.cover}>
       <Spoken kind="news" style={[coverLook.title, besideLeave]}>
-        {phrase(title, locale)}
+        {phrase(renewing ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[trouble], locale)}
       </Spoken>
       {!renewing && !gone && (
         <Text style={coverLook.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>

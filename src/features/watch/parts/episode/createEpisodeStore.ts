@@ -17,6 +17,9 @@ export type EpisodePhase =
   /** The viewer is at the end. */
   | 'ended'
 
+/** What keeps an episode from playing, if only until its source has come anew. */
+export type PlaybackTrouble = PlaybackFailure | 'renewing'
+
 /** What the player shows of its episode. It changes now and then, never with the clock. */
 export interface EpisodeState {
   phase: EpisodePhase
@@ -25,8 +28,7 @@ export interface EpisodeState {
   save: SaveState
   canRetrySave: boolean
   /** Why nothing plays, or null. */
-  failure: PlaybackFailure | null
-  renewing: boolean
+  trouble: PlaybackTrouble | null
   /** Takes the place of the source that came with this grant. */
   renewed: Readonly<{ playback: Playback; source: GrantedSource }> | null
 }
@@ -37,8 +39,7 @@ export function createEpisodeStore() {
     upNext: false,
     save: 'saved',
     canRetrySave: true,
-    failure: null,
-    renewing: false,
+    trouble: null,
     renewed: null,
   })
   return {

@@ -105,13 +105,15 @@ test('a video that stops says why, and where the network was away it comes back 
 })
 
 test('a video that stops asks the screen for another one, or leads back to the work, where the old one is gone', async () => {
-  const { player, load, onRenew } = await createVisit()()
+  const { player, load, onRenew, change } = await createVisit()()
   await load()
   await fail(player, 'Source error')
   jest.mocked(api).mockResolvedValueOnce(grant({ mediaVersionId: 'v2' }))
   await act(async () => fireEvent.press(screen.getByText('Try again')))
   expect(onRenew).toHaveBeenCalledTimes(1)
 
+  await change({ playback: grant() })
+  await fail(player, 'Source error')
   jest.mocked(api).mockRejectedValueOnce(Object.assign(new Error('Not found'), { code: 'EPISODE_NOT_FOUND' }))
   await act(async () => fireEvent.press(screen.getByText('Try again')))
   fireEvent.press(screen.getByText('Back to work'))

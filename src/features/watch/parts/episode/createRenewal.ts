@@ -30,22 +30,21 @@ export function createRenewal(
       onRenew()
       return
     }
-    store.set({ failure: null, renewed: { playback, source: answer.source } })
+    store.set({ trouble: null, renewed: { playback, source: answer.source } })
     /** The player loads another address by itself. */
     if (answer.source.url === source?.url) await replace(media)
   }
 
   async function renewPlayback(): Promise<void> {
     const { playback } = course
-    if (!playback || store.read().renewing || !course.terms.authorized) return
-    store.set({ renewing: true })
+    if (!playback || store.read().trouble === 'renewing' || !course.terms.authorized) return
+    store.set({ trouble: 'renewing' })
     try {
       await takeNewSource(playback)
     } catch (error) {
       const online = await isOnline()
-      if (isCurrent(playback)) store.set({ failure: playbackFailure(error, online) })
+      if (isCurrent(playback)) store.set({ trouble: playbackFailure(error, online) })
     }
-    if (isCurrent(playback)) store.set({ renewing: false })
   }
 
   async function handleFailure(message: string): Promise<void> {
@@ -55,12 +54,12 @@ export function createRenewal(
     const { authorized, media, source } = course.terms
     /** Meanwhile it plays again, or something else does. */
     if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
-    const failure = playbackFailure(message, online, source?.expiresAt)
-    if (failure === 'expired' && renewedUnasked !== playback) {
+    const trouble = playbackFailure(message, online, source?.expiresAt)
+    if (trouble === 'expired' && renewedUnasked !== playback) {
       renewedUnasked = playback
       await renewPlayback()
     } else {
-      store.set({ failure })
+      store.set({ trouble })
     }
   }
 
@@ -70,12 +69,12 @@ export function createRenewal(
     /** The player can play. */
     succeed(): void {
       failed = null
-      store.set({ failure: null })
+      store.set({ trouble: null })
     },
 
     /** A new grant leaves all of that behind, and a source that had failed gets another chance under the same address. */
     async begin(): Promise<void> {
-      store.set({ renewing: false, failure: null })
+      store.set({ trouble: null })
       const { media } = course.terms
       if (!failed || failed !== media) return
       failed = null
@@ -95,7 +94,7 @@ export function createRenewal(
     /** A video that stopped for want of a network goes on when that is back; one that plays is left alone. */
     watch: () =>
       network.onReturn(() => {
-        if (store.read().failure === 'offline') void renewPlayback()
+        if (store.read().trouble === 'offline') void renewPlayback()
       }),
   }
 }

@@ -71,7 +71,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   /** What already plays on the phone need not wait to learn whether a TV plays. */
   const holdLocal = passedOn ? casting : tv.holdLocal
 
-  const covered = !casting && (state.failure !== null || state.renewing)
+  const trouble = casting ? null : state.trouble
 
   /** The player is back from a TV, and at its place, before the controls read it. */
   useLayoutEffect(() => episode.learn({ ...terms, held: holdLocal, tv: casting ? tv : null }))
@@ -88,7 +88,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   useImperativeHandle(leaveRef, () => ({
     snapshot: episode.snapshot,
     passOn() {
-      if (!media || !source || covered || casting) return
+      if (!media || !source || trouble || casting) return
       episode.passOn()
       const now = { ...playback, source }
       playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
@@ -121,7 +121,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     state,
     tv,
     castable,
-    covered,
+    trouble,
     subtitles,
     showsFrame() {
       start.mark('frame')
