@@ -1,4 +1,6 @@
 import { askAs } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
+import { putRead } from '@/client/load/putRead'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
@@ -17,9 +19,12 @@ export type InstantRent =
 
 const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
 
-/** The sheet tells of an episode that is the viewer's already; there is nothing else to explain. */
+/**
+ * The sheet tells by itself of an episode that is the viewer's already, and of what can't be read. A payment without an
+ * answer fails with a code of its own.
+ */
 export const reasonOf = (failure: unknown) =>
-  isOwnedAlready(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
+  isOwnedAlready(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
 interface Wanted {
   workId: string
@@ -42,6 +47,10 @@ export async function rentAtOnce(
       ask<'wallet'>(readPath.wallet),
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
+    /** The sheet that may open shows the same. */
+    putRead<'coinOffers'>(readPath.coinOffers(workId), offers)
+    putRead<'wallet'>(readPath.wallet, wallet)
+    putRead<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
     if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
     const { balance, frozen } = wallet

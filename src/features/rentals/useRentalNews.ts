@@ -1,12 +1,11 @@
 import { useVorda } from '@/client/useVorda'
-import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
 import { useToast } from '@/design/toast/useToast'
 import { screenReader } from '@/platform/screenReader'
-import { autoRentNotCharged, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
-import { isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
+import { autoRentNotCharged } from '@/rules/rentals/autoRentReason'
 import type { RentalCharge } from './chargeOf'
 import { useChargeWords } from './parts/useChargeWords'
+import { reasonOf } from './useInstantRent'
 
 /** Tells how a rental ended to viewers who have gone on to something else, where nothing else shows it. */
 export function useRentalNews() {
@@ -20,10 +19,8 @@ export function useRentalNews() {
       else toast(`${title} · ${say(charge)}`)
     },
     onFailed(title: string, failure: unknown) {
-      const why = isOwnedAlready(failure)
-        ? errorMessage(failure, locale)
-        : autoRentNotCharged(locale, autoRentReasonForCode(errorCodeOf(failure)))
-      toast(`${title} · ${why}`)
+      const reason = reasonOf(failure)
+      toast(`${title} · ${reason ? autoRentNotCharged(locale, reason) : errorMessage(failure, locale)}`)
     },
   }
 }

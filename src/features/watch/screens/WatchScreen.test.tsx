@@ -88,6 +88,7 @@ const PLAYS: Playback = {
   nextEpisodeId: 'e5',
 }
 const mina = { id: 'mina', emailVerified: true } as Viewer
+const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
 /** The service by what an address holds; what is left out never comes. */
 function serve(answers: Record<string, (method: string) => unknown>) {
@@ -281,6 +282,23 @@ test.each([
   await screen.findByText(/^The rental terms for this episode changed/)
   expect(await screen.findByText('Rent for 100')).toBeOnTheScreen()
   expect(asked('/api/beta/purchases')).toEqual([])
+})
+
+test.each<[string, string, () => Promise<unknown>, string | RegExp]>([
+  ['has spent the coins elsewhere', 'wallet', async () => ({ balance: 5 }), '35 more coins needed'],
+  ['has no connection', 'coin-offers', () => Promise.reject(LOST), /No coins were charged/],
+])('whoever %s reads so where no question comes before a rental', async (_who, address, read, told) => {
+  jest.useFakeTimers()
+  sell(true)
+  openPage('/watch/e4', { pages: { 'watch/[id]': WithSheet }, viewer: mina })
+  await screen.findByTestId('rent-locked-episode')
+  await pass(50)
+  const answer = jest.mocked(api).getMockImplementation()
+  jest
+    .mocked(api)
+    .mockImplementation(async (path, call) => (path.includes(address) ? read() : answer?.(path, call)))
+  fireEvent.press(screen.getByTestId('rent-locked-episode'))
+  expect(await screen.findByText(told)).toBeOnTheScreen()
 })
 
 test.each([
