@@ -1,7 +1,5 @@
 import type { AppActivity } from './types'
 
-export type { AppActivity } from './types'
-
 export function createActivity(active = true) {
   const listeners = new Set<(active: boolean) => void>()
   return {

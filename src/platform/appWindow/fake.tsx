@@ -5,7 +5,6 @@ import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
 export { Opened, useBeginning } from './Opened'
-export type { AppWindowProps } from './types'
 
 export const AppWindow = ({ shown, open = true, uninvited, onBack, onShown, children }: AppWindowProps) => (
   <Opened open={open} hidden={!shown}>

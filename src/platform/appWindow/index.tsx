@@ -7,7 +7,6 @@ import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
 export { Opened, useBeginning } from './Opened'
-export type { AppWindowProps } from './types'
 
 const AWAY = 0
 const ON_TOP = 2

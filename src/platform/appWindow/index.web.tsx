@@ -1,4 +1,3 @@
 export { AppWindow } from './AppWindow.web'
 export { Modal } from './Modal.web'
 export { Opened, useBeginning } from './Opened'
-export type { AppWindowProps } from './types'

@@ -1,7 +1,5 @@
 import type { AppleIdentity, AppleSheet } from './types'
 
-export type { AppleIdentity, AppleSheet } from './types'
-
 let answer: AppleIdentity | null | undefined
 
 export const appleSheet: AppleSheet = {

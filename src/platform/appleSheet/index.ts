@@ -1,7 +1,5 @@
 import type { AppleSheet } from './types'
 
-export type { AppleIdentity, AppleSheet } from './types'
-
 /** Neither Android nor a browser has one: Apple's page does the same there. */
 export const appleSheet: AppleSheet = {
   isAvailable: async () => false,

@@ -1,8 +1,6 @@
 import { BackHandler } from 'react-native'
 import type { BackButton } from './types'
 
-export type { BackButton } from './types'
-
 export const backButton: BackButton = {
   onPress(listener) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener)

@@ -1,7 +1,5 @@
 import type { BackButton } from './types'
 
-export type { BackButton } from './types'
-
 const listeners: (() => boolean)[] = []
 
 /** The newest listener comes first, as on the phone. */

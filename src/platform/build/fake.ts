@@ -1,7 +1,5 @@
 import type { Build } from './types'
 
-export type { Build } from './types'
-
 export const build: Build = {
   scheme: 'vorda-dev',
   appVariant: 'development',

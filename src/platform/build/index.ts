@@ -3,8 +3,6 @@ import Constants from 'expo-constants'
 import { settings } from '@/rules/settings'
 import type { Build } from './types'
 
-export type { Build } from './types'
-
 const { scheme, extra } = Constants.expoConfig ?? {}
 
 export const build: Build = {

@@ -2,8 +2,6 @@ import Constants from 'expo-constants'
 import { MMP_FIRST_LIVE_RUNTIME } from '@/rules/attribution/isLiveNativeRuntime'
 import type { Build } from './types'
 
-export type { Build } from './types'
-
 const { scheme, extra } = Constants.expoConfig ?? {}
 
 /** The page comes from the service itself, so a built app works at any address. */

@@ -1,5 +1,3 @@
 import type { Cookies } from './types'
 
-export type { Cookies } from './types'
-
 export const cookies: Cookies = { forget: () => {} }

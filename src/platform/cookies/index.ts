@@ -1,8 +1,6 @@
 import { TurboModuleRegistry, type TurboModule } from 'react-native'
 import type { Cookies } from './types'
 
-export type { Cookies } from './types'
-
 interface Networking extends TurboModule {
   clearCookies(done: () => void): void
 }

@@ -1,3 +1,1 @@
-export type { CoverablePartProps, CoverableProps } from './types'
-
 export { Coverable, CoverablePart } from './index'

@@ -1,8 +1,6 @@
 import { View } from 'react-native'
 import type { CoverablePartProps, CoverableProps } from './types'
 
-export type { CoverablePartProps, CoverableProps } from './types'
-
 /** The phone keeps a covered page out of reach by itself. */
 export const Coverable = ({ children }: CoverableProps) => children
 

@@ -3,8 +3,6 @@ import { View } from 'react-native'
 import { goBack, hide, wayTo } from '../screenReader/ways.web'
 import type { CoverablePartProps, CoverableProps } from './types'
 
-export type { CoverablePartProps, CoverableProps } from './types'
-
 /** The Tab key would otherwise walk through all that lies below before it reaches what is on top. */
 function useCover<Place extends object>(covered: boolean) {
   const place = useRef<Place>(null)

@@ -1,7 +1,5 @@
 import type { Device } from './types'
 
-export type { Device, PreferredLocale } from './types'
-
 export const device: Device = {
   platform: 'android',
   locales: () => [{ languageTag: 'en-US', languageCode: 'en', languageScriptCode: null, regionCode: 'US' }],

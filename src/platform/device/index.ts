@@ -4,7 +4,7 @@ import { getCalendars, getLocales } from 'expo-localization'
 import { Platform } from 'react-native'
 import type { Device } from './types'
 
-export type { Device, PreferredLocale } from './types'
+export type { PreferredLocale } from './types'
 
 export const device: Device = {
   platform: 'android',

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants'
 import type { Device } from './types'
 
-export type { Device, PreferredLocale } from './types'
+export type { PreferredLocale } from './types'
 
 /** Browsers leave it to the page where lines end: between phrases or signs in these languages, else between words. */
 const WORD_BREAKS: Readonly<Record<string, string>> = {

@@ -1,7 +1,5 @@
 import type { DialogButton, Dialogs } from './types'
 
-export type { DialogButton, Dialogs } from './types'
-
 export const asked: { title: string; message: string; buttons: readonly DialogButton[] }[] = []
 const answers: (number | null)[] = []
 

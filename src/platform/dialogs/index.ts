@@ -2,8 +2,6 @@ import { Alert } from 'react-native'
 import { underFinger } from '../underFinger'
 import type { Dialogs } from './types'
 
-export type { DialogButton, Dialogs } from './types'
-
 export const dialogs: Dialogs = {
   ask: (title, message, buttons) =>
     new Promise(resolve => {

@@ -2,8 +2,6 @@ import { openPanel } from '../screenReader/ways.web'
 import { underFinger } from '../underFinger'
 import type { DialogButton, Dialogs } from './types'
 
-export type { DialogButton, Dialogs } from './types'
-
 /** As all other text of the app; what "system-ui" stands for has fixed widths on some machines. */
 const FONT = '-apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif'
 /** The shadow darkens the page as a sheet does, since its cards have the dialog's own colour; browsers hardly do. */

@@ -3,8 +3,6 @@ import { View } from 'react-native'
 import { fading, painted } from '@/rules/design/painted'
 import type { FadeProps } from './types'
 
-export type { FadeProps } from './types'
-
 /** Lets whatever lies below shine through its content, from the top down. It keeps its picture while it moves. */
 export function Fade({ width, height, stops, children }: FadeProps) {
   const mask = fading(

@@ -1,7 +1,5 @@
 import type { FadeProps } from './types'
 
-export type { FadeProps } from './types'
-
 export function Fade({ width, height, stops, children }: FadeProps) {
   const colors = stops.map(({ at, opacity }) => `rgba(0, 0, 0, ${opacity}) ${100 * at}%`)
   const maskImage = `linear-gradient(${colors.join(', ')})`

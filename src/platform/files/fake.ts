@@ -1,7 +1,6 @@
 import { memoryFolder } from './folderOver'
 import type { Files } from './types'
 
-export type { Files, Folder } from './types'
 export { memoryFolder } from './folderOver'
 
 export const files: Files = { documents: memoryFolder(), cache: memoryFolder() }

@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system'
 import type { Files, Folder } from './types'
 
-export type { Files, Folder } from './types'
+export type { Folder } from './types'
 
 function folder(root: () => Directory): Folder {
   return {

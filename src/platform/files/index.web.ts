@@ -1,7 +1,7 @@
 import { folderOver } from './folderOver'
 import type { Files } from './types'
 
-export type { Files, Folder } from './types'
+export type { Folder } from './types'
 
 function storedFolder(prefix: string) {
   return folderOver({

@@ -1,8 +1,6 @@
 import { View } from 'react-native'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
-export type { GlassGroundProps, GlassProps } from './types'
-
 export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
 export const Glass = ({ style }: GlassProps) => <View style={style} />
 export const useGlass: UseGlass = () => true

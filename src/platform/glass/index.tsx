@@ -5,8 +5,6 @@ import { createStore } from '@/rules/createStore'
 import { DarkBlur } from './DarkBlur'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
-export type { GlassGroundProps, GlassProps } from './types'
-
 /** Older versions of Android blur on the processor, too slowly for a page that scrolls. */
 const BLURS = Number(Platform.Version) >= 31
 

@@ -3,8 +3,6 @@ import { View } from 'react-native'
 import { DarkBlur } from './DarkBlur'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
-export type { GlassGroundProps, GlassProps } from './types'
-
 /** A browser blurs whatever lies below, so it need not know the page. */
 export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
 

@@ -1,7 +1,5 @@
 import type { Headphones } from './types'
 
-export type { Headphones } from './types'
-
 const listeners = new Set<() => void>()
 
 export const headphones: Headphones = {

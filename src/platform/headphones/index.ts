@@ -1,8 +1,6 @@
 import { requireOptionalNativeModule } from 'expo'
 import type { Headphones } from './types'
 
-export type { Headphones } from './types'
-
 interface HeadphonesModule {
   addListener(name: 'onGone', listener: () => void): { remove(): void }
   emit(name: 'onGone'): void

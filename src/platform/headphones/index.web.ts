@@ -1,6 +1,4 @@
 import type { Headphones } from './types'
 
-export type { Headphones } from './types'
-
 /** Phones' browsers pause by themselves, and no other tells. */
 export const headphones: Headphones = { onPause: () => () => {} }

@@ -1,7 +1,5 @@
 import type { KeepAwake } from './types'
 
-export type { KeepAwake } from './types'
-
 /** The tags that keep the screen on. */
 export const awake = new Set<string>()
 

@@ -2,8 +2,6 @@ import type { ReactNode } from 'react'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-export type { Keyboard, KeyboardState } from './types'
-
 export const keyboardHeight = makeMutable(0)
 export const keyboardState = makeMutable<KeyboardState>('closed')
 const listeners = new Set<(height: number) => void>()

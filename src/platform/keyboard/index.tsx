@@ -9,8 +9,6 @@ import {
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-export type { Keyboard, KeyboardState } from './types'
-
 /** How much of the window's foot it covers, frame by frame, for the animation thread. */
 export const keyboardHeight = makeMutable(0)
 export const keyboardState = makeMutable<KeyboardState>('closed')

@@ -3,8 +3,6 @@ import { Keyboard as System } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-export type { Keyboard, KeyboardState } from './types'
-
 /** Bars of the browser take less than any keyboard. */
 const LEAST = 100
 

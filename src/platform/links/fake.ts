@@ -1,6 +1,5 @@
 import type { Links } from './types'
 
-export type { Links } from './types'
 export { href } from './href'
 
 export const opened: string[] = []

@@ -1,7 +1,5 @@
 import type { MeasurementPlatform, MeasurementSdk } from './types'
 
-export type { MeasurementPlatform, MeasurementSdk } from './types'
-
 /** What the SDK was told, in order. */
 export const told: string[] = []
 

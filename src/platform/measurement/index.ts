@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo'
 import type { MeasurementPlatform } from './types'
 
-export type { MeasurementPlatform, MeasurementSdk } from './types'
+export type { MeasurementPlatform } from './types'
 
 interface AdvertisingIdModule {
   read(): Promise<string | null>

@@ -1,7 +1,7 @@
 import { PRETEND_MEASUREMENT } from '@/rules/attribution/pretendMeasurement'
 import type { MeasurementPlatform, MeasurementSdk } from './types'
 
-export type { MeasurementPlatform, MeasurementSdk } from './types'
+export type { MeasurementPlatform } from './types'
 
 const { channel, eventsKey } = PRETEND_MEASUREMENT
 const DEVICE = 'vorda-pretend-device'

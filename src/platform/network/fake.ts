@@ -1,8 +1,6 @@
 import { isUsable } from './isUsable'
 import type { Network, Reachability } from './types'
 
-export type { Network, Reachability } from './types'
-
 export function createNetwork(state: Reachability = { connected: true, reachable: true }) {
   const listeners = new Set<() => void>()
   return {

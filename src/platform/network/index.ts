@@ -2,7 +2,7 @@ import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from
 import { isUsable } from './isUsable'
 import type { Network } from './types'
 
-export type { Network, Reachability } from './types'
+export type { Network } from './types'
 
 const isOnline = (state: NetworkState) =>
   isUsable({ connected: state.isConnected ?? true, reachable: state.isInternetReachable ?? null })

@@ -1,6 +1,6 @@
 import type { Network } from './types'
 
-export type { Network, Reachability } from './types'
+export type { Network } from './types'
 
 export const network: Network = {
   isOnline: async () => navigator.onLine,

@@ -1,7 +1,5 @@
 import type { Orientation, OrientationLock } from './types'
 
-export type { Orientation, OrientationLock } from './types'
-
 export const LANDSCAPE: OrientationLock = 6
 export const UNLOCKED: OrientationLock = -1
 

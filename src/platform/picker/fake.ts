@@ -1,8 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { PickedFile, Picker } from './types'
 
-export type { PickedFile, Picker } from './types'
-
 const contents = new Map<string, Uint8Array<ArrayBuffer>>()
 const next: (PickedFile | null)[] = []
 

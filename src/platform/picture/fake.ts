@@ -1,3 +1,2 @@
 /** The phone's own picture component draws in unit tests as well. */
 export { PICTURE_BUTTON, PictureView } from './index'
-export type { PictureProps, PictureSize, PictureSource } from './types'

@@ -1,7 +1,7 @@
 import { Image } from 'react-native'
 import type { PictureProps } from './types'
 
-export type { PictureProps, PictureSize, PictureSource } from './types'
+export type { PictureProps } from './types'
 
 /** The role of a picture that can be pressed. */
 export const PICTURE_BUTTON = 'imagebutton'

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PictureProps } from './types'
 
-export type { PictureProps, PictureSize, PictureSource } from './types'
+export type { PictureProps } from './types'
 
 /** Browsers have no role for both, and would leave out the name of a picture without any. */
 export const PICTURE_BUTTON = 'button'

@@ -2,8 +2,6 @@ import type { StoreProduct } from '@/rules/wallet/storePrices'
 import type { StorePurchase } from '@/rules/wallet/storePurchase'
 import type { Purchases, StoreEvents } from './types'
 
-export type { Purchases, StoreClient, StoreEvents } from './types'
-
 /** The store as a test sets it up and sees it. */
 export const store = {
   events: null as StoreEvents | null,

@@ -1,5 +1,5 @@
 import { createPhoneStore } from './createPhoneStore'
 
-export type { Purchases, StoreClient, StoreEvents } from './types'
+export type { Purchases, StoreClient } from './types'
 
 export const purchases = createPhoneStore(() => import('expo-iap'))

@@ -3,7 +3,7 @@ import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePu
 import { dialogs } from '../dialogs/index.web'
 import type { Purchases, StoreEvents } from './types'
 
-export type { Purchases, StoreClient, StoreEvents } from './types'
+export type { Purchases, StoreClient } from './types'
 
 const UNFINISHED = 'vorda-pretend-store'
 

@@ -1,7 +1,5 @@
 import type { PushAnswer, PushClient, PushTap } from './types'
 
-export type { PushAnswer, PushClient, PushTap } from './types'
-
 const listeners = new Set<(tap: PushTap) => void>()
 
 /** What the phone does next; a test may change it. */

@@ -4,7 +4,7 @@ import { underFinger } from '../underFinger'
 import { tellTaps } from './tellTaps'
 import type { PushClient } from './types'
 
-export type { PushAnswer, PushClient, PushTap } from './types'
+export type { PushAnswer, PushClient } from './types'
 
 let loaded: Promise<typeof import('expo-notifications')> | null = null
 

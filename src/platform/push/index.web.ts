@@ -3,7 +3,7 @@ import { PRETEND_PUSH, type PretendNotification } from '@/rules/engagement/prete
 import { dialogs } from '../dialogs/index.web'
 import type { PushAnswer, PushClient, PushTap } from './types'
 
-export type { PushAnswer, PushClient, PushTap } from './types'
+export type { PushAnswer, PushClient } from './types'
 
 const PERMISSION = 'vorda-pretend-push-permission'
 const TOKEN = 'vorda-pretend-push-token'

@@ -1,8 +1,6 @@
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
 
-export type { ScreenReader } from './types'
-
 export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},

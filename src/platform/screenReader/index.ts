@@ -7,8 +7,6 @@ import {
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
 
-export type { ScreenReader } from './types'
-
 /** By then a sheet has slid to its place, and Android has chosen where to begin in a new window. */
 const SETTLED_MS = 400
 

@@ -2,8 +2,6 @@ import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
 import { beginPanel, focusQuietly, openPanel, wayBack } from './ways.web'
 
-export type { ScreenReader } from './types'
-
 /** Long enough to be read, and gone before anybody comes past it again. */
 const KEPT_MS = 7000
 

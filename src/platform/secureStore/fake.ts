@@ -1,7 +1,5 @@
 import type { SecureStore } from './types'
 
-export type { SecureStore } from './types'
-
 export function createMemoryStore(items = new Map<string, string>()): SecureStore {
   const getItem = (key: string) => items.get(key) ?? null
   const setItem = (key: string, value: string) => void items.set(key, value)

@@ -1,7 +1,5 @@
 import type { Share } from './types'
 
-export type { Share } from './types'
-
 export const shared: string[] = []
 
 export const share: Share = {

@@ -2,8 +2,6 @@ import { dialogs } from '../dialogs/index.web'
 import { underFinger } from '../underFinger'
 import type { Share } from './types'
 
-export type { Share } from './types'
-
 /** Browsers on desks have nothing to share with: the text is shown, and copied where that is allowed. */
 async function showText(text: string) {
   await navigator.clipboard?.writeText(text).catch(() => {}) // it can still be copied by hand

@@ -1,3 +1,1 @@
-export type { SignShade } from './types'
-
 export { shadeAround as signShade } from './shadeAround'

@@ -2,8 +2,6 @@ import { Platform } from 'react-native'
 import { shadeAround } from './shadeAround'
 import type { SignShade } from './types'
 
-export type { SignShade } from './types'
-
 /** Older versions of Android draw no such shade: there the sign stands on a dark disc. */
 const DRAWS_SHADES = Number(Platform.Version) >= 31
 

@@ -2,8 +2,6 @@ import { useEffect, useImperativeHandle } from 'react'
 import { View } from 'react-native'
 import type { SiteViewProps } from './types'
 
-export type { SiteViewHandle, SiteViewProps } from './types'
-
 /** The latest view as it was drawn last, whose page a test plays, and what the app has told that page. */
 export const site: { props: SiteViewProps | null; scripts: string[]; steps: number } = {
   props: null,

@@ -4,7 +4,7 @@ import { parsedUrl } from '@/rules/parsedUrl'
 import { PRIVATE, useNoCookiesLeft } from '../webView/privacy'
 import type { SiteViewProps } from './types'
 
-export type { SiteViewHandle, SiteViewProps } from './types'
+export type { SiteViewHandle } from './types'
 
 export function SiteView({
   ref,

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { View } from 'react-native'
 import type { SiteViewProps } from './types'
 
-export type { SiteViewHandle, SiteViewProps } from './types'
+export type { SiteViewHandle } from './types'
 
 /**
  * In a browser the website and the app come from one local service, so the frame can be reached from outside and

@@ -1,7 +1,5 @@
 import type { Splash } from './types'
 
-export type { Splash } from './types'
-
 let kept = false
 
 export const splash = {

@@ -1,8 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen'
 import type { Splash } from './types'
 
-export type { Splash } from './types'
-
 const ignore = () => {
   // The picture then goes with the first frame.
 }

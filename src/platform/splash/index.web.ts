@@ -1,6 +1,4 @@
 import type { Splash } from './types'
 
-export type { Splash } from './types'
-
 /** A browser shows the page as it comes. */
 export const splash: Splash = { keep: () => {}, hide: () => {} }

@@ -1,7 +1,5 @@
 import type { SystemBars } from './types'
 
-export type { SystemBars } from './types'
-
 let hides = 0
 
 export const systemBars = {

@@ -2,8 +2,6 @@ import { NavigationBar } from 'expo-navigation-bar'
 import { StatusBar } from 'react-native'
 import type { SystemBars } from './types'
 
-export type { SystemBars } from './types'
-
 export const systemBars: SystemBars = {
   hide() {
     const entry = StatusBar.pushStackEntry({ hidden: true })

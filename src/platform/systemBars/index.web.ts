@@ -1,7 +1,5 @@
 import type { SystemBars } from './types'
 
-export type { SystemBars } from './types'
-
 const ignore = () => {
   // The browser has the last word: then its bars stay as they are.
 }

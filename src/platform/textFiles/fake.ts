@@ -1,7 +1,5 @@
 import type { TextFiles } from './types'
 
-export type { TextFiles } from './types'
-
 /** What was saved, by name. */
 export const savedTexts = new Map<string, string>()
 

@@ -1,8 +1,6 @@
 import { StorageAccessFramework } from 'expo-file-system/legacy'
 import type { TextFiles } from './types'
 
-export type { TextFiles } from './types'
-
 const { requestDirectoryPermissionsAsync, createFileAsync, writeAsStringAsync, deleteAsync } =
   StorageAccessFramework
 

@@ -1,7 +1,5 @@
 import type { TextFiles } from './types'
 
-export type { TextFiles } from './types'
-
 /** A browser has one folder for what is saved, and takes a file only with its content. */
 export const textFiles: TextFiles = {
   chooseFolder: async () => '',

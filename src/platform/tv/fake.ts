@@ -1,8 +1,6 @@
 import { createPretendTv } from './createPretendTv.web'
 import type { TvSender } from './types'
 
-export type { TvClient, TvSender, TvSession } from './types'
-
 /** The TV that a test may connect to. */
 export const room = createPretendTv('Living room')
 

@@ -3,7 +3,7 @@ import type * as GoogleCast from 'react-native-google-cast'
 import type { CastMediaInfo } from '@/rules/playback/castReceiver'
 import type { TvClient, TvSender, TvSession } from './types'
 
-export type { TvClient, TvSender, TvSession } from './types'
+export type { TvClient, TvSession } from './types'
 
 type Package = typeof GoogleCast
 

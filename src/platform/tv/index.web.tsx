@@ -3,7 +3,7 @@ import { dialogs } from '../dialogs/index.web'
 import { createPretendTv } from './createPretendTv.web'
 import type { TvSender } from './types'
 
-export type { TvClient, TvSender, TvSession } from './types'
+export type { TvClient, TvSession } from './types'
 
 const pretend = createPretendTv('Living room')
 const isNear = () => localStorage.getItem(PRETEND_TV_KEY) === 'near'

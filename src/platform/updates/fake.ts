@@ -2,8 +2,6 @@ import { useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
 import type { UpdateActivity, Updates } from './types'
 
-export type { DownloadedUpdate, UpdateActivity, Updates } from './types'
-
 const IDLE: UpdateActivity = { busy: false, waiting: null, askedAt: 0 }
 const activity = createStore(IDLE)
 

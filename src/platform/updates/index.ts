@@ -2,7 +2,7 @@ import { nativeApplicationVersion } from 'expo-application'
 import * as Client from 'expo-updates'
 import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
-export type { DownloadedUpdate, UpdateActivity, Updates } from './types'
+export type { DownloadedUpdate } from './types'
 
 function useActivity(): UpdateActivity {
   const { isStartupProcedureRunning, isChecking, isDownloading, isUpdatePending, ...rest } =

@@ -5,7 +5,7 @@ import { pause } from '@/rules/runLater'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
-export type { DownloadedUpdate, UpdateActivity, Updates } from './types'
+export type { DownloadedUpdate } from './types'
 
 const RUNNING = 'vorda-pretend-running-update'
 const STEP_MS = 700

@@ -2,8 +2,6 @@ import { WebView } from 'react-native-webview'
 import { PRIVATE, useNoCookiesLeft } from './privacy'
 import type { PrivateWebViewProps } from './types'
 
-export type { PrivateWebViewProps } from './types'
-
 export function PrivateWebView({
   html,
   origin,

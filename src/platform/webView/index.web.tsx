@@ -2,8 +2,6 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import type { PrivateWebViewProps } from './types'
 
-export type { PrivateWebViewProps } from './types'
-
 /** Gives the page the same way to send texts as on a phone. It stands before the page's own policy on scripts. */
 const MESSAGES = `<script>window.ReactNativeWebView={postMessage:function(text){parent.postMessage(text,'*')}}</script>`
 
