@@ -20,7 +20,6 @@ jest.mock('expo-router/react-navigation', () => ({
 jest.mock('expo-router', () => ({
   useIsFocused: () => true,
   usePathname: () => '/account/new-channel',
-  useRoute: () => ({}),
 }))
 jest.mock(
   'react-native-safe-area-context',

@@ -58,21 +58,10 @@ function createSender({ CastButton, CastContext, CastState, ...names }: Package)
     },
     endSession: () => manager.endCurrentSession(true),
     watchTvs(listener) {
-      let told = false
       const tell = (state: GoogleCast.CastState | null) =>
         listener(state !== null && state !== CastState.NO_DEVICES_AVAILABLE)
-      const subscription = CastContext.onCastStateChanged(state => {
-        told = true
-        tell(state)
-      })
-      void CastContext.getCastState().then(
-        state => {
-          if (!told) tell(state)
-        },
-        () => {
-          // Without an answer no TV is known, as before.
-        },
-      )
+      const subscription = CastContext.onCastStateChanged(tell)
+      CastContext.getCastState().then(tell, () => {}) // without an answer no TV is known, as before
       return () => subscription.remove()
     },
     Button: ({ size, color }) => <CastButton tintColor={color} style={{ width: size, height: size }} />,

@@ -40,8 +40,7 @@ export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBa
       startTransition(async () => {
         mark(key)
         await afterFrame()
-        /** It would close a page that a notification or a link has opened meanwhile. */
-        if (navigation.isFocused()) navigation.navigate(name)
+        navigation.navigate(name)
       })
     }
     return [{ key, name, selected: key === marked, onPress }]

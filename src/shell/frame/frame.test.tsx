@@ -122,14 +122,6 @@ test('the bar of a page above the tabs opens the tab that was pressed, not the o
   expect(screen.getByRole('tab', { name: 'Home', selected: true })).toBeOnTheScreen()
 })
 
-test('a page that a notification opens before the pressed tab has come is not closed by it', async () => {
-  await open('/')
-  fireEvent.press(screen.getByTestId('tab-library'))
-  await push('/work/abc')
-  await settled()
-  expect(path()).toBe('/work/abc')
-})
-
 test('the brand leads home from another tab', async () => {
   await open('/library')
   fireEvent.press(screen.getByRole('link', { name: 'VORDA home' }))

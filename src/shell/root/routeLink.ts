@@ -1,4 +1,3 @@
-import { links } from '@/platform/links'
 import { routedLink } from '@/rules/attribution/routedLink'
 
 let settle = () => {}
@@ -14,17 +13,4 @@ export const pagesAreThere = () => settle()
 export function routeLink({ path, initial }: { path: string; initial: boolean }): string | Promise<string> {
   const open = () => routedLink(path, initial)
   return initial ? open() : pages.then(open)
-}
-
-/**
- * The router asks at once which link has opened the app, and listens to others only when it is drawn. Gives what
- * tells it of those that come in between.
- */
-export function keepEarlyLinks() {
-  const early: string[] = []
-  const stop = links.onOpen(link => void early.push(link))
-  return (open: (path: string) => void) => {
-    stop()
-    for (const link of early.splice(0)) void pages.then(() => open(routedLink(link, false)))
-  }
 }

@@ -145,28 +145,6 @@ test('what is discarded with its page is gone; what is on its way is found so, a
   expect(posts).toEqual(['/api/submissions'])
 })
 
-test.each([
-  ['goes back from it', '/', () => router.back()],
-  ['came to it first', '/submit', () => router.replace('/')],
-])(
-  'a page that a link opens over the question stays, and the discarded form goes: who %s',
-  async (_, first, leave) => {
-    const pages = { index: () => null, submit: SubmissionScreen, search: () => null }
-    openPage(first, { pages, viewer: { id: 'lea' } as Viewer })
-    if (first === '/') await act(async () => router.push('/submit'))
-    await screen.findByTestId('field-work-title')
-    await write('field-work-title', 'Night Bus')
-    await act(async () => {
-      answerDialogs(1)
-      leave()
-      router.push('/search')
-    })
-    expect(openPath()).toBe('/search')
-    await act(async () => router.back())
-    expect(openPath()).toBe('/')
-  },
-)
-
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
   openPage('/submit', { pages: { submit: SubmissionScreen }, failure: new Error('Nobody answers.') })
   screen.getByText('Nobody answers.')

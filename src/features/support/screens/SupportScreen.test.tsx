@@ -19,7 +19,6 @@ jest.mock('expo-router', () => ({
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
   useIsFocused: () => mockFocused,
   usePathname: () => '/support',
-  useRoute: () => ({}),
 }))
 /** Whether the page asks before it is left. */
 let guarded = false
