@@ -1,15 +1,14 @@
 import { Tabs, type BottomTabBarProps } from 'expo-router/js-tabs'
-import { useState, type ReactElement } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '../frame/ConsumerTabBar'
 import { coveredBelow, takePlace } from '../frame/zoom/zoomValues'
-import { ScreenCover } from './ScreenCover'
+import { coverable } from './ScreenCover'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
 
-const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
 /** The tabs vanish while a page that grew out of a card covers them. A link may open further ones above it. */

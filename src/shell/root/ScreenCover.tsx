@@ -4,7 +4,7 @@ import { PageInFront } from '@/design/screen/PageInFront'
 import { Coverable } from '@/platform/covered'
 
 /** Keeps a page, and what it has opened, out of reach for as long as another one lies over it. */
-export function ScreenCover({ children }: { children: ReactElement }) {
+function ScreenCover({ children }: { children: ReactElement }) {
   const onTop = useIsFocused()
   return (
     <PageInFront value={onTop}>
@@ -12,3 +12,6 @@ export function ScreenCover({ children }: { children: ReactElement }) {
     </PageInFront>
   )
 }
+
+/** The layout of every page, for `screenLayout`. */
+export const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>

@@ -1,24 +1,24 @@
 import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
-import { useEffect, type ReactElement } from 'react'
+import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { TellsTopPage } from '@/design/navigation/TellsTopPage'
 import { web } from '@/design/theme'
+import { AppAnalyticsPrompt } from '@/features/attribution/AppAnalyticsPrompt'
+import { startMeasurement } from '@/features/attribution/startMeasurement'
 import { useFirstContentShown, useFirstContentWatch } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
 import { loadLaterPages } from './laterPage'
-import { Measurement } from './Measurement'
 import { rootScreens } from './rootScreens'
 import { pagesAreThere } from './routeLink'
-import { ScreenCover } from './ScreenCover'
+import { coverable } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
 
 const header = () => <StackHeader />
-const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 
 /** What shows behind the pages while one fades into another. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.canvas } }
@@ -32,8 +32,11 @@ export function Screens() {
   useNotificationTaps()
   useEffect(pagesAreThere, [])
   useEffect(() => {
-    if (begun) void loadLaterPages()
-  }, [begun])
+    if (!begun) return
+    void loadLaterPages()
+    /** Measures as far as the viewer allows it, and opens the pages that campaigns lead to. */
+    return startMeasurement(path => openLink(path, 'push'))
+  }, [begun, openLink])
   return (
     <>
       <ThemeProvider value={theme}>
@@ -54,7 +57,7 @@ export function Screens() {
         </Stack>
       </ThemeProvider>
       <MiniPlayer />
-      {begun && <Measurement open={openLink} />}
+      {begun && <AppAnalyticsPrompt />}
       <ScreenCurtain />
       <TellsTopPage />
     </>

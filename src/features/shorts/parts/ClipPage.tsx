@@ -6,7 +6,7 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { web } from '@/design/theme'
 import { CoverablePart } from '@/platform/covered'
-import { pagerStyles } from '@/platform/pager'
+import { inBrowsers } from '@/platform/inBrowsers'
 import type { VideoPlayer } from '@/platform/video'
 import { fading, painted } from '@/rules/design/painted'
 import { Scrim } from '@/shell/frame/Scrim'
@@ -69,7 +69,7 @@ export function ClipPage(props: ClipPageProps) {
   /** How far something that floats over the foot of the page lifts what stands there. */
   const raised = bottom - CLIP_FOOT - insets.bottom
   return (
-    <View testID="clip-page" style={[styles.page, pagerStyles.page, { height }]}>
+    <View testID="clip-page" style={[styles.page, { height }]}>
       <ClipVideo item={item} player={player} box={box} stillDark={held === 'before the start'} />
       {!box && <Scrim foot={raised / height} />}
       {!box && <View style={styles.side} />}
@@ -111,7 +111,12 @@ export function ClipPage(props: ClipPageProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { overflow: 'hidden', backgroundColor: web.canvas },
+  page: {
+    overflow: 'hidden',
+    backgroundColor: web.canvas,
+    /** In a browser a quick fling would otherwise run past several pages. */
+    ...inBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
+  },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */
   side: {

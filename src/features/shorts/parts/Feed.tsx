@@ -3,7 +3,7 @@ import { FlatList } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useFootCover } from '@/design/screen/footCover'
-import { pagerStyles } from '@/platform/pager'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { clipFeedPageCount, type ClipFeed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
@@ -52,7 +52,8 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
     <FlatList
       ref={pager}
       testID="clips-pager"
-      style={pagerStyles.list}
+      /** A browser would otherwise take a swipe to the side for itself, and the gestures around the list lose it. */
+      style={inBrowsers<object>({ touchAction: 'pan-y' })}
       data={pages}
       extraData={[viewing, players, box, foot]}
       keyExtractor={clip => clip?.id ?? 'end'}

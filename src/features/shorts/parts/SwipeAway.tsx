@@ -7,7 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { appRadius } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { pagerStyles } from '@/platform/pager'
+import { inBrowsers } from '@/platform/inBrowsers'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
@@ -99,7 +99,7 @@ export function SwipeAway({ testID, enabled, onStart, onLeave, onHeight, childre
             size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
             onHeight(layout.height)
           }}
-          style={[styles.page, pagerStyles.frame, moved]}
+          style={[styles.page, moved]}
         >
           {children}
         </Animated.View>
@@ -111,5 +111,11 @@ export function SwipeAway({ testID, enabled, onStart, onLeave, onHeight, childre
 const styles = StyleSheet.create({
   /** Shows around the page while a swipe takes it away. */
   stage: { flex: 1, backgroundColor: web.scrim },
-  page: { flex: 1, overflow: 'hidden', backgroundColor: web.canvas },
+  page: {
+    flex: 1,
+    overflow: 'hidden',
+    backgroundColor: web.canvas,
+    /** A browser would otherwise scroll the whole page to a field that gets the focus while its sheet still comes up. */
+    ...inBrowsers<object>({ overflow: 'clip' }),
+  },
 })

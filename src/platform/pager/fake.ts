@@ -1,1 +1,0 @@
-export { pagerStyles } from './index'
