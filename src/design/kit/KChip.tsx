@@ -1,7 +1,7 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react'
 import { Pressable, Text } from 'react-native'
 import { appChip, appSize } from '../appStyles'
-import { useComesIntoSight } from '../rows/useTabInSight'
+import { useComesIntoSight } from '../rows/TabScroller'
 import { theme } from '../theme'
 import { ariaState, blocked, dimmed, lowReach, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { appSize } from '../appStyles'
-import { TabScroller, useTabScroller } from '../rows/useTabInSight'
+import { TabScroller, useTabScroller } from '../rows/TabScroller'
 import { kit } from '../theme'
 import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'

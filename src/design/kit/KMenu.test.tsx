@@ -44,12 +44,8 @@ test('an item acts at once and closes the menu; the back button closes it withou
   expect(share).toHaveBeenCalledTimes(1)
 })
 
-test('an action with a window of its own waits until the menu has gone and runs once, whoever reports that', () => {
-  const { onDismiss } = screen.UNSAFE_getByType(Modal).props
+test('an action with a window of its own waits until the menu has gone', () => {
   report.mockImplementation(() => expect(screen.queryByText('Share')).toBeNull())
-  const entry = item('Report')
-  fireEvent.press(entry)
-  expect(report).toHaveBeenCalledTimes(1)
-  onDismiss?.()
+  fireEvent.press(item('Report'))
   expect(report).toHaveBeenCalledTimes(1)
 })

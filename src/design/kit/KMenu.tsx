@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type Ref, type RefObject } from 'react'
+import { useEffect, useRef, useState, type Ref } from 'react'
 import { View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { usePageInFront } from '../screen/PageInFront'
@@ -22,15 +22,6 @@ export interface KMenuProps extends Placed {
   afterDismissKeys?: readonly string[]
 }
 
-type Waiting = RefObject<(() => void) | null>
-
-/** The window's report and the first update after closing both come here; the first of them runs the action. */
-function runWaiting(waiting: Waiting) {
-  const action = waiting.current
-  waiting.current = null
-  action?.()
-}
-
 export function KMenu({
   label,
   items,
@@ -41,7 +32,8 @@ export function KMenu({
   afterDismissKeys,
 }: KMenuProps) {
   const box = useRef<View>(null)
-  const waiting: Waiting = useRef(null)
+  /** Acts once the menu has closed. */
+  const waiting = useRef<(() => void) | null>(null)
   const [open, setOpen] = useState(false)
   /** Outlives the closing, so that the panel fades where it stood. */
   const [anchor, setAnchor] = useState<Rectangle | null>(null)
@@ -50,23 +42,22 @@ export function KMenu({
   if (open && !inFront) setOpen(false)
 
   useEffect(() => {
-    if (!open) runWaiting(waiting)
+    if (open) return
+    waiting.current?.()
+    waiting.current = null
   }, [open])
 
-  const show = () => {
-    if (waiting.current) return
+  const show = () =>
     box.current?.measureInWindow((x, y, width, height) => {
       setAnchor({ x, y, width, height })
       setOpen(true)
     })
-  }
 
   const select = ({ key, onSelect }: KMenuItem) => {
-    if (!open || waiting.current) return
-    const later = afterDismissKeys?.includes(key)
-    if (later) waiting.current = onSelect
+    if (!open) return
     setOpen(false)
-    if (!later) onSelect()
+    if (afterDismissKeys?.includes(key)) waiting.current = onSelect
+    else onSelect()
   }
 
   return (
@@ -94,7 +85,6 @@ export function KMenu({
           open={open}
           onSelect={select}
           onClose={() => setOpen(false)}
-          onGone={() => runWaiting(waiting)}
         />
       )}
     </View>

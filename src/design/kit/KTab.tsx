@@ -1,7 +1,7 @@
 import { use, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
-import { useComesIntoSight } from '../rows/useTabInSight'
+import { useComesIntoSight } from '../rows/TabScroller'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, lowReach, type CanDisable, type ControlProps } from './control'

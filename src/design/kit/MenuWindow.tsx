@@ -33,11 +33,10 @@ interface MenuWindowProps extends PanelProps {
   label: string
   open: boolean
   onClose: () => void
-  onGone: () => void
 }
 
 /** Lies over the whole screen. */
-export function MenuWindow({ label, open, onClose, onGone, ...panel }: MenuWindowProps) {
+export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) {
   const { locale } = useVorda()
   return (
     <Modal
@@ -48,7 +47,6 @@ export function MenuWindow({ label, open, onClose, onGone, ...panel }: MenuWindo
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onClose}
-      onDismiss={onGone}
     >
       <GestureHandlerRootView>
         <Pressable

@@ -13,7 +13,6 @@ export function Modal({
   uninvited,
   onRequestClose,
   onShow,
-  onDismiss,
   children,
 }: ModalProps) {
   const [drawn, setDrawn] = useState(visible)
@@ -22,7 +21,6 @@ export function Modal({
   const rest = useEffectEvent(() => {
     if (visible) return onShow?.()
     setDrawn(false)
-    onDismiss?.()
   })
 
   useLayoutEffect(() => {

@@ -34,5 +34,4 @@ export interface ModalProps
     > {
   onRequestClose: () => void
   onShow?: () => void
-  onDismiss?: () => void
 }

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
-import { useTabInSight } from '@/design/rows/useTabInSight'
+import { TabScroller, useComesIntoSight, useTabScroller } from '@/design/rows/TabScroller'
 import { theme, web } from '@/design/theme'
 import { studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -31,7 +31,7 @@ interface Badge {
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)
-  const { scroller, placed } = useTabInSight(current)
+  const { scroller, scrollToTab } = useTabScroller()
 
   function badgeOf(tab: EditorTab): Badge | null {
     const wrong = issues[tab] ?? 0
@@ -49,32 +49,50 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
     >
-      <View accessibilityRole="tablist" style={styles.tabs}>
-        {tabs.map((tab, index) => {
-          const badge = badgeOf(tab)
-          const selected = tab === current
-          const label = editorTabLabel(tab, locale)
-          return (
-            <Pressable
+      <TabScroller value={scrollToTab}>
+        <View accessibilityRole="tablist" style={styles.tabs}>
+          {tabs.map((tab, index) => (
+            <Step
               key={tab}
               testID={`studio-tab-${tab}`}
-              accessibilityRole="tab"
-              accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
-              {...ariaState({ selected }, 'aria-selected')}
-              onLayout={event => placed(tab, event)}
+              number={index + 1}
+              label={editorTabLabel(tab, locale)}
+              badge={badgeOf(tab)}
+              selected={tab === current}
               onPress={() => onSelect(tab)}
-              style={[styles.tab, selected && styles.selected]}
-            >
-              <View style={styles.step}>
-                <Text style={styles.stepText}>{index + 1}</Text>
-              </View>
-              <Text style={[styles.label, selected && styles.selectedLabel]}>{label}</Text>
-              {badge && <Text style={[styles.badge, badge.wrong && styles.wrong]}>{badge.text}</Text>}
-            </Pressable>
-          )
-        })}
-      </View>
+            />
+          ))}
+        </View>
+      </TabScroller>
     </ScrollView>
+  )
+}
+
+interface StepProps {
+  testID: string
+  number: number
+  label: string
+  badge: Badge | null
+  selected: boolean
+  onPress: () => void
+}
+
+function Step({ number, label, badge, selected, ...rest }: StepProps) {
+  return (
+    <Pressable
+      {...rest}
+      accessibilityRole="tab"
+      accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
+      {...ariaState({ selected }, 'aria-selected')}
+      onLayout={useComesIntoSight(selected)}
+      style={[styles.tab, selected && styles.selected]}
+    >
+      <View style={styles.step}>
+        <Text style={styles.stepText}>{number}</Text>
+      </View>
+      <Text style={[styles.label, selected && styles.selectedLabel]}>{label}</Text>
+      {badge && <Text style={[styles.badge, badge.wrong && styles.wrong]}>{badge.text}</Text>}
+    </Pressable>
   )
 }
 
