@@ -39,15 +39,7 @@ interface MenuWindowProps extends PanelProps {
 export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) {
   const { locale } = useVorda()
   return (
-    <Modal
-      label={label}
-      visible={open}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClose}
-    >
+    <Modal label={label} visible={open} transparent animationType="fade" onRequestClose={onClose}>
       <GestureHandlerRootView>
         <Pressable
           accessibilityRole="button"

@@ -6,11 +6,11 @@ import type { ModalProps } from './types'
 /** Whether what is drawn lies in a window of its own already. */
 export const InWindow = createContext(false)
 
-/** Only this folder opens it. */
+/** Only this folder opens it. It goes on under the phone's own bars. */
 export function SystemWindow({ uninvited = false, visible = true, children, ...rest }: ModalProps) {
   useUnderFinger(visible, uninvited ? 'uninvited' : 'asked')
   return (
-    <Modal {...rest} visible={visible}>
+    <Modal {...rest} visible={visible} statusBarTranslucent navigationBarTranslucent>
       <InWindow value>{children}</InWindow>
     </Modal>
   )

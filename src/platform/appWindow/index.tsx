@@ -27,8 +27,6 @@ export function AppWindow({ shown, open = true, uninvited, onBack, onShown, chil
         uninvited={uninvited}
         transparent
         animationType="none"
-        statusBarTranslucent
-        navigationBarTranslucent
         onRequestClose={onBack}
         onShow={onShown}
       >

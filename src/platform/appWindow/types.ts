@@ -24,13 +24,7 @@ export interface ModalProps
     Pick<AppWindowProps, 'label' | 'uninvited' | 'children'>,
     Pick<
       SystemModalProps,
-      | 'visible'
-      | 'animationType'
-      | 'transparent'
-      | 'hardwareAccelerated'
-      | 'statusBarTranslucent'
-      | 'navigationBarTranslucent'
-      | 'supportedOrientations'
+      'visible' | 'animationType' | 'transparent' | 'hardwareAccelerated' | 'supportedOrientations'
     > {
   onRequestClose: () => void
   onShow?: () => void

@@ -22,15 +22,7 @@ interface UpdateDialogProps {
 export function UpdateDialog({ visible, title, body, testID, onBack, children }: UpdateDialogProps) {
   useAsksForUpdate(visible)
   return (
-    <Modal
-      visible={visible}
-      uninvited
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onBack}
-    >
+    <Modal visible={visible} uninvited transparent animationType="fade" onRequestClose={onBack}>
       <View style={[dialogLook.room, dialogLook.scrim, styles.room]}>
         <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogLook.card, styles.card]}>
           <ScrollView contentContainerStyle={styles.content}>

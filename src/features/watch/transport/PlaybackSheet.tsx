@@ -45,8 +45,6 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
       transparent
       animationType={still ? 'none' : 'slide'}
       supportedOrientations={['portrait', 'landscape']}
-      statusBarTranslucent
-      navigationBarTranslucent
       onRequestClose={onClose}
     >
       <View style={styles.window}>

@@ -98,13 +98,7 @@ interface ModerationDialogProps {
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
   return (
-    <Modal
-      visible={text !== null}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      onRequestClose={onCancel}
-    >
+    <Modal visible={text !== null} transparent animationType="fade" onRequestClose={onCancel}>
       <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
           <WindowTitle style={styles.text}>{text}</WindowTitle>

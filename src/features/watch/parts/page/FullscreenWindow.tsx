@@ -42,8 +42,6 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
         visible={open}
         animationType="fade"
         hardwareAccelerated
-        statusBarTranslucent
-        navigationBarTranslucent
         supportedOrientations={['portrait', 'landscape']}
         onRequestClose={onClose}
         onShow={arrive}
