@@ -61,11 +61,6 @@ function ScrollingPage({ testID, children }: PageProps) {
       if (target !== null) page.current?.scrollTo({ y: target, animated: true })
     })
   }
-  /** What a button far down causes may be told above the part that shows. */
-  function showNews(view: HostInstance) {
-    show(view)
-    revealField(view)
-  }
 
   return (
     <Animated.View style={[styles.frame, aboveKeyboard]}>
@@ -92,7 +87,7 @@ function ScrollingPage({ testID, children }: PageProps) {
         <View ref={column} {...viewerProps} style={[styles.column, { paddingBottom: floor }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
-              <RevealNews value={showNews}>
+              <RevealNews value={show}>
                 <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
               </RevealNews>
             </FieldRevealProvider>

@@ -7,7 +7,7 @@ import { KEYBOARD_GAP, offsetAboveKeyboard } from '@/rules/design/revealOffset'
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
-/** The room below news that was out of sight. */
+/** The room around news that was out of sight. */
 const NEWS_GAP = 12
 
 /** For how long a page that nobody touches may still fill around its news. */
@@ -54,7 +54,7 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
       view.measureInWindow((_x, y, width, height) => {
         if (!width) return // it has gone
         const foot = top + room - (keyboard.isUp() ? 0 : bar) - NEWS_GAP
-        const above = y - top
+        const above = y - top - NEWS_GAP
         const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
         if (way !== 0) frame.scrollTo({ y: Math.max(0, offset() + way), animated })
       }),
