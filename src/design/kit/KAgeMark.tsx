@@ -4,7 +4,7 @@ import { theme, web } from '../theme'
 import type { Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-export interface KAgeMarkProps extends Placed {
+interface KAgeMarkProps extends Placed {
   /** Beside text, or in the corner of artwork. */
   placement?: 'inline' | 'art'
   label: string

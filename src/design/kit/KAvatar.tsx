@@ -12,7 +12,7 @@ const { avatar } = vordaTheme.component
 const { root, label } = avatar.base.enabled
 
 export type AvatarSize = 24 | 28 | 32 | 36 | 40 | 48 | 64 | 80 | 120
-export type AvatarTone = 'channel' | 'tint' | 'neutral'
+type AvatarTone = 'channel' | 'tint' | 'neutral'
 
 /** About 13 %, at the end of a six-digit colour. */
 const faint = (color: string) => `${color}22`

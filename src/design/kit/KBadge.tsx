@@ -31,7 +31,7 @@ const TONES = {
   },
 }
 
-export interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
   tone?: keyof typeof TONES
   children?: ReactNode
 }

@@ -19,7 +19,7 @@ const raised = { backgroundColor: card['tone=surface2'].enabled.root.color }
 
 const outlined = { borderWidth: theme.borderWidth[1], borderColor: strokeColor }
 
-export interface KCardProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KCardProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
   pad?: keyof typeof PADS
   tone?: 'surface1' | 'surface2'
   outline?: boolean

@@ -6,7 +6,7 @@ import { kit } from '../theme'
 import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-export interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
   /** One line that scrolls sideways, to the chosen chip by itself, in place of several. */
   scroll?: boolean
   /** Gutters and alignment of the line that scrolls. */

@@ -10,7 +10,7 @@ import type { ControlProps } from './control'
 const { base } = vordaTheme.component.listRow
 const { root, label: words, chevron } = base.enabled
 
-export interface KListRowProps extends ControlProps {
+interface KListRowProps extends ControlProps {
   label: string
   href: string
   /** Stands before the chevron, or under the label where both don't fit. */

@@ -7,7 +7,7 @@ import { isWord } from './labelled'
 const SEPARATOR = ' · '
 const line = { ...appText.label, color: web.text3 }
 
-export interface KMetaLineProps extends Omit<ComponentProps<typeof Text>, 'style' | 'children'> {
+interface KMetaLineProps extends Omit<ComponentProps<typeof Text>, 'style' | 'children'> {
   /** Texts, numbers and elements; what is absent, false or empty is left out. */
   items: readonly ReactNode[]
   layout?: StyleProp<TextStyle>

@@ -19,7 +19,7 @@ const WIDTHS = {
   narrow: upTo(page['width=narrow'].enabled.root.maxWidth),
 }
 
-export interface KPageProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KPageProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
   width?: keyof typeof WIDTHS
   /** The content reaches the edges of the screen. */
   bleed?: boolean

@@ -5,7 +5,7 @@ import type { Placed } from './control'
 
 const { height, trackColor, fillColor } = vordaTheme.component.thumbnail.base.enabled.progress
 
-export interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
   /** From 0 to 1. */
   value: number
   /** Without one the bar only decorates. */

@@ -15,7 +15,7 @@ type FieldProps = Omit<
   'style' | 'value' | 'onChange' | 'onChangeText' | 'onSubmitEditing'
 >
 
-export interface KSearchFieldProps extends FieldProps, Placed {
+interface KSearchFieldProps extends FieldProps, Placed {
   value: string
   onChange: (text: string) => void
   /** The keyboard's search key. */

@@ -12,11 +12,11 @@ import { reachOf, type Placed } from './control'
 const look = vordaTheme.component.sectionHead.base.enabled
 
 /** A page, or an action, that shows the whole section. */
-export type SectionMore = { label?: string } & (
+type SectionMore = { label?: string } & (
   { href: string; onPress?: undefined } | { onPress: () => void; href?: undefined }
 )
 
-export interface KSectionHeadProps extends Placed {
+interface KSectionHeadProps extends Placed {
   title: ReactNode
   count?: number | string
   eyebrow?: string

@@ -9,7 +9,7 @@ const { root, item, label: words } = segmented.base.enabled
 const { selected } = segmented.base
 const plain = segmented['variant=text']
 
-export interface KSegmentedProps<Value extends string> extends Placed {
+interface KSegmentedProps<Value extends string> extends Placed {
   options: readonly { value: Value; label: string }[]
   value: Value
   /** Also hears of a press on the option that is on. */

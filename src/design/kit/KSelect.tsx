@@ -28,7 +28,7 @@ interface FieldProps {
   fieldRef?: Ref<View>
 }
 
-export interface KSelectProps extends ChoiceProps, FieldProps, Placed {
+interface KSelectProps extends ChoiceProps, FieldProps, Placed {
   help?: ReactNode
   error?: string
 }

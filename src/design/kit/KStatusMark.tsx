@@ -16,7 +16,7 @@ const circle = {
   justifyContent: 'center',
 } as const
 
-export type StatusMarkTone = 'brand' | 'neutral'
+type StatusMarkTone = 'brand' | 'neutral'
 
 /** Size and colour of the icon inside the mark. */
 export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.tone) => ({
@@ -24,7 +24,7 @@ export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.t
   color: tone === 'neutral' ? neutral.icon.color : icon.color,
 })
 
-export interface KStatusMarkProps extends Placed {
+interface KStatusMarkProps extends Placed {
   tone?: StatusMarkTone
   children?: ReactNode
 }

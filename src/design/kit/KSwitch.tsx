@@ -6,7 +6,7 @@ import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from '
 import { KIT_DEFAULTS } from './kitDefaults'
 import { SwitchTrack } from './SwitchTrack'
 
-export interface KSwitchProps extends ControlProps, CanDisable {
+interface KSwitchProps extends ControlProps, CanDisable {
   checked: boolean
   label: string
   showLabel?: boolean

@@ -11,7 +11,7 @@ const { root, label, indicator } = vordaTheme.component.tab.base.enabled
 
 const smallReach = lowReach(smallTab.box.height)
 
-export interface KTabProps extends ControlProps, CanDisable {
+interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
   count?: number | string
   /** White also while it is not selected, for tabs over a picture. */

@@ -7,7 +7,7 @@ import { theme } from '../theme'
 import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-export interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
   /** Small tabs share one underline that slides from tab to tab. */
   size?: 'm' | 's'
   /** Tabs change with the press, whatever this says. */

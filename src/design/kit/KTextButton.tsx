@@ -9,7 +9,7 @@ import { textButtonLabel, type TextButtonSize, type TextButtonTone } from './tex
 
 const { icon, hit } = vordaTheme.component.textButton.base.enabled
 
-export interface KTextButtonProps extends ControlProps, CanDisable {
+interface KTextButtonProps extends ControlProps, CanDisable {
   tone?: TextButtonTone
   size?: TextButtonSize
   /** The on state of a toggle such as a like. */

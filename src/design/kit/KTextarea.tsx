@@ -14,8 +14,7 @@ const besideLine = (height - kit.ibtnS) / 2
 const besideLines = theme.space[6]
 const gap = theme.space[4]
 
-export interface KTextareaProps
-  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
+interface KTextareaProps extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
   /** Starts as one line and grows with the text, as a composer does. */
   line?: boolean
   /** Stands at the end of the field, such as a button that sends. */

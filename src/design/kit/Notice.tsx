@@ -19,7 +19,7 @@ export const noticeText = StyleSheet.create({
   link: { color: web.text1, textDecorationLine: 'underline' },
 })
 
-export interface NoticeProps {
+interface NoticeProps {
   kind?: 'info' | 'error'
   /** It has been a part of the page from the start, and is no news to read aloud. */
   standing?: boolean

@@ -21,7 +21,7 @@ const ANNOUNCE_AFTER_MS = 400
 /** The chosen option starts as the third row. */
 const ROWS_ABOVE = 2
 
-export interface SelectSheetProps {
+interface SelectSheetProps {
   visible: boolean
   label: string
   value: string

@@ -65,7 +65,7 @@ export const KSELECT_ROWS_MAX = 5
 /** From this many options on, the sheet can be searched. */
 export const KSELECT_SEARCH_MIN = 16
 
-export type KSelectShape = 'rows' | 'list' | 'search'
+type KSelectShape = 'rows' | 'list' | 'search'
 
 export function kSelectShape(count: number): KSelectShape {
   if (count <= KSELECT_ROWS_MAX) return 'rows'

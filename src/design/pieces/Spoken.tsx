@@ -5,7 +5,7 @@ import { wordsOf } from '../kit/labelled'
 import { usePageInFront } from '../screen/PageInFront'
 
 /** An `alert` and `news` are read as soon as they appear and whenever they change, a `state` only when it changes. */
-export type SpokenKind = 'alert' | 'news' | 'state'
+type SpokenKind = 'alert' | 'news' | 'state'
 
 /** Reads words aloud that appear or change by themselves, once, and not before the viewer is on their page. */
 export function useSpoken(words: string, kind: SpokenKind = 'news'): void {

@@ -15,7 +15,7 @@ import { BackButton } from './BackButton'
 import { DialogClose } from './DialogClose'
 import { WindowTitle } from './WindowTitle'
 
-export interface SheetHeaderProps {
+interface SheetHeaderProps {
   title?: ReactNode
   titleLines?: number
   /** A number, or a text such as "1.2K". */

@@ -13,7 +13,7 @@ const REPORT_EVERY_MS = 100
 
 type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
-export interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> {
+interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> {
   ref?: Ref<ScrollView>
   /** Told every tenth of a second while the list moves, and where it stops. */
   onScroll?: (event: { nativeEvent: ScrollPlace }) => void

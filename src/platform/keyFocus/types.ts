@@ -1,6 +1,6 @@
 import type { FocusEvent } from 'react-native'
 
-export interface KeyFocus {
+interface KeyFocus {
   /** Somebody who goes by keys has come to the view, or to something inside it, and is still there. */
   inside: boolean
   /** The properties of that view. */

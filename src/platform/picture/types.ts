@@ -1,11 +1,11 @@
 import type { ImageStyle, LayoutChangeEvent, StyleProp } from 'react-native'
 
-export interface PictureSource {
+interface PictureSource {
   uri: string
   headers?: Readonly<Record<string, string>>
 }
 
-export interface PictureSize {
+interface PictureSize {
   width: number
   height: number
 }

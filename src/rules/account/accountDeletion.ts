@@ -13,7 +13,7 @@ export const DELETION_CONFIRMATION = 'DELETE'
 export const deletionConfirmed = (acknowledged: boolean, typed: string): boolean =>
   acknowledged && typed === DELETION_CONFIRMATION
 
-export type DeletionResult =
+type DeletionResult =
   | Readonly<{ kind: 'deleted' }>
   | Readonly<{
       kind: 'scheduled'

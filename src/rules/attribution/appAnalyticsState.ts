@@ -7,7 +7,7 @@ export const APP_ANALYTICS_POLICY_VERSION = '2026-10-31-v1'
 /** Earlier notices, whose acceptance is asked for again. */
 export const PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS: readonly string[] = ['2026-10-27-v1', '2026-10-21-v2']
 
-export interface AppAnalyticsChoice {
+interface AppAnalyticsChoice {
   version: string
   analytics: boolean
   noticeSeen: boolean
@@ -16,7 +16,7 @@ export interface AppAnalyticsChoice {
 }
 
 /** What the viewer has said to being measured; unread while the device hasn't told yet, or can't. */
-export type AppAnalyticsAnswer = 'unread' | 'none' | 'allowed' | 'refused'
+type AppAnalyticsAnswer = 'unread' | 'none' | 'allowed' | 'refused'
 
 export interface AppAnalyticsState {
   answer: AppAnalyticsAnswer

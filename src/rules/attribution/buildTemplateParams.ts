@@ -14,7 +14,7 @@ import { trackingTemplate, type TrackingTemplate, type TrackingTemplateId } from
 
 type Params = Partial<Record<UtmKey, string>>
 
-export type TemplateResult =
+type TemplateResult =
   | { ok: false; issues: TemplateIssue[] }
   | {
       ok: true

@@ -21,7 +21,7 @@ interface PaidCampaign {
   yymmdd: string
 }
 
-export type CampaignInput =
+type CampaignInput =
   | PaidCampaign
   | { kind: 'organic'; work: string; purpose: string; yymm: string }
   | { kind: 'creator'; creator: string; work: string }
@@ -59,7 +59,7 @@ export function buildCampaignName(input: { kind: string }): string | null {
   return parts && ['VRD', ...parts].join('_')
 }
 
-export interface CreativeInput {
+interface CreativeInput {
   work: string
   episodeNumber?: number | null
   language: string

@@ -25,7 +25,7 @@ export interface DeviceMmpState extends AppAnalyticsState {
 }
 
 /** The operations of the measurement SDK that the device needs. */
-export interface DeviceMmpSdk extends DeviceUUIDSource {
+interface DeviceMmpSdk extends DeviceUUIDSource {
   stopInAppPurchaseTracking(): unknown
   enableSDK(): unknown
   startTracking(): unknown

@@ -13,7 +13,7 @@ export interface MmpConsent {
   watchHistory: boolean
 }
 
-export interface MmpConsentLeaseOptions {
+interface MmpConsentLeaseOptions {
   /** Whether measurement may run at this moment. */
   enabled: () => boolean
   read: (viewerId: string, signal: AbortSignal) => Promise<unknown>

@@ -8,7 +8,7 @@ export const MARKETING_CODE_KIND_IDS: readonly MarketingCodeKind[] = ['WORK', 'C
 
 export const MARKETING_CODE_PATTERN = /^(W|CR)(\d{4,})$/
 
-export interface MarketingCode {
+interface MarketingCode {
   kind: MarketingCodeKind
   seq: number
   /** As it was written; leading zeros stay. */

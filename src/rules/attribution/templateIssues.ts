@@ -15,7 +15,7 @@ export const TEMPLATE_ISSUE_MESSAGES = {
   NOT_ALLOWED: '이 템플릿에서 쓸 수 없는 값입니다.',
   NOT_IN_DICTIONARY: '사전에 없거나 비활성화된 값입니다.',
 } as const
-export type TemplateIssueCode = keyof typeof TEMPLATE_ISSUE_MESSAGES
+type TemplateIssueCode = keyof typeof TEMPLATE_ISSUE_MESSAGES
 
 export interface TemplateIssue {
   field: string

@@ -4,7 +4,7 @@ import { parseMmpEvent } from './parseMmpEvent'
 type Attributes = Record<string, unknown>
 
 /** An event as the measurement SDK takes it. */
-export interface AirbridgeEvent {
+interface AirbridgeEvent {
   category: string
   semanticAttributes: Attributes
   customAttributes: Attributes

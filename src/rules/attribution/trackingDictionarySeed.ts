@@ -1,7 +1,7 @@
 import { partnerPlatform } from './deployment'
 import type { TrackingDimension } from './trackingDimensions'
 
-export interface DictionaryEntry {
+interface DictionaryEntry {
   value: string
   label: string
 }

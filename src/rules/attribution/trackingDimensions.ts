@@ -50,7 +50,7 @@ export const BANNED_DICTIONARY_VALUES: Readonly<Partial<Record<TrackingDimension
 export const isTrackingDimension = (text: string): text is TrackingDimension =>
   Object.hasOwn(dimensions, text)
 
-export type DictionaryIssue = 'DIMENSION_UNKNOWN' | 'VALUE_FORMAT' | 'VALUE_BANNED'
+type DictionaryIssue = 'DIMENSION_UNKNOWN' | 'VALUE_FORMAT' | 'VALUE_BANNED'
 
 /** Why a value cannot enter the dictionary, or null when it can. */
 export function dictionaryValueIssue(dimension: string, value: string): DictionaryIssue | null {

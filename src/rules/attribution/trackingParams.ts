@@ -15,14 +15,14 @@ export type UtmKey = (typeof UTM_KEYS)[number]
 export const FIRST_PARTY_KEYS = ['lk', 'sh'] as const
 
 export const CLICK_ID_KEYS = ['gclid', 'gbraid', 'wbraid', 'fbclid', 'ttclid', 'twclid'] as const
-export type ClickIdKey = (typeof CLICK_ID_KEYS)[number]
+type ClickIdKey = (typeof CLICK_ID_KEYS)[number]
 
 export const TRACKING_VALUE_MAX = 200
 
 const SHARE_TOKEN = /^[\w-]{1,64}$/
 const PLACEHOLDER_ORIGIN = 'https://landing.invalid'
 
-export interface TrackingParams {
+interface TrackingParams {
   utm: Partial<Record<UtmKey, string>>
   lk: string | null
   sh: string | null

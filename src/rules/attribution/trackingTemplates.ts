@@ -3,7 +3,7 @@ import { TRACKING_DIMENSIONS, type TrackingDimension } from './trackingDimension
 import type { UtmKey } from './trackingParams'
 import type { TrackingSite } from './trackingSites'
 
-export type FieldKind = 'dimension' | 'os' | 'date' | 'version' | 'note' | 'platformId'
+type FieldKind = 'dimension' | 'os' | 'date' | 'version' | 'note' | 'platformId'
 
 export interface TemplateField {
   key: string

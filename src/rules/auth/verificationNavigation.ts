@@ -1,7 +1,7 @@
 import { nativeVerificationExternalUrl } from './nativeVerificationExternalUrl'
 import { nativeVerificationReturn, type VerificationResult } from './nativeVerificationResult'
 
-export type VerificationNavigation =
+type VerificationNavigation =
   | Readonly<{ kind: 'load' | 'refuse' }>
   | Readonly<{ kind: 'return'; result: VerificationResult }>
   /** The carrier's app goes on with the check. */

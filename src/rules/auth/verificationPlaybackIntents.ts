@@ -11,14 +11,14 @@ export type VerificationPlaybackIntent = Readonly<{
 }>
 
 /** What a screen or player would show, and to whom; a guest has no id. */
-export type VerificationPlaybackQuery = Readonly<{
+type VerificationPlaybackQuery = Readonly<{
   viewerId: string | null
   locale: string
   target: PlaybackTarget
 }>
 
 const START_CONDITIONS = ['authorized', 'sourceReady', 'focused', 'foreground'] as const
-export type StartConditions = Readonly<Partial<Record<(typeof START_CONDITIONS)[number], boolean>>>
+type StartConditions = Readonly<Partial<Record<(typeof START_CONDITIONS)[number], boolean>>>
 
 type Mark = Readonly<{
   viewerId: string | null | undefined

@@ -35,7 +35,7 @@ type Facts = Readonly<{
 export type FullScreenStage = Exclude<VerificationStage, 'intro' | 'rental'>
 
 /** Either a stage that fills the screen, or what a sheet shows. */
-export type VerificationView =
+type VerificationView =
   | Readonly<{ full: FullScreenStage }>
   | Readonly<{
       full: null

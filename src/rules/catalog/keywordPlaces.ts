@@ -10,7 +10,7 @@ export const HOME_KEYWORDS: readonly string[] = Object.freeze([
   '금단의관계',
 ])
 
-export type KeywordPlace = NonNullable<Catalog['keywordShelves']>[number]
+type KeywordPlace = NonNullable<Catalog['keywordShelves']>[number]
 
 /** One keyword for each place, which count from 1. */
 export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): KeywordPlace[] =>

@@ -7,7 +7,7 @@ import { KEYWORD_HOOKS } from './keywordTitle'
 type TaggedWork = Readonly<{ id: string; tags: readonly string[] }>
 
 /** The works that carry a keyword, in the order of the catalog. */
-export type KeywordRow<Work> = Readonly<{ keyword: string; hook: WordRow | null; works: readonly Work[] }>
+type KeywordRow<Work> = Readonly<{ keyword: string; hook: WordRow | null; works: readonly Work[] }>
 
 /** Folds each tag once, since the works of a catalog share most of theirs. */
 function tagReader() {

@@ -1,5 +1,5 @@
 /** How a slide is drawn. Lengths are in points, turns in degrees. */
-export type SlidePlace = Readonly<{
+type SlidePlace = Readonly<{
   x: number
   scale: number
   opacity: number

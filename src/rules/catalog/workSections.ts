@@ -7,7 +7,7 @@ export type ListItem = Episode | WorkSpecial
 
 type Work = Readonly<Pick<WorkDetail, 'episodes' | 'specials'>>
 
-export type WorkVideos = Readonly<{
+type WorkVideos = Readonly<{
   /** Null while they are not known. */
   videos: readonly PublicWorkVideo[] | null
   specials: readonly PublicWorkSpecial[] | null

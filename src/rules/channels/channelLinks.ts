@@ -5,7 +5,7 @@ export interface ChannelLink {
   url: string
 }
 
-export interface ShownLink {
+interface ShownLink {
   url: string
   platform: LinkPlatform | null
   name: string

@@ -16,7 +16,7 @@ export function publicChannelsPath(
   return `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}${name}`
 }
 
-export type ChannelStep = 'retry' | 'more' | 'refresh'
+type ChannelStep = 'retry' | 'more' | 'refresh'
 
 /**
  * What the button under a list of channels does; null hides it. A list that has ended with other than the

@@ -2,7 +2,7 @@ import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
 import { postFigure, postPicture, type PostFigure, type PostPicture } from './postFigure'
 
 /** Words and the pictures between them. */
-export type ParagraphPiece =
+type ParagraphPiece =
   | Readonly<{ kind: 'words'; nodes: readonly PostNode[] }>
   | Readonly<{ kind: 'picture'; picture: PostPicture }>
 

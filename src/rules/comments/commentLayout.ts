@@ -13,7 +13,7 @@ type Screen = Readonly<{
   requiredHeight?: number
 }>
 
-export type CommentLayout = Readonly<{
+type CommentLayout = Readonly<{
   keyboardInset: number
   videoWidth: number
   videoHeight: number

@@ -50,7 +50,7 @@ type Asked = ReadonlyMap<string, number>
 type Question = Pick<CommentTranslationDemandInput, 'language' | 'items' | 'revealIds' | 'channelId'>
 
 /** Asks how far the translations are that were demanded. */
-export function commentTranslationQuery({ language, items, revealIds = [], channelId }: Question): string {
+function commentTranslationQuery({ language, items, revealIds = [], channelId }: Question): string {
   const query = new URLSearchParams({
     language,
     items: items.map(({ id, version }) => `${id}:${version}`).join(),

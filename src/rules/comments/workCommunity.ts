@@ -26,7 +26,7 @@ export type CommentFilter = Readonly<
   { episodeId: string } | { videoKind: VideoKind } | { source: 'POST' }
 > | null
 
-export type FilterChip = Readonly<{ key: string; label: string; count: number; filter: CommentFilter }>
+type FilterChip = Readonly<{ key: string; label: string; count: number; filter: CommentFilter }>
 
 export function filterKey(filter: CommentFilter): string {
   if (!filter) return 'all'

@@ -1,7 +1,7 @@
 import { parsedUrl } from '@/rules/parsedUrl'
 import { creatorEmbedPath } from './creatorEmbedPath'
 
-export type CreatorNavigation = { kind: 'internal'; path: string } | { kind: 'external'; url: string }
+type CreatorNavigation = { kind: 'internal'; path: string } | { kind: 'external'; url: string }
 
 /** Where an address inside the web view leads: a page of the app's own web session, another site, or nowhere. */
 export function creatorEmbedNavigation(address: string, origin: string): CreatorNavigation | null {

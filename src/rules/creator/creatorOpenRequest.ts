@@ -1,7 +1,7 @@
 import { parsedUrl } from '@/rules/parsedUrl'
 import { creatorEmbedNavigation } from './creatorEmbedNavigation'
 
-export type CreatorOpenRequest =
+type CreatorOpenRequest =
   /** A screen of the app. */
   | { kind: 'channels' | 'sign-in' }
   /** Another page in the web view. */

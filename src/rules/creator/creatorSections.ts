@@ -8,7 +8,7 @@ const SECTIONS = [
   { key: 'monetization', suffix: '/monetization' },
   { key: 'settings', suffix: '/settings' },
 ] as const
-export type CreatorSection = (typeof SECTIONS)[number]['key']
+type CreatorSection = (typeof SECTIONS)[number]['key']
 
 /** Pages that belong to a section of another name. */
 const SECTION_OF_PAGE: ReadonlyMap<string, CreatorSection> = new Map([

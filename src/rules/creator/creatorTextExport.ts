@@ -29,7 +29,7 @@ function cutToBytes(text: string, limit: number): string {
   return kept
 }
 
-export interface TextExport {
+interface TextExport {
   name: string
   text: string
   mime: string

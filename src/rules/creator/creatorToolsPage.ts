@@ -1,6 +1,6 @@
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
-export type CreatorToolsPage =
+type CreatorToolsPage =
   /** The creator center opens in the browser, at this path below its home. */
   { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
 

@@ -5,7 +5,7 @@ import { phrase, type Phrase } from '@/rules/phrase'
 
 type Draft = Pick<WorkPreview['draft'], 'version' | 'status' | 'publishedVersion'>
 
-export type PreviewVisibility = 'paused' | 'hidden' | 'ahead' | 'live'
+type PreviewVisibility = 'paused' | 'hidden' | 'ahead' | 'live'
 
 /** What viewers see of a work while its draft is previewed. */
 export function previewVisibility({ version, status, publishedVersion }: Draft): PreviewVisibility {

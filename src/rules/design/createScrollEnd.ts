@@ -1,5 +1,5 @@
 /** All in points. */
-export type ScrollMetrics = Readonly<{ offset: number; viewport: number; content: number }>
+type ScrollMetrics = Readonly<{ offset: number; viewport: number; content: number }>
 
 export const SCROLL_END_DISTANCE = 600
 

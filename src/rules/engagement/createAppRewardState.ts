@@ -1,7 +1,7 @@
 import type { AppLoginRewardClaim, AppLoginRewardStatus } from '@/contract/pushAndRewards'
 import { errorCodeOf } from '@/copy/errorKind'
 
-export type AppRewardPhase =
+type AppRewardPhase =
   'idle' | 'checking' | 'claiming' | 'granted' | 'already-claimed' | 'unavailable' | 'relogin' | 'error'
 
 export type AppRewardSnapshot = Readonly<{

@@ -18,7 +18,7 @@ const TARGETS = [
 const ALLOWED = new RegExp(`^(?:${TARGETS.join('|')})$`)
 
 /** What the service sent along with a notification. */
-export type PushData = Readonly<Record<string, unknown>> | null | undefined
+type PushData = Readonly<Record<string, unknown>> | null | undefined
 
 export function pushTarget(data: PushData): string | null {
   const path = data?.path

@@ -8,7 +8,7 @@ import { phrase, type Phrase } from '../phrase'
 export type WordRow = readonly [en: string, ko: string, ja: string, others: OtherTexts]
 
 /** The sections of a work. */
-export type ContentTerm = 'episodes' | 'main' | 'trailer' | 'specials' | 'shorts' | 'community' | 'feed'
+type ContentTerm = 'episodes' | 'main' | 'trailer' | 'specials' | 'shorts' | 'community' | 'feed'
 
 export const CONTENT_TERMS: Readonly<Record<ContentTerm, WordRow>> = {
   episodes: [

@@ -11,13 +11,13 @@ type WatchedEpisode = Readonly<
   }
 >
 
-export type ResumeTarget<E = Episode> = Readonly<{
+type ResumeTarget<E = Episode> = Readonly<{
   kind: 'resume' | 'start' | 'continue' | 'again'
   episode: E
 }>
 
 /** What the play button of a work opens. */
-export type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
+type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
   ResumeTarget<E> | Readonly<{ kind: 'first'; episode: E }> | Readonly<{ kind: 'clip'; clip: Clip }>
 
 const byNumber = <E extends WatchedEpisode>(episodes: readonly E[]) =>

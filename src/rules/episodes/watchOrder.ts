@@ -6,7 +6,7 @@ import { episodeLabel, specialKindLabel } from './episodeNames'
 type OrderedEpisode = Readonly<Pick<Episode, 'id' | 'number'>>
 type OrderedSpecial = Readonly<Pick<WorkSpecial, 'afterEpisodeId' | 'specialOrdinal'>>
 
-export type WatchOrderEntry<E = Episode, S = WorkSpecial> =
+type WatchOrderEntry<E = Episode, S = WorkSpecial> =
   Readonly<{ special: false; item: E }> | Readonly<{ special: true; item: S; after: E }>
 
 const byOrdinal = <S extends OrderedSpecial>(specials: readonly S[]) =>

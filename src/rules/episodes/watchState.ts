@@ -4,7 +4,7 @@ import type { Episode } from '@/contract/works'
 
 type Progress = Readonly<Pick<Episode, 'progressSeconds' | 'durationSeconds'>>
 
-export type WatchState = 'unwatched' | 'watching' | 'completed'
+type WatchState = 'unwatched' | 'watching' | 'completed'
 
 /** The last second does not count: players seldom report the very end. */
 export function watchState({ progressSeconds, durationSeconds }: Progress): WatchState {

@@ -17,10 +17,9 @@ export type KeywordRefusal =
 
 type Refused = Readonly<{ ok: false; refusal: KeywordRefusal }>
 
-export type StarEdit = Readonly<{ ok: true; tags: string[]; starred: string[] }> | Refused
+type StarEdit = Readonly<{ ok: true; tags: string[]; starred: string[] }> | Refused
 
-export type KeywordEdit =
-  Readonly<{ ok: true; genres: string[]; tags: string[]; starred: string[] }> | Refused
+type KeywordEdit = Readonly<{ ok: true; genres: string[]; tags: string[]; starred: string[] }> | Refused
 
 const refused = (refusal: KeywordRefusal): Refused => ({ ok: false, refusal })
 

@@ -60,7 +60,7 @@ const SLOTS = {
   },
 } satisfies Record<string, Phrase>
 
-export type KeywordSlot = keyof typeof SLOTS
+type KeywordSlot = keyof typeof SLOTS
 
 const BROWSE_SLOTS: Readonly<Record<KeywordSlot, Phrase>> = {
   ...SLOTS,

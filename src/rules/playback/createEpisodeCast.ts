@@ -6,7 +6,7 @@ import type { PreparedCast } from './prepareCast'
 export const PROGRESS_INTERVAL_SECONDS = 5
 const SECOND_READ_MS = 1000
 
-export type EpisodeCastOptions = Readonly<{
+type EpisodeCastOptions = Readonly<{
   client: CastClient
   contentId: string
   prepare: () => Promise<PreparedCast>

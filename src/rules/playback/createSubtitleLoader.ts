@@ -5,7 +5,7 @@ const TIME_LIMIT_MS = 30_000
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
 /** What a download needs of the app's client. */
-export type SubtitleServices = Readonly<{
+type SubtitleServices = Readonly<{
   apiOrigin: string | null
   /** The scheme of links that open this app. */
   scheme: string

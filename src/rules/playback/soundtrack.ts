@@ -1,4 +1,4 @@
-export function createSoundtrack() {
+function createSoundtrack() {
   let heard: (() => void) | null = null
   return {
     /** Somebody begins to play, and `stop` tells them when another one does. The answer says that they have ended. */

@@ -6,7 +6,7 @@ import { itemsOf } from '@/rules/watch/stageEpisode'
 export type SpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
 /** Why a video does not play, as the message of what `failed` gets. */
-export type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
+type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
 
 export interface SpecialReads {
   /** The work of a video whose link does not name it. */

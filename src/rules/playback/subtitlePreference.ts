@@ -14,7 +14,7 @@ export type SubtitlePreference = Readonly<{
   size: SubtitleSize
 }>
 
-export type SubtitleResolution = Readonly<{
+type SubtitleResolution = Readonly<{
   preference: SubtitlePreference
   /** The language of the track to show, as the track writes it. */
   activeLanguage: string | null

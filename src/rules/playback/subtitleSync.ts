@@ -7,7 +7,7 @@ export type SubtitleSyncState = Readonly<{
   seen: string | null
 }>
 
-export type SubtitleSyncAction =
+type SubtitleSyncAction =
   Readonly<{ kind: 'none' }> | Readonly<{ kind: 'tracks'; ids: number[] }> | Readonly<{ kind: 'reload' }>
 
 /** How the receiver follows the viewer's choice of subtitles. A language that it has no track for needs a new load. */

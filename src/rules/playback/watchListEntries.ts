@@ -8,7 +8,7 @@ type Place = Readonly<{
   section: boolean
 }>
 
-export type WatchListRow = Place & Readonly<{ item: Episode | WorkSpecial }>
+type WatchListRow = Place & Readonly<{ item: Episode | WorkSpecial }>
 
 /** A row, or a video that is no part of the watch order. */
 export type WatchListEntry =

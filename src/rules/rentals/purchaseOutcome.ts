@@ -5,7 +5,7 @@ import { errorCodeOf } from '@/copy/errorKind'
  * What an answer to a purchase means: it is done, it tells of an earlier one that has lapsed, it has failed for
  * good, or nobody knows yet whether coins were spent.
  */
-export type PurchaseOutcome = 'done' | 'lapsed' | 'over' | 'open'
+type PurchaseOutcome = 'done' | 'lapsed' | 'over' | 'open'
 
 const LIVE: readonly CoinPurchase['rentalState'][] = ['OWNED', 'RENTED', 'ACTIVE']
 

@@ -1,7 +1,7 @@
 import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 
-export type SheetView = 'loading' | 'error' | 'paused' | 'unavailable' | 'rent' | 'short'
+type SheetView = 'loading' | 'error' | 'paused' | 'unavailable' | 'rent' | 'short'
 
 type SheetState = Readonly<{
   /** The offers, the wallet and the rental settings have all arrived. */

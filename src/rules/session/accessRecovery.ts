@@ -23,7 +23,7 @@ const isGatePage = (path: string) => GATE_PAGES.has(path) || path.startsWith('/d
 export const quietOnGatePage = (error: unknown, path: string) =>
   errorCodeOf(error) === ACCESS_EXPIRED_CODE && isGatePage(path)
 
-export interface AccessRecovery {
+interface AccessRecovery {
   /** A page that holds unsent input gets a notice in place of a redirect. */
   action: 'redirect' | 'notice'
   href: string

@@ -23,7 +23,7 @@ export function nextSessionCheck(
   return extendable > now && extendable < latest ? extendable : latest
 }
 
-export interface SessionKeepAliveOptions {
+interface SessionKeepAliveOptions {
   /** Holds the time of the next check. */
   store: {
     read(): string | null | Promise<string | null>

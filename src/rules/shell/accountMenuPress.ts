@@ -5,7 +5,7 @@ export const ACCOUNT_MENU_PATH = '/my'
 const AGE_CHECK_PATH = '/verify-age'
 
 /** Where a press on the account button leads, and where the next one on the menu leads back to. */
-export type AccountMenuPress = Readonly<{ href: string; openedFrom: string | null }>
+type AccountMenuPress = Readonly<{ href: string; openedFrom: string | null }>
 
 /** The button opens the menu, and on the menu it returns to where that was opened. */
 export function accountMenuPress(

@@ -10,8 +10,7 @@ export type StackRoute = Readonly<{
 export type StackState = Readonly<{ index: number; routes: readonly StackRoute[] }>
 
 /** How a page is left: back to a screen below it, there to another tab if need be, or by a replacement. */
-export type UpMove =
-  Readonly<{ move: 'dismiss'; count: number; tab?: string }> | Readonly<{ move: 'replace' }>
+type UpMove = Readonly<{ move: 'dismiss'; count: number; tab?: string }> | Readonly<{ move: 'replace' }>
 
 const TAB_PATHS = new Set(['/', '/library', '/clips'])
 

@@ -13,7 +13,7 @@ const NO_OPENER = /^\/(?:sign-in|sign-up|auth-callback|forgot-password|reset-pas
 type Path = string | null | undefined
 
 /** Reads a parameter of the current page. */
-export type PageParams = Readonly<{ get: (name: string) => string | null }>
+type PageParams = Readonly<{ get: (name: string) => string | null }>
 
 const allowedPath = (value: Path, refused: RegExp): string | null => {
   const path = safeInternalPath(value, '')

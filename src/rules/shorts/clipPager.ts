@@ -26,7 +26,7 @@ export function visibleClipPage(
   return Math.abs(offset - page * height) <= (1 - takeover) * height ? page : current
 }
 
-export type ClipRole = 'active' | 'next' | 'previous'
+type ClipRole = 'active' | 'next' | 'previous'
 
 export function clipRole(index: number, active: number): ClipRole | null {
   if (index === active) return 'active'
@@ -38,7 +38,7 @@ export function clipRole(index: number, active: number): ClipRole | null {
 export const clipPlayerSlot = (index: number): number =>
   ((index % CLIP_PLAYER_SLOTS) + CLIP_PLAYER_SLOTS) % CLIP_PLAYER_SLOTS
 
-export type ClipPlayerAssignment = Readonly<{ index: number; slot: number; role: ClipRole }>
+type ClipPlayerAssignment = Readonly<{ index: number; slot: number; role: ClipRole }>
 
 /** Which clips have a player: the active one first, since it must not wait for the others. */
 export const clipPlayerAssignments = (active: number, count: number): ClipPlayerAssignment[] =>

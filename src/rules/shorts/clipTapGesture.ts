@@ -2,7 +2,7 @@ export const CLIP_DOUBLE_TAP_MS = 260
 
 type Timer = ReturnType<typeof setTimeout>
 
-export type TapClock = Readonly<{
+type TapClock = Readonly<{
   now: () => number
   set: (callback: () => void, delay: number) => Timer
   clear: (timer: Timer) => void

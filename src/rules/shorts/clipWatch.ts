@@ -86,7 +86,7 @@ function watchTarget({ watch, episodeId }: LinkedClip) {
   return episodeId ? { episodeId, number: null } : null
 }
 
-export type ClipWatchLink = Readonly<{ href: string; label: string; title: string }>
+type ClipWatchLink = Readonly<{ href: string; label: string; title: string }>
 
 /** The link under a clip that leads to the full story. */
 export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {

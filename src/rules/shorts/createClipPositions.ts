@@ -6,7 +6,7 @@ const END_MARGIN_SECONDS = 0.25
 type Version = string | null | undefined
 
 /** Where the viewer left each clip. */
-export interface ClipPositions {
+interface ClipPositions {
   read(scope: string, id: string, version: Version, duration: number): number
   write(scope: string, id: string, version: Version, seconds: number, duration: number): void
   clear(): void

@@ -2,7 +2,7 @@ const MAX_ENTRIES = 100
 const LIFETIME_MS = 30 * 60_000
 
 /** What somebody watches, and in which version. What has no version is not remembered. */
-export type MediaKey = readonly [scope: string, id: string, version: string | null | undefined]
+type MediaKey = readonly [scope: string, id: string, version: string | null | undefined]
 
 type Entry<Value> = Readonly<{ value: Value; at: number }>
 

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { phrase, type Phrase } from '../phrase'
 
-export type ArtworkPlacement = 'hero' | 'poster' | 'thumbnail' | 'videoThumbnail'
+type ArtworkPlacement = 'hero' | 'poster' | 'thumbnail' | 'videoThumbnail'
 
 const HERO: Phrase = {
   en: "Shown when the work's link is shared, blurred behind the top of the work page, and in wide spots such as the home editor's pick, a channel's featured work and the genre banner. Episodes, trailers and specials without a thumbnail show it too. Without it, the poster is used. A 16:9 image works best.",

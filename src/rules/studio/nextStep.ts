@@ -1,6 +1,6 @@
 import type { ChecklistItem } from './checklistItem'
 
-export type NextStep =
+type NextStep =
   | Readonly<{ kind: 'item'; item: ChecklistItem; position: number; total: number }>
   | Readonly<{ kind: 'save' }>
   | Readonly<{ kind: 'submit'; processing: boolean }>

@@ -1,7 +1,7 @@
 import type { ContentPayload } from '@/contract/studioWorks'
 import type { WorkDraft } from './workDraft'
 
-export type ReviewChangeKind =
+type ReviewChangeKind =
   | 'FIRST_PUBLISH'
   | 'NEW_EPISODE'
   | 'NEW_VIDEO'

@@ -16,7 +16,7 @@ const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 
 /** A release as the studio edits it: a date, a wall-clock time and the zone in which both are meant. */
-export type ReleaseParts = Readonly<{ date: string; time: string; zone: string }>
+type ReleaseParts = Readonly<{ date: string; time: string; zone: string }>
 
 /** No calendar has a year 0. */
 const DATE = /^(?!0000)\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/

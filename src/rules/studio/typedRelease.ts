@@ -6,7 +6,7 @@ const FIRST_YEAR = '2000'
 /** Stands between two texts that are no instant. No field of one line holds it, and no service takes it. */
 const BREAK = '\n'
 
-export interface TypedRelease {
+interface TypedRelease {
   /** An instant, null for an emptied date, or the texts as they are: a draft with them can't be saved. */
   value: string | null
   dateWrong: boolean

@@ -3,7 +3,7 @@ import type { PublishReadiness, StudioWork } from '@/contract/studioWorks'
 import { phrase, type Phrase } from '../phrase'
 import { NEXT_STEPS, STAGE_LABELS, STATES } from './workStageTexts'
 
-export type WorkStageId = keyof typeof STAGE_LABELS
+type WorkStageId = keyof typeof STAGE_LABELS
 
 /** What the rules of a work's way to its viewers read of it. */
 export type StagedWork = Readonly<

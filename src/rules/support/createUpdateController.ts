@@ -1,6 +1,6 @@
 import { createStore } from '../createStore'
 
-export type UpdateStatus =
+type UpdateStatus =
   'idle' | 'unavailable' | 'checking' | 'downloading' | 'ready' | 'latest' | 'error' | 'applying'
 
 export type UpdateState = Readonly<{

@@ -32,8 +32,7 @@ export const platformPolicy = (
 ): AppVersionPlatformPolicy | null =>
   platform === 'ios' || platform === 'android' ? (config?.appVersionPolicy?.[platform] ?? null) : null
 
-export type VersionVerdict =
-  Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' | 'block'; storeUrl: string }>
+type VersionVerdict = Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' | 'block'; storeUrl: string }>
 
 /** Without a page in a store to send the viewer to, nothing is asked of them. */
 export function versionVerdict(installed: unknown, policy: Policy | null | undefined): VersionVerdict {

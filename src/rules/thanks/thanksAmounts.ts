@@ -18,7 +18,7 @@ export const THANKS_DEFAULT_COINS = 500
 export const THANKS_CONFIRM_COINS = 1000
 
 /** Either a range, in which every whole amount is allowed, or a list of amounts. */
-export type ThanksAmountPolicy = Readonly<
+type ThanksAmountPolicy = Readonly<
   Partial<Pick<ThanksPolicy, 'minimumCoins' | 'maximumCoins'>> & { amounts: readonly number[] }
 >
 

@@ -35,7 +35,7 @@ export function rentalClock(
   return begun.reduce<Date>((latest, date) => (date && date > latest ? date : latest), opened)
 }
 
-export type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>
+type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>
 
 /** Rounded up in each unit, so that 59 and a half minutes are an hour. */
 export function timeLeft(until: Date | number, now: Date | number): TimeLeft {

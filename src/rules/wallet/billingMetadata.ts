@@ -3,7 +3,7 @@ import type { BillingMetadata } from './billingEvent'
 import type { StorePlatform } from './storePurchase'
 
 /** What the phone tells of the app and of itself; null where a reading failed. */
-export type BillingDevice = Readonly<{
+type BillingDevice = Readonly<{
   platform: StorePlatform
   /** As the app's configuration names them. */
   configuredVersion: string | null

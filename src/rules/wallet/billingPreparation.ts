@@ -24,7 +24,7 @@ export type PreparationTrack = Readonly<{
 }>
 
 /** What shows may change the guidance on screen; the rest is only recorded. */
-export type PreparationReport = Readonly<{ shows: boolean; input: BillingEventInput }>
+type PreparationReport = Readonly<{ shows: boolean; input: BillingEventInput }>
 
 type Missing = BillingDiagnosticEvent['preparationMissing']
 

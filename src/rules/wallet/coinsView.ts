@@ -1,6 +1,6 @@
 import type { PublicConfig } from '@/contract/viewer'
 
-export type CoinsView = 'loading' | 'error' | 'paused' | 'ready' | 'closed'
+type CoinsView = 'loading' | 'error' | 'paused' | 'ready' | 'closed'
 
 type CoinsState = Readonly<{
   walletLoaded: boolean

@@ -4,7 +4,7 @@ import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 type Shown = BillingDiagnostic | null
 
 /** What a decision on the shown diagnostic needs to know beside it. */
-export interface Standing {
+interface Standing {
   google: boolean
   /** A checkout may have taken money without a known result. */
   doubt: boolean

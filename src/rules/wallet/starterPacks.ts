@@ -7,7 +7,7 @@ import { message } from '@/copy/message'
 import { starterRemainingMs } from './starterClock'
 
 /** A pack with the bonus that the running offer gives it. */
-export type StarterCard = Readonly<{ pack: CoinPack; bonusCoins: number }>
+type StarterCard = Readonly<{ pack: CoinPack; bonusCoins: number }>
 
 type Offer = Readonly<StarterOffer> | null | undefined
 

@@ -7,7 +7,7 @@ export const PRODUCT_RETRY_MS = 2000
 /** After so many failed attempts support is to be offered. */
 export const RETRIES_BEFORE_SUPPORT = 3
 
-export type StoreReadiness = 'ready' | 'unreachable' | 'preparing'
+type StoreReadiness = 'ready' | 'unreachable' | 'preparing'
 
 type StoreState = Readonly<{
   connected: boolean

@@ -1,5 +1,5 @@
 /** The part of a video player that the gate works. */
-export interface GatedPlayer {
+interface GatedPlayer {
   readonly playing: boolean
   /** Told to play, and not to pause since. Players also stop by themselves, which is no wish of the viewer's. */
   readonly running?: boolean

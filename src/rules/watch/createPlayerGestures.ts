@@ -1,4 +1,4 @@
-export type GestureSide = 'back' | 'center' | 'forward'
+type GestureSide = 'back' | 'center' | 'forward'
 
 export type GestureFeedback =
   | Readonly<{ kind: 'hold'; on: boolean }>
@@ -18,7 +18,7 @@ export interface PlayerGestureHost<Timer = ReturnType<typeof setTimeout>> {
   feedback(event: GestureFeedback): void
 }
 
-export type PlayerGestureTokens = Readonly<{
+type PlayerGestureTokens = Readonly<{
   seekStepSeconds: number
   doubleTapWindowMs: number
   holdDelayMs: number

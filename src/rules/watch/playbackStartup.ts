@@ -1,6 +1,6 @@
 /** The steps from asking for an episode to its first picture, in milliseconds since the start. */
 export type StartupMark = 'request' | 'grant' | 'source' | 'ready' | 'frame'
-export type StartupTimes = Readonly<Record<StartupMark, number>>
+type StartupTimes = Readonly<Record<StartupMark, number>>
 
 /** Takes the times of one start. */
 export interface PlaybackStartup {

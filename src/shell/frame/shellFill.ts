@@ -1,7 +1,7 @@
 import { createContext, type ReactNode } from 'react'
 
 /** What features put into the header and the tab bar, which know none of them. */
-export interface ShellFill {
+interface ShellFill {
   /** Tells somebody whose account is about to be deleted; it stands above the tab bar. */
   deletionNotice: ReactNode
   /** The channel that the viewer works as, or null. */
