@@ -111,6 +111,7 @@ async function turnOnUnheard(viewerId: string) {
   openSheet('UNAVAILABLE', true, viewerId)
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   fireEvent.press(await screen.findByTestId('sheet-consent-rent'))
+  expect(screen.getByTestId('sheet-consent-later')).toBeDisabled()
   await screen.findByTestId('sheet-consent-failed')
   expect(service.on).toBe(true)
   service.dead = false

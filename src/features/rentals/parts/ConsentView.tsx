@@ -38,7 +38,13 @@ export function ConsentView({ keep }: { keep: KeepWatchingChoice }) {
       <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={keep.busy} onPress={keep.turnOn}>
         {message(locale, 'skipConfirm.turnOn')}
       </KButton>
-      <KButton size="l" variant="tonal" testID="sheet-consent-later" onPress={keep.decline}>
+      <KButton
+        size="l"
+        variant="tonal"
+        testID="sheet-consent-later"
+        disabled={keep.busy}
+        onPress={keep.decline}
+      >
         {message(locale, 'common.notNow')}
       </KButton>
     </>

@@ -110,6 +110,7 @@ export function OfferCard({
           <KeepWatchingOffer
             id={id}
             disabled={!mayBuy}
+            buying={busy}
             label={owned ? price() : message(locale, 'ownership.turnOnAndRent')}
             onBuy={onBuy}
           />
@@ -123,11 +124,12 @@ export function OfferCard({
 interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
   id: string
   disabled: boolean
+  buying: boolean
   label: string
 }
 
 /** Lets a viewer who is about to buy be asked no more from now on. */
-function KeepWatchingOffer({ id, disabled, label, onBuy }: KeepWatchingOfferProps) {
+function KeepWatchingOffer({ id, disabled, buying, label, onBuy }: KeepWatchingOfferProps) {
   const { locale } = useVorda()
   const { asking, busy, error, open, save, decline } = useKeepWatching()
   if (!asking) return <KeepWatchingRow testID={`keep-watching-${id}`} onPress={open} />
@@ -144,7 +146,12 @@ function KeepWatchingOffer({ id, disabled, label, onBuy }: KeepWatchingOfferProp
       >
         {label}
       </Button>
-      <Button testID={`keep-watching-later-${id}`} variant="secondary" disabled={busy} onPress={decline}>
+      <Button
+        testID={`keep-watching-later-${id}`}
+        variant="secondary"
+        disabled={buying || busy}
+        onPress={decline}
+      >
         {message(locale, 'ownership.notNow')}
       </Button>
     </>

@@ -77,6 +77,7 @@ test('"Not now" turns off what was turned on without an answer, and nothing is p
     throw LOST
   })
   fireEvent.press(screen.getByTestId('buy-skip-o1'))
+  expect(screen.getByTestId('keep-watching-later-o1')).toBeDisabled()
   await waitFor(() => expect(screen.getByTestId('keep-watching-later-o1')).toBeEnabled())
   settings.mockReturnValue({ skipRentalConfirm: false })
   fireEvent.press(screen.getByTestId('keep-watching-later-o1'))
