@@ -5,6 +5,7 @@ import { appActivity } from '@/platform/appActivity/fake'
 import { mina } from './context/fixtures/openApp'
 import { loadClient } from './load/loadClient'
 import { useWallet } from './reads'
+import { useAsk } from './useAsk'
 import { useVorda } from './useVorda'
 import { VordaProvider } from './VordaProvider'
 
@@ -53,4 +54,27 @@ test('a screen shows what the service holds for the viewer, and stays as it is o
   await waitFor(() => expect(send).toHaveBeenCalledTimes(2))
   await act(() => new Promise(resolve => setTimeout(resolve, 20)))
   expect(drawn).not.toHaveBeenCalled()
+})
+
+test('what a page reads and sends goes out for whom it was drawn', async () => {
+  function Page() {
+    const ask = useAsk()
+    const follow = () =>
+      ask<'followCreator'>('/api/me/follows/jun', { body: { followed: true }, ifLost: 'fail' })
+    return (
+      <>
+        <Wallet />
+        <Text onPress={() => void follow().catch(() => null)}>Follow</Text>
+      </>
+    )
+  }
+  render(<Page />, { wrapper: VordaProvider })
+  await screen.findByText(/^Mina has/)
+  fireEvent.press(screen.getByText('Follow'))
+  const viewerOf = (address: string) => {
+    const call = send.mock.calls.find(([url]) => url.endsWith(address))
+    return new Headers(call?.[1].headers).get('X-Vorda-Viewer')
+  }
+  await waitFor(() => expect(viewerOf('/jun')).toBe(mina.id))
+  expect(viewerOf('/wallet')).toBe(mina.id)
 })
