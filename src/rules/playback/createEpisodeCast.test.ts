@@ -64,14 +64,6 @@ test('an episode that the receiver already plays is joined where it is', async (
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 
-test('a receiver that does not answer at first is joined as well', async () => {
-  const failing = jest.fn(async () => status('playing')).mockRejectedValueOnce(new Error('away'))
-  const { client, log } = await setUp(null, undefined, failing)
-  await new Promise(resolve => setTimeout(resolve, 1100))
-  expect(log).toEqual(['playing'])
-  expect(client.loadMedia).not.toHaveBeenCalled()
-})
-
 test('an end from before this phone came is not told as the end', async () => {
   const ended = status('idle', { idleReason: 'finished' })
   const answers: ((now: CastMediaStatus) => void)[] = []

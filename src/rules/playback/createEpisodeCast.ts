@@ -1,10 +1,8 @@
-import { pause } from '../runLater'
 import { castPhaseOf, isCastRunning, type CastPhase } from './castPhase'
 import type { CastClient, CastMediaStatus } from './castReceiver'
 import type { PreparedCast } from './prepareCast'
 
 export const PROGRESS_INTERVAL_SECONDS = 5
-const SECOND_READ_MS = 1000
 
 type EpisodeCastOptions = Readonly<{
   client: CastClient
@@ -83,18 +81,8 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
     observe(await readStatus())
   }
 
-  /** A receiver that did not answer may well play the episode, and would start it over: it is asked once more. */
-  async function readFirstStatus() {
-    try {
-      return await client.getMediaStatus()
-    } catch {
-      await pause(SECOND_READ_MS)
-      return readStatus()
-    }
-  }
-
   async function joinOrLoad() {
-    const status = await readFirstStatus()
+    const status = await readStatus()
     if (disposed || latestLoad > 0) return
     if (!isCastRunning(castPhaseOf(status, contentId))) {
       if (!seen) await load()
@@ -111,8 +99,6 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   void joinOrLoad()
 
   return {
-    phase: () => phase,
-
     retry(): void {
       if (!disposed) void load()
     },

@@ -1,5 +1,5 @@
 import { router, useIsFocused } from 'expo-router'
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Ask } from '@/client/createAsk'
 import { answerStatus } from '@/client/load/loadView'
@@ -66,19 +66,12 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const viewerId = viewer?.id ?? null
   const focused = useIsFocused()
   const [tries, setTries] = useState(0)
-  const suspendRef = useRef(() => {})
   const key = JSON.stringify([id, slug, viewerId, locale])
   const [held, setHeld] = useState<Shown>({ key, turn: 0, found: null, failure: null })
   const { turn, found, failure } = held.key === key ? held : { turn: 0, found: null, failure: null }
 
-  function clear() {
-    suspendRef.current()
-    setHeld(last => ({ ...last, found: null, failure: null }))
-  }
-  function fail(error: unknown) {
-    suspendRef.current()
-    setHeld(last => ({ ...last, key, found: null, failure: error }))
-  }
+  const clear = () => setHeld(last => ({ ...last, found: null, failure: null }))
+  const fail = (error: unknown) => setHeld(last => ({ ...last, key, found: null, failure: error }))
 
   const begin = useEffectEvent((_try: number) => {
     const query = { viewerId, locale, target: { kind: 'video', id } } as const
@@ -116,7 +109,6 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
         <SpecialSource
           key={JSON.stringify([key, turn, found.video.mediaRevision ?? ''])}
           {...found}
-          suspendRef={suspendRef}
           onFailure={() => fail(new Error('SPECIAL_PLAYBACK_FAILED'))}
         />
       )

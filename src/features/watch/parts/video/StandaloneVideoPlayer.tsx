@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { MediaSource } from '@/client/media'
 import type { WorkDetail } from '@/contract/works'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
@@ -21,8 +21,6 @@ interface StandaloneVideoPlayerProps {
   video: SpecialVideo
   detail: WorkDetail
   source: MediaSource
-  /** Gets the way to stop the player. */
-  suspendRef: RefObject<() => void>
   onFailure: () => void
 }
 
@@ -62,10 +60,9 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
   )
 }
 
-function PlayedVideo({ video, source, suspendRef, onFailure }: Omit<StandaloneVideoPlayerProps, 'detail'>) {
+function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerProps, 'detail'>) {
   const { id, mediaVersionId = null } = video
-  const updateAsked = useUpdateAsked()
-  const authorized = Boolean(video.streamUrl) && video.ageLocked !== true && !updateAsked
+  const authorized = !useUpdateAsked()
 
   const { player, ready, initialized, error } = useManagedVideoPlayer(source)
   const [playback] = useState(() => createSpecialPlayback({ player, duration: video.durationSeconds }))
@@ -77,11 +74,13 @@ function PlayedVideo({ video, source, suspendRef, onFailure }: Omit<StandaloneVi
   )
 
   const fail = useEffectEvent(() => onFailure())
-  useEffect(() => playback.open(suspendRef, () => fail()), [playback, suspendRef])
-  useEffect(
-    () => playback.allow(authorized && initialized, ready),
-    [playback, authorized, initialized, ready],
-  )
+  useEffect(() => {
+    const subscription = player.addListener('statusChange', ({ status }) => {
+      if (status === 'error') fail()
+    })
+    return () => subscription.remove()
+  }, [player])
+  useEffect(() => playback.allow(authorized, initialized), [playback, authorized, initialized])
   useEffect(() => {
     if (error) fail()
   }, [error])

@@ -1,7 +1,5 @@
-import type { RefObject } from 'react'
-import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
-import { clipPlayback, type PlayGate } from '@/rules/watch/clipPlayback'
+import { clipPlayback } from '@/rules/watch/clipPlayback'
 
 /** So near to its end "play" means "again". */
 const REPLAY_MARGIN_SECONDS = 0.2
@@ -14,15 +12,8 @@ interface SpecialPlaybackOptions {
 
 /** Plays a trailer or special video from its start. Nothing of it is kept. */
 export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptions) {
-  let gate: PlayGate | null = null
-  let allowed = { playable: false, ready: false }
+  const gate = clipPlayback(player, 0, () => {})
   const listeners = new Set<(seconds: number) => void>()
-  const isActive = () => gate?.active() ?? false
-
-  function applyAllowed() {
-    gate?.focus(allowed.playable)
-    if (allowed.ready) gate?.ready()
-  }
 
   function jump(seconds: number) {
     player.currentTime = seconds
@@ -30,41 +21,17 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
   }
 
   return {
-    isActive,
-    start: () => gate?.setPlaying(true),
+    isActive: gate.active,
+    start: () => gate.setPlaying(true),
 
-    /** Plays until the answer is called. */
-    open(suspendSlot: RefObject<() => void>, onFailure: () => void): () => void {
-      const opened = clipPlayback(player, 0, () => {})
-      gate = opened
-      opened.foreground(appActivity.isActive())
-      applyAllowed()
-      const suspend = () => opened.focus(false)
-      suspendSlot.current = suspend
-      const subscription = player.addListener('statusChange', ({ status }) => {
-        if (status === 'readyToPlay') opened.ready()
-        if (status !== 'error') return
-        opened.enabled(false)
-        onFailure()
-      })
-      const unfollow = appActivity.onChange(active => opened.foreground(active))
-      return () => {
-        opened.dispose()
-        gate = null
-        subscription.remove()
-        unfollow()
-        if (suspendSlot.current === suspend) suspendSlot.current = () => {}
-      }
-    },
-
-    /** Whether the video may play, and whether the player can. */
-    allow(playable: boolean, ready: boolean): void {
-      allowed = { playable, ready }
-      applyAllowed()
+    /** Whether the video may play, and whether the player has it. */
+    allow(authorized: boolean, loaded: boolean): void {
+      gate.focus(authorized)
+      if (loaded) gate.ready()
     },
 
     seek(seconds: number): void {
-      if (!isActive() || !Number.isFinite(seconds) || seconds < 0) return
+      if (!gate.active()) return
       jump(Math.min(seconds, player.duration > 0 ? player.duration : duration))
     },
 
@@ -75,7 +42,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     },
 
     play(): void {
-      if (!isActive()) return
+      if (!gate.active()) return
       if (player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS) jump(0)
       player.play()
     },
