@@ -1,4 +1,3 @@
-import { runLater, type Schedule } from '../runLater'
 import type { CastSession, CastSessionManager } from './castReceiver'
 
 /** A sender that does not answer for so long counts as having no session. */
@@ -14,8 +13,6 @@ export type CastSessionState<Session = CastSession> = Readonly<{
 export function trackCastSession<Session extends Readonly<{ id: string }>>(
   manager: CastSessionManager<Session>,
   update: (state: CastSessionState<Session>) => void,
-  timeout: number = SESSION_READ_MS,
-  schedule: Schedule = runLater,
 ): () => void {
   let state: CastSessionState<Session> = { session: null, known: false }
   let stopped = false
@@ -39,9 +36,9 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
     manager.onSessionResumed(onEvent),
     manager.onSessionEnded(() => onEvent(null)),
   ]
-  const cancelTimeout = schedule(() => {
+  const patience = setTimeout(() => {
     if (!state.known) take(null)
-  }, timeout)
+  }, SESSION_READ_MS)
 
   async function readCurrent() {
     const session = await manager.getCurrentCastSession().catch(() => null) // a failed read counts as none
@@ -51,7 +48,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
 
   return () => {
     stopped = true
-    cancelTimeout()
+    clearTimeout(patience)
     for (const subscription of subscriptions) subscription.remove()
   }
 }
