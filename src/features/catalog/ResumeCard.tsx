@@ -1,12 +1,11 @@
 import { useVorda } from '@/client/useVorda'
 import type { LibraryItem } from '@/contract/library'
 import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
-import { cardWords } from '@/rules/catalog/cardWords'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
 import { episodeLabel, specialKindLabel } from '@/rules/episodes/episodeNames'
-import { phrase } from '@/rules/phrase'
 import { VideoCard } from './parts/VideoCard'
 import { watchPath } from '@/rules/watch/watchPath'
 
@@ -20,7 +19,7 @@ export function ResumeCard({ row }: { row: ContinueItem }) {
   const episode =
     episodeNumber === null ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber, locale)
   const scene = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: workLocked(work) }
-  const video = metaLine([episode, phrase(cardWords.continueWatching, locale)])
+  const video = metaLine([episode, message(locale, 'library.continueTitle')])
   return (
     <VideoCard
       title={work.title}

@@ -67,7 +67,9 @@ export function PushProvider({ children }: { children: ReactNode }) {
 
   async function setPromo(agree: boolean) {
     if (!(await device.register({ viewerId, locale }, { promoConsent: agree }))) {
-      throw new Error(text(permission === 'granted' ? 'notConnected' : 'turnOnFirst'))
+      throw new Error(
+        permission === 'granted' ? text('notConnected') : message(locale, 'push.turnOnNotificationsForVorda'),
+      )
     }
     toast(consentNotice(t, new Date(), agree))
   }

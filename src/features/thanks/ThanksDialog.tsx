@@ -124,7 +124,7 @@ function Dialog({
             <Copy key={key}>{text(key)}</Copy>
           ))}
           <Button variant="secondary" onPress={() => setHelping(false)}>
-            {text('back')}
+            {message(locale, 'header.back')}
           </Button>
         </>
       )
@@ -179,7 +179,11 @@ function Dialog({
       {helping ? (
         <SheetHeader
           title={text('help')}
-          back={{ label: text('back'), testID: 'thanks-help-back', onBack: () => setHelping(false) }}
+          back={{
+            label: message(locale, 'header.back'),
+            testID: 'thanks-help-back',
+            onBack: () => setHelping(false),
+          }}
         />
       ) : (
         <SheetHeader

@@ -2,15 +2,6 @@ import type { Phrase } from '@/rules/phrase'
 
 /** What cards say beside the names of works. */
 export const cardWords = {
-  continueWatching: {
-    en: 'Continue watching',
-    ko: '이어보기',
-    ja: '続きを見る',
-    'zh-Hant': '繼續觀看',
-    'zh-Hans': '继续观看',
-    pt: 'Continuar assistindo',
-    es: 'Seguir viendo',
-  },
   ranked: {
     en: 'No. {rank}: {title}',
     ko: '{rank}위: {title}',

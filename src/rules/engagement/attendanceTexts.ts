@@ -1,17 +1,7 @@
-import { cardWords } from '../catalog/cardWords'
 import type { Phrase } from '../phrase'
 
 export const ATTENDANCE_TEXTS = {
   today: { en: 'Today', ko: '오늘', ja: '今日', 'zh-Hant': '今天', 'zh-Hans': '今天', pt: 'Hoje', es: 'Hoy' },
-  day: {
-    en: 'Day {day}',
-    ko: '{day}일차',
-    ja: '{day}日目',
-    'zh-Hant': '第 {day} 天',
-    'zh-Hans': '第 {day} 天',
-    pt: 'Dia {day}',
-    es: 'Día {day}',
-  },
   checkIn: {
     en: 'Check in and get {coins} coins',
     ko: '출석하고 {coins}코인 받기',
@@ -57,7 +47,6 @@ export const ATTENDANCE_TEXTS = {
     pt: 'Voltar para {label}',
     es: 'Volver a {label}',
   },
-  continueWatching: cardWords.continueWatching,
   find: {
     en: 'Find something to watch',
     ko: '볼 작품 찾기',

@@ -46,13 +46,4 @@ export const PUSH_TEXTS = {
     pt: 'Não foi possível conectar as notificações neste celular. Tente novamente mais tarde.',
     es: 'No se pudieron conectar las notificaciones en este celular. Inténtalo de nuevo más tarde.',
   },
-  turnOnFirst: {
-    en: 'Turn on notifications for VORDA first.',
-    ko: 'VORDA 알림을 먼저 켜 주세요.',
-    ja: '先にVORDAの通知をオンにしてください。',
-    'zh-Hant': '請先開啟 VORDA 通知。',
-    'zh-Hans': '请先开启 VORDA 通知。',
-    pt: 'Ative primeiro as notificações do VORDA.',
-    es: 'Activa primero las notificaciones de VORDA.',
-  },
 } satisfies Record<string, Phrase>

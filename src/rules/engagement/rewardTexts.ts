@@ -128,15 +128,6 @@ export const REWARD_TEXTS = {
     pt: 'Não foi possível sair. Tente novamente.',
     es: 'No se pudo cerrar la sesión. Inténtalo de nuevo.',
   },
-  conditions: {
-    en: 'Reward conditions',
-    ko: '보상 조건',
-    ja: '特典の条件',
-    'zh-Hant': '獎勵條件',
-    'zh-Hans': '奖励条件',
-    pt: 'Condições da recompensa',
-    es: 'Condiciones de la recompensa',
-  },
   expiryTerms: {
     en: 'Free coins expire at the end of the seventh day, counting the grant day, in your account reward time zone. Your exact expiry is shown after the grant. Daily attendance rewards are separate; no episode is rented automatically.',
     ko: '무료 코인은 받은 날을 포함해 7일째 되는 날까지 쓸 수 있어요(계정의 보상 시간대 기준). 정확한 기한은 받은 뒤에 표시돼요. 출석 보상과는 별도이고, 에피소드가 자동으로 대여되지 않아요.',

@@ -115,15 +115,6 @@ export const clipWords = {
     pt: 'Você viu tudo',
     es: 'Ya lo viste todo',
   },
-  browse: {
-    en: 'Browse stories',
-    ko: '작품 둘러보기',
-    ja: '作品を探す',
-    'zh-Hant': '瀏覽作品',
-    'zh-Hans': '浏览作品',
-    pt: 'Explorar histórias',
-    es: 'Explorar historias',
-  },
   fromStart: {
     en: 'Watch from the start',
     ko: '처음부터 보기',

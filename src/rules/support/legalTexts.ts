@@ -1,5 +1,4 @@
 import { PRIVACY_POLICY } from '../attribution/appAnalyticsTexts'
-import { supportTexts } from './supportTexts'
 
 /** The app's own summary of its legal texts. */
 export const legalTexts = {
@@ -12,15 +11,6 @@ export const legalTexts = {
     pt: 'Política de privacidade e termos de serviço',
     es: 'Política de privacidad y términos de servicio',
   },
-  terms: {
-    en: 'Terms of service',
-    ko: '이용약관',
-    ja: '利用規約',
-    'zh-Hant': '服務條款',
-    'zh-Hans': '服务条款',
-    pt: 'Termos de serviço',
-    es: 'Términos de servicio',
-  },
   privacy: PRIVACY_POLICY,
   deletion: {
     en: 'How to delete your account',
@@ -31,7 +21,6 @@ export const legalTexts = {
     pt: 'Como excluir sua conta',
     es: 'Cómo eliminar tu cuenta',
   },
-  support: supportTexts.support,
   data: {
     en: 'VORDA uses your email, profile and viewing activity to sign you in, play stories and keep your library. We do not sell your data or share viewing history with advertisers.',
     ko: 'VORDA는 로그인, 작품 재생, 보관함 유지를 위해 이메일과 프로필, 시청 활동을 사용해요. 데이터를 판매하거나 시청 기록을 광고주와 공유하지 않아요.',

@@ -1,4 +1,5 @@
 import type { Phrase } from '../phrase'
+import { supportTexts } from '../support/supportTexts'
 
 /** The one thing that a viewer can do about a top-up in trouble. */
 export type BillingAction = 'reconnect' | 'reload' | 'check' | 'support'
@@ -31,15 +32,7 @@ export const BILLING_ACTION_LABELS: Readonly<Record<BillingAction, Phrase>> = {
     pt: 'Verificar compras',
     es: 'Revisar compras',
   },
-  support: {
-    en: 'Contact support',
-    ko: '고객 지원에 문의',
-    ja: 'サポートに問い合わせる',
-    'zh-Hant': '聯絡客服',
-    'zh-Hans': '联系客服',
-    pt: 'Falar com o suporte',
-    es: 'Contactar a soporte',
-  },
+  support: supportTexts.contactSupport,
 }
 
 export type BillingCase =

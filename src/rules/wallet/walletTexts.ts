@@ -381,15 +381,6 @@ export const WALLET_TEXTS = {
     pt: 'Compras e recibos',
     es: 'Compras y recibos',
   },
-  testPayment: {
-    en: 'Test payment',
-    ko: '테스트 결제',
-    ja: 'テスト決済',
-    'zh-Hant': '測試付款',
-    'zh-Hans': '测试支付',
-    pt: 'Pagamento de teste',
-    es: 'Pago de prueba',
-  },
   nothingCharged: {
     en: 'No coins were added and nothing was charged.',
     ko: '코인이 충전되지 않았고 청구된 금액도 없어요.',

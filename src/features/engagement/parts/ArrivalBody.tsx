@@ -84,7 +84,7 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
     if (step.cta === 'continue-episode') return text('continueEpisode', { label: step.label })
     if (step.cta === 'back-to-episode') return text('backTo', { label: step.label })
     if (step.cta === 'find') return text('find')
-    if (!price) return text('continueWatching')
+    if (!price) return message(locale, 'library.continueTitle')
     const short = price.kind === 'paid' && price.short > 0
     return message(locale, short ? 'attendance.resumeCharge' : 'attendance.resumeContinue', { episode })
   }

@@ -50,7 +50,7 @@ function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: Cel
   const { locale } = useVorda()
   const text = useWords(ATTENDANCE_TEXTS)
   const today = state === 'today'
-  const label = today ? text('today') : text('day', { day })
+  const label = today ? text('today') : message(locale, 'attendance.day', { day })
   const spoken = [label, coins, ...(done ? [message(locale, 'attendance.cellDone')] : [])].join(' · ')
   const stamp = (
     <Stamp size={compact ? 32 : 36} done={done} today={today} gift={last && !done} animate={stamped} />

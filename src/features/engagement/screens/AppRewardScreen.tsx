@@ -49,7 +49,7 @@ export function AppRewardScreen() {
           <KCard outline>
             <View style={styles.card}>
               <Text accessibilityRole="header" style={styles.heading}>
-                {text('conditions')}
+                {message(locale, 'appReward.rewardConditions')}
               </Text>
               <Copy muted>{message(locale, 'appReward.terms')}</Copy>
               <Copy muted>{text('expiryTerms')}</Copy>

@@ -1,6 +1,8 @@
 import { router } from 'expo-router'
 import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
@@ -16,6 +18,7 @@ interface ClipEndPageProps {
 
 /** What stands behind the last short. */
 export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
+  const { locale } = useVorda()
   const words = useWords(clipWords)
   return (
     <View style={[styles.end, { height }]}>
@@ -24,7 +27,7 @@ export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
         {words(empty ? 'none' : 'caughtUp')}
       </Text>
       <KButton variant="primary" onPress={() => router.navigate('/')}>
-        {words('browse')}
+        {message(locale, 'common.browseStories')}
       </KButton>
       {!empty && <KButton onPress={onRestart}>{words('fromStart')}</KButton>}
     </View>

@@ -26,9 +26,9 @@ export function LegalScreen() {
         <Title>{text('heading')}</Title>
         <LinkRow
           links={[
-            ...(terms ? [{ text: text('terms'), open: () => open(terms) }] : []),
+            ...(terms ? [{ text: message(locale, 'footer.terms'), open: () => open(terms) }] : []),
             { text: text('deletion'), open: () => goTo('/account') },
-            { text: text('support'), open: () => goTo('/support') },
+            { text: message(locale, 'footer.support'), open: () => goTo('/support') },
           ]}
         />
       </View>

@@ -1,15 +1,14 @@
 import { useIsFocused } from 'expo-router'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { AttendanceClaim } from '@/contract/attendance'
+import { message } from '@/copy/message'
 import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
 import { goAfterArrival } from '@/features/engagement/goAfterArrival'
 import { useResumeAccess } from '@/features/engagement/useResumeAccess'
 import { resumeItem } from '@/rules/engagement/resumeItem'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { storeName } from '@/rules/wallet/storePurchase'
-import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
 import type { CoinsPage } from './useCoinsPage'
 
@@ -34,7 +33,7 @@ export function CoinsNewsSheets({
   arrival,
   onArrivalTold,
 }: CoinsNewsSheetsProps) {
-  const text = useWords(WALLET_TEXTS)
+  const { locale } = useVorda()
   const focused = useIsFocused()
   const resume = useResumable()
   const { wallet, need, sale } = page
@@ -55,7 +54,7 @@ export function CoinsNewsSheets({
         checking={checking}
         order={focused ? order : null}
         balance={wallet.data?.balance ?? null}
-        storeName={sale.viaStore ? storeName(store?.platform) : text('testPayment')}
+        storeName={sale.viaStore ? storeName(store?.platform) : message(locale, 'coins.testPayment')}
         onDone={clearOrder}
         undecided={target !== null && back !== null && wallet.loading}
         action={goBack}

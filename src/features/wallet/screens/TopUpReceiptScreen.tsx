@@ -87,7 +87,7 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp
   const payments = config?.payments
   const store = storeName(STORE_PLATFORM)
-  const paidWith = isTest ? text('testPayment') : store
+  const paidWith = isTest ? message(locale, 'coins.testPayment') : store
   const date = formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })
   const orderNumber = checkoutId || id
   const refundable = isTest && status === 'PAID' && (payments === 'TEST' || payments === 'SIMULATED')

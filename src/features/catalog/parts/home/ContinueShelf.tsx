@@ -1,9 +1,8 @@
 import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
-import { cardWords } from '@/rules/catalog/cardWords'
-import { phrase } from '@/rules/phrase'
 import { ResumeCard, type ContinueItem } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
@@ -23,7 +22,7 @@ export function ContinueShelf({ items, waiting }: ContinueShelfProps) {
   return (
     <View style={waiting && { minHeight: CONTINUE_HEIGHT }}>
       <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={2} card={WIDE_CARD} />}>
-        <Shelf title={phrase(cardWords.continueWatching, locale)} cardWidth={CARD.episode}>
+        <Shelf title={message(locale, 'library.continueTitle')} cardWidth={CARD.episode}>
           {items.map(item => (
             <ResumeCard key={item.id} row={item} />
           ))}

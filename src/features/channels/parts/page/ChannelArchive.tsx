@@ -32,10 +32,10 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
   /** The tabs answer a tap at once; what belongs to it is drawn right after. */
   const shown = useDeferredValue(tab)
   const tabs = {
-    home: phrase(channelWords.home, locale),
+    home: message(locale, 'common.home'),
     works: message(locale, 'channel.series'),
     shorts: contentTerm('shorts', locale),
-    feed: phrase(channelWords.feed, locale),
+    feed: message(locale, 'myChannel.feedTab'),
   }
   const bodies = {
     home: <Home channel={channel} onTab={setTab} />,

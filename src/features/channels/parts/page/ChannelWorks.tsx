@@ -46,7 +46,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const { rows, complete, more } = series
   if (complete && rows.length === 0) return <EmptySeries channel={channel} />
   return (
-    <ChannelSection first title={phrase(channelWords.allSeries, locale)}>
+    <ChannelSection first title={message(locale, 'myChannel.allSeries')}>
       <Reveal ready={rows.length > 0}>
         <PosterGrid works={rows} />
       </Reveal>
