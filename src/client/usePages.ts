@@ -1,17 +1,19 @@
-import { useInfiniteQuery } from '@tanstack/react-query'
+import { useQueries, type QueryObserverResult } from '@tanstack/react-query'
 import { useId, useState } from 'react'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
 import { newestRecords } from '@/rules/newestRecords'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
+import { pageKey } from './load/loadKey'
+import { loadOptions } from './load/loadOptions'
 import { isRefusal, loadView } from './load/loadView'
-import { foldPages, readOn, type OpenPages } from './load/openPages'
-import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
 import { useStandIn } from './load/useStandIn'
 import { useReload, type Load } from './useRead'
 import { useVorda } from './useVorda'
 
+/** Where a page begins: at a place in the list, or at the cursor that the page before it gave. */
+type Start = number | string
 type StartOf<Page> = Page extends { nextCursor: unknown } ? string | 0 : number
 type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: readonly (infer Row)[] }
   ? Row
@@ -40,67 +42,94 @@ interface PagesOptions {
 
 type AnyRow = Readonly<{ id: string }>
 /** The catalog has a name of its own for what its pages hold. */
-type AnyPage = PageEnd & { items?: readonly AnyRow[]; works?: readonly AnyRow[] }
+interface AnyPage {
+  items?: readonly AnyRow[]
+  works?: readonly AnyRow[]
+  nextOffset?: number | null
+  nextCursor?: string | null
+}
 
 const FIXED = { staleTime: 'static', gcTime: 0 } as const
-const NO_ROWS: readonly AnyRow[] = []
-/** They stay the same while the pages are only read again. */
-const withRows = ({ pages }: OpenPages<AnyPage>) => ({
-  pages,
-  rows: newestRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
-})
+const FIRST: readonly Start[] = [0]
+
+/** What is read of the pages. It stays the same while they are only read again. */
+function together(reads: readonly QueryObserverResult<AnyPage>[]) {
+  const last = reads.at(-1)
+  const next = reads.length > 1 && last?.data === undefined ? last : undefined
+  const open = next ? reads.slice(0, -1) : reads
+  const pages = open.flatMap(({ data }) => data ?? [])
+  return {
+    pages,
+    rows: newestRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
+    isRefused: isRefusal(open[0]?.error),
+    state: {
+      error: open.find(({ error }) => error)?.error ?? null,
+      isFetching: open.some(({ isFetching }) => isFetching),
+      isPending: open[0]?.isPending ?? true,
+      dataUpdatedAt: open[0]?.dataUpdatedAt ?? 0,
+    },
+    next: next && { error: next.error, isFetching: next.isFetching },
+    refetches: reads.map(({ refetch }) => refetch),
+  }
+}
 
 /**
  * A list that grows page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
- * It begins at 0, also where the service goes on by cursors. What outdates one page has all of them read again.
+ * It begins at 0, also where the service goes on by cursors.
  */
 export function usePages<Id extends ReadId = never>(
   addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
   options?: PagesOptions,
 ): Pages<AnswerOf<Id>>
 export function usePages(
-  addressOf: ((start: PageStart) => string) | null,
+  addressOf: ((start: Start) => string) | null,
   { subject, fixed = false }: PagesOptions = {},
 ): Pages<AnyPage, AnyRow> {
   const { viewer, locale, ready } = useVorda()
-  const options = pagesOptions(api<AnyPage>, addressOf, viewer?.id ?? null, locale, ready)
-  const { enabled } = options
-  const opening = useId()
-  const queryKey = fixed ? [...options.queryKey, opening] : options.queryKey
-  useState(() => foldPages(loadClient, queryKey))
+  const actor = viewer?.id ?? null
+  const address = addressOf?.(0)
+  const list = [subject ?? address, actor, locale].join(' ')
+  const [opened, setOpened] = useState({ list, starts: FIRST })
+  const starts = opened.list === list ? opened.starts : FIRST
 
-  const standIn = useStandIn(queryKey, subject)
-  const read = useInfiniteQuery(
-    { ...options, ...standIn, ...(fixed && FIXED), queryKey, select: withRows },
+  const opening = useId()
+  const ownKey = fixed ? opening : ''
+  const queryKeys = starts.map(start => pageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
+  const standIns = useStandIn(queryKeys, subject)
+  const queries = queryKeys.map((queryKey, at) => ({
+    ...loadOptions(api<AnyPage>, queryKey[3], actor, locale, ready),
+    ...standIns[at],
+    ...(fixed && FIXED),
+    queryKey,
+    /** Without a connection it says so, and the viewer can go on reading what is there. */
+    networkMode: 'always' as const,
+  }))
+  const { pages, rows, isRefused, state, next, refetches } = useQueries(
+    { queries, combine: together },
     loadClient,
   )
 
-  const { data, error, isFetching, isPending, dataUpdatedAt, hasNextPage } = read
-  const lacksNext = read.isFetchNextPageError
-  const { reloading, reload } = useReload(read.refetch, enabled)
   const errorText = (failure: unknown) => errorMessage(failure, locale)
-  const view = loadView(
-    { data: data?.pages, error: lacksNext ? null : error, isFetching, isPending, dataUpdatedAt },
-    options.queryKey[3],
-    ready,
-    reloading,
-    errorText,
-  )
-  const onward = useReload(() => readOn(loadClient, queryKey), enabled)
-  const loading = onward.reloading || read.isFetchingNextPage
-  const rests = !view.loading && !view.error && !loading && !lacksNext
-  const canReadOn = view.data !== null && hasNextPage && rests
+  const isRead = Boolean(address) && ready
+  const { reloading, reload } = useReload(() => Promise.all(refetches.map(refetch => refetch())), isRead)
+  const view = loadView({ ...state, data: pages[0] }, address, ready, reloading, errorText)
+  const data = isRead && pages.length > 0 && !isRefused ? pages : null
+
+  const end = pages.at(-1)
+  const start = end?.nextOffset ?? end?.nextCursor ?? null
+  const rests = data !== null && !view.loading && !view.error && !next
   return {
     ...view,
+    data,
     reload,
-    rows: (view.data && data?.rows) ?? NO_ROWS,
-    complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
-    more: canReadOn ? () => void onward.reload() : null,
+    rows: data ? rows : [],
+    complete: rests && start === null,
+    more: rests && start !== null ? () => setOpened({ list, starts: [...starts, start] }) : null,
     next: {
-      loading,
-      error: lacksNext && !loading ? errorText(error) : null,
-      refused: lacksNext && !loading && isRefusal(error),
-      reload: onward.reload,
+      loading: next?.isFetching ?? false,
+      error: next?.error && !next.isFetching ? errorText(next.error) : null,
+      refused: !next?.isFetching && isRefusal(next?.error),
+      reload: async () => void (await refetches.at(-1)?.()),
     },
   }
 }

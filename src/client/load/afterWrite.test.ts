@@ -5,7 +5,7 @@ import { waiter } from '../waiter'
 import { afterFailure, afterWrite } from './afterWrite'
 import { createLoadClient } from './loadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
-import { pagesKey } from './loadKey'
+import { pageKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 
 /** A cache with screens on it. Each read answers with the number of times it has been asked for. */
@@ -152,7 +152,7 @@ test('an answer that was on its way during the write does not pass for fresh', a
 
 test('a like has no list of comments read again, but for one whose answer is on its way', async () => {
   const { client, asked, options } = openScreens()
-  const queryKey = pagesKey(THREAD, 'mina', 'en')
+  const queryKey = pageKey(THREAD, 'mina', 'en')
   new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})
   const like = () => afterWrite(client, 'PUT', '/api/beta/comments/c1/like')
   await settle()

@@ -1,6 +1,6 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
 import { forgetReads } from './forgetReads'
-import { isPagesKey, urlOf } from './loadKey'
+import { isPageKey, urlOf } from './loadKey'
 import { readLater } from './readLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
@@ -18,7 +18,7 @@ const isAmong = (patterns: readonly RegExp[], { queryKey }: Query) => {
 function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRule, keepsLists: boolean) {
   forgetReads(client, query => isAmong(forgets, query))
   const touched = (query: Query) => {
-    if (keepsLists && isPagesKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
+    if (keepsLists && isPageKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
     return isAmong(reads, query) && !isAmong(forgets, query)
   }
   const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
@@ -52,5 +52,5 @@ export function afterFailure(client: QueryClient, path: string, isLost: boolean)
   const predicate = (query: Query) =>
     isAmong(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)
-  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) readLater(client, query)
+  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) readLater(query)
 }

@@ -1,11 +1,8 @@
 import { QueryClient, type Query } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
-import { lacksOnlyNext } from './openPages'
 import { readLater } from './readLater'
 
 const KEPT_MS = 300_000
-
-const isOutdated = ({ state }: Query) => state.isInvalidated && !lacksOnlyNext(state)
 
 /** What a write has outdated is wrong until it has been read anew: a reading that is lost is made again by itself. */
 function seeToOutdated(client: QueryClient) {
@@ -16,7 +13,7 @@ function seeToOutdated(client: QueryClient) {
     if (action.type === 'fetch' && query.state.isInvalidated) outdated.add(query)
     if (action.type === 'success') outdated.delete(query)
     if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) {
-      readLater(client, query)
+      readLater(query)
     }
   })
 }
@@ -31,10 +28,10 @@ export function createLoadClient(): QueryClient {
   const cache = client.getQueryCache()
   seeToOutdated(client)
   cache.subscribe(({ type, query }) => {
-    if (type !== 'observerRemoved' || !isOutdated(query)) return
+    if (type !== 'observerRemoved' || !query.state.isInvalidated) return
     /** One screen may hand the entry to the next within the same turn. */
     setTimeout(() => {
-      if (query.getObserversCount() === 0 && isOutdated(query)) cache.remove(query)
+      if (query.getObserversCount() === 0 && query.state.isInvalidated) cache.remove(query)
     }, 0)
   })
   return client

@@ -6,11 +6,11 @@ export const ANONYMOUS = 'anonymous'
 export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
   ['load', actor || ANONYMOUS, scope, path] as const
 
-/** A list whose pages are one entry, told apart from a single read of the address where it begins. */
-export const pagesKey = (path: string, actor: string | null | undefined, scope: string) =>
-  [...loadKey(path, actor, scope), 'pages'] as const
+/** A page of a list, told apart from a single read of its address. A list of one's own has a name. */
+export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
+  [...loadKey(path, actor, scope), 'page', own] as const
 
-export const isPagesKey = (key: QueryKey): boolean => key[4] === 'pages'
+export const isPageKey = (key: QueryKey): boolean => key[4] === 'page'
 
 const part = (key: QueryKey, index: number): string | null => {
   const value = key[0] === 'load' && typeof key[3] === 'string' ? key[index] : null

@@ -19,21 +19,10 @@ export function answerStatus(error: unknown): number | null {
   return isForeignAnswer(error) ? 0 : error.status
 }
 
-const ofFurtherPages = new WeakSet<ClientError>()
-
-/** Marks the failure of a page of a list after its first one: it says nothing about those before it. */
-export function markFurtherPage(error: unknown) {
-  if (error instanceof ClientError) ofFurtherPages.add(error)
-}
-
-/** It is not there, or not for this viewer. */
+/** It is not there, or not for this viewer: what the device has of it is no longer theirs to see. */
 export const isRefusal = (error: unknown) =>
   [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
-
-/** After these the data on the device is no longer the viewer's to see. */
-export const withdrawsData = (error: unknown) =>
-  isRefusal(error) && !(error instanceof ClientError && ofFurtherPages.has(error))
 
 export function loadView<Data>(
   read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,
@@ -48,7 +37,7 @@ export function loadView<Data>(
   /** Null is an answer; only a missing value is still to come, or one that another stands in for. */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
-    data: data === undefined || withdrawsData(error) ? null : data,
+    data: data === undefined || isRefusal(error) ? null : data,
     error: shown && errorText(shown),
     status: answerStatus(shown),
     loading: reloading || waits || (isFetching && neverOld(path)),

@@ -1,7 +1,6 @@
 import { QueryObserver, type QueryObserverResult } from '@tanstack/react-query'
 import type { ApiCall } from '../http/createApiClient'
 import { createLoadClient } from './loadClient'
-import { pagesKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 import { applyOptimistic, undoOptimistic } from './optimistic'
 
@@ -69,18 +68,6 @@ test('a first load that the change cancelled begins again once the write has fai
   expect(waiting).toHaveLength(1)
   await answer('not liked')
   expect(shown().data).toBe('not liked')
-})
-
-test('a list shows the change on the page that holds it, and is put back whole', async () => {
-  const client = createLoadClient()
-  const list = { pages: [['a'], ['b']], pageParams: [0, 1] }
-  const key = pagesKey(URL, 'mina', 'en')
-  client.setQueryData(key, list)
-  const update = (names: unknown) => (names as string[]).filter(name => name !== 'b')
-  const undo = await applyOptimistic(client, () => ({ url: URL, update }), null, 'mina', 'en')
-  expect(client.getQueryData(key)).toEqual({ ...list, pages: [['a'], []] })
-  undoOptimistic(client, undo)
-  expect(client.getQueryData(key)).toEqual(list)
 })
 
 test('an entry that only the change had made goes away with it', async () => {

@@ -1,13 +1,12 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { loadKey } from './loadKey'
-import { changeAnswers } from './openPages'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
-  /** The path of the read that shows it; for a list, where that begins. */
+  /** The path of the read that shows it. */
   url: string
-  /** From the cached answer, or undefined when there is none, to the new one. A list has an answer for each page. */
+  /** From the cached answer, or undefined when there is none, to the new one. */
   update: (cached: unknown) => unknown
 }
 
@@ -62,15 +61,14 @@ export async function applyOptimistic<Variables>(
 ): Promise<OptimisticUndo | null> {
   const change = optimistic?.(variables)
   if (!change) return null
-  const path = loadKey(change.url, actor, locale)
-  const key = client.getQueryCache().findAll({ queryKey: path })[0]?.queryKey ?? path
+  const key = loadKey(change.url, actor, locale)
   const before = client.getQueryState(key)
   const interrupted = before?.fetchStatus === 'fetching'
   /** An older answer must not land on top of the change. */
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
-  const next = changeAnswers(previous, change.update)
+  const next = change.update(previous)
   if (next !== undefined) client.setQueryData(key, next)
   else if (interrupted) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
   return {

@@ -1,6 +1,5 @@
 import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
-import { changeAnswers } from './openPages'
 
 /**
  * Brings what is cached up to date with a write whose answer tells all that has changed. What else the reads hold is
@@ -10,7 +9,7 @@ export function patchReads(reads: RegExp, patch: (data: unknown) => unknown): vo
   for (const query of loadClient.getQueryCache().findAll()) {
     const { data, dataUpdatedAt, isInvalidated } = query.state
     if (data === undefined || !reads.test(urlOf(query.queryKey) ?? '')) continue
-    query.setData(changeAnswers(data, patch), { manual: true, updatedAt: dataUpdatedAt })
+    query.setData(patch(data), { manual: true, updatedAt: dataUpdatedAt })
     if (isInvalidated) query.invalidate()
   }
 }

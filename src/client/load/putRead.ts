@@ -1,12 +1,11 @@
 import type { QueryKey } from '@tanstack/react-query'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { loadClient } from './loadClient'
-import { isPagesKey, urlOf } from './loadKey'
+import { urlOf } from './loadKey'
 
 /** Puts what a write has answered in the place of what the read gave before, or is about to give. */
 export function putRead<Id extends ReadId = never>(address: AddressOf<Id>, answer: AnswerOf<Id>): void {
-  const predicate = ({ queryKey }: { queryKey: QueryKey }) =>
-    urlOf(queryKey) === address && !isPagesKey(queryKey)
+  const predicate = ({ queryKey }: { queryKey: QueryKey }) => urlOf(queryKey) === address
   void loadClient.cancelQueries({ predicate })
   loadClient.setQueriesData<unknown>({ predicate }, answer)
 }

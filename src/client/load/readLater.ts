@@ -2,20 +2,15 @@ import type { Query, QueryClient } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
 import { waiter } from '../waiter'
 import { answerStatus } from './loadView'
-import { lacksOnlyNext, readOn } from './openPages'
-
-/** Reads what it shows, or only the further page that did not come. */
-const readAgain = (client: QueryClient, query: Query): Promise<unknown> =>
-  lacksOnlyNext(query.state) ? readOn(client, query.queryKey) : query.fetch()
 
 /** Whether what it holds is known to be old, or lost. */
 const isDue = ({ state }: Query) => state.isInvalidated || state.data === undefined
 
 /** Reads anew what a page shows of it, for as long as nobody else has. */
-const readNow = async (client: QueryClient, query: Query): Promise<unknown> => {
+const readNow = async (query: Query): Promise<unknown> => {
   if (!query.isActive() || !isDue(query)) return
   const { status } = query.state
-  return readAgain(client, query).catch((failure: unknown) => {
+  return query.fetch().catch((failure: unknown) => {
     /** Nobody has asked for it: a page that stands does not tell of a failure, nor move because of it. */
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
     throw failure
@@ -23,8 +18,7 @@ const readNow = async (client: QueryClient, query: Query): Promise<unknown> => {
 }
 
 /** A write may have changed it, and a page shows it: it is read until the service has answered. */
-export const readLater = (client: QueryClient, query: Query): void =>
-  waiter.later(query, () => readNow(client, query))
+export const readLater = (query: Query): void => waiter.later(query, () => readNow(query))
 
 /** The line is back: what is on the screen and never got an answer is read again; what the service refused is not. */
 export function readLostAgain(client: QueryClient) {
@@ -33,5 +27,5 @@ export function readLostAgain(client: QueryClient) {
     predicate: ({ state }) => state.status === 'error' && answerStatus(state.error) === 0,
   })
   /** One by one: the client itself would leave out a list whose pages stay as they came. */
-  for (const query of lost) void readAgain(client, query).catch(() => {}) // the entry holds the failure
+  for (const query of lost) void query.fetch().catch(() => {}) // the entry holds the failure
 }
