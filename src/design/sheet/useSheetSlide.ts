@@ -23,7 +23,6 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const latest = useRef({ visible, onHidden })
   const present = useRef(false)
   const enterPending = useRef(false)
-  const shown = useRef(false)
   const returning = useRef<ReturnType<typeof setTimeout>>(undefined)
   const duration = still ? 0 : SHEET_MOTION.ms
 
@@ -42,8 +41,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
       returning.current = setTimeout(slideIn, ANSWER_MS)
       return
     }
-    if (!shown.current) return
-    shown.current = false
+    if (!present.current) return
     present.current = false
     /** Out of sight for the next opening too, whose content may be taller. */
     offset.set(window.height)
@@ -52,7 +50,6 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   }
 
   function open() {
-    shown.current = true
     if (present.current) {
       closing.set(false)
       if (!enterPending.current) slideIn()
