@@ -86,16 +86,10 @@ export function createAppRewardState(source: AppRewardSource) {
     const { viewerId } = snapshot
     if (viewerId === null) return Promise.resolve()
     if (running) return running
-    let settle = () => {}
-    const task = new Promise<void>(resolve => {
-      settle = resolve
+    const task = request(viewerId, claims).finally(() => {
+      if (running === task) running = null
     })
     running = task
-    const finish = () => {
-      if (running === task) running = null
-      settle()
-    }
-    void request(viewerId, claims).finally(finish)
     return task
   }
 
