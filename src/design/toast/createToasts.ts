@@ -1,3 +1,4 @@
+import { createStore } from '@/rules/createStore'
 import { pagePath } from '@/rules/shell/safeInternalPath'
 
 export interface ToastRequest {
@@ -26,30 +27,22 @@ export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>
 
 /** Holds the one toast of the app. It keeps time with presses, which may come twice before anything is drawn. */
 export function createToasts(announce: (text: string) => void) {
-  const listeners = new Set<() => void>()
+  const { get, set, subscribe } = createStore<Toast | null>(null)
   let path = '/'
   let count = 0
-  let current: Toast | null = null
   let dropped = 0
 
-  function set(toast: Toast | null) {
-    current = toast
-    listeners.forEach(listener => listener())
-  }
-
-  const stays = (id: number) => current?.id === id && !current.leaving
+  const stays = (id: number) => get()?.id === id && !get()?.leaving
+  const onPage = () => (get()?.scope === path ? get() : null)
 
   return {
-    get: () => current,
+    get,
+    subscribe,
     /** What the open page shows of it. */
-    onPage: () => (current?.scope === path ? current : null),
+    onPage,
     /** A toast that goes on in another window does not drop in anew. */
     hasDropped: (id: number) => dropped === id,
     drop: (id: number) => void (dropped = id),
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
 
     show(request: string | ToastRequest): void {
       const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
@@ -64,21 +57,22 @@ export function createToasts(announce: (text: string) => void) {
     arrive(next: string): void {
       if (next === path) return
       path = next
-      if (current) set(current.scope === path ? current : null)
+      set(onPage())
     },
 
     /** Lets a toast fade out; one that nobody sees is gone at once. */
     close(id: number): void {
-      if (current && stays(id)) set(current.scope === path ? { ...current, leaving: true } : null)
+      const toast = onPage()
+      if (stays(id)) set(toast && { ...toast, leaving: true })
     },
 
     /** Undo may have held it at the last moment. */
     remove(id: number): void {
-      if (current?.id === id && current.leaving) set(null)
+      if (get()?.id === id && get()?.leaving) set(null)
     },
 
     act(): void {
-      const action = current?.action
+      const action = get()?.action
       if (!action) return
       set(null)
       action.run()
@@ -86,7 +80,7 @@ export function createToasts(announce: (text: string) => void) {
 
     /** Says that it is undone while the undo still runs. A failure is shown even if the toast is gone by then. */
     async undo(reason: (error: unknown) => string): Promise<void> {
-      const toast = current
+      const toast = get()
       if (!toast?.undo) return
       const undone = { ...toast, message: toast.undone, undo: null, action: null, leaving: false }
       set({ ...undone, stage: 'undoing' })

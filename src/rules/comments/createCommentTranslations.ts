@@ -1,6 +1,7 @@
 import type { CommentTranslationResult } from '@/contract/comments'
 import type { CommentTranslationDemandInput } from '@/contract/communityInputs'
 import type { CoreUiLocale } from '@/copy/locales'
+import { createStore } from '../createStore'
 import {
   entryView,
   initialCommentView,
@@ -68,19 +69,15 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   /** How many items on the screen show a comment now. */
   const shown = new Map<string, number>()
   const views = new Map<string, CommentTranslationView>()
-  const listeners = new Set<() => void>()
   const polls = new Set<Timer>()
   let flushTimer: Timer | null = null
   let enabled = options.enabled
-  let revision = 0
   /** The service has had enough of this viewer for now. */
   let limited = false
   let closed = false
 
-  function changed() {
-    revision++
-    for (const listener of listeners) listener()
-  }
+  const revision = createStore(0)
+  const changed = () => revision.set(revision.get() + 1)
 
   const isPending = (id: string, version: number) => {
     const entry = entries.get(id)
@@ -204,11 +201,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   const shownEntries = () => [...entries].flatMap(([id, entry]) => (shown.has(id) ? entry : []))
 
   return {
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
-    revision: () => revision,
+    subscribe: revision.subscribe,
+    revision: revision.get,
     available: () => available,
     enabled: () => enabled,
 
@@ -296,7 +290,6 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (flushTimer !== null) cancel(flushTimer)
       for (const timer of polls) cancel(timer)
       polls.clear()
-      listeners.clear()
     },
   }
 }
