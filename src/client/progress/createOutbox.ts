@@ -1,4 +1,5 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
+import { createTurns } from '@/rules/createTurns'
 import { createCooldown } from './createCooldown'
 import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'
@@ -45,7 +46,7 @@ export function createOutbox(options: OutboxOptions) {
   let isWanted = false
   let hasFailed = false
   let isStopped = false
-  let writing = Promise.resolve()
+  const turn = createTurns()
 
   const isJournaled = (record: ProgressRecord | null) => record !== null && record.writeId === journaledId
 
@@ -63,7 +64,7 @@ export function createOutbox(options: OutboxOptions) {
 
   function persist(record: ProgressRecord): Promise<void> {
     const isNewest = () => unsent.get(scope) === record
-    writing = writing.then(async () => {
+    return turn(async () => {
       if (!isNewest()) return
       const isKept = await journal.put(record, isNewest)
       if (latest !== record) return
@@ -71,7 +72,6 @@ export function createOutbox(options: OutboxOptions) {
       if (isKept) saveState.set(hasFailed ? 'pending' : 'queued')
       else if (hasFailed) saveState.set('failed')
     })
-    return writing
   }
 
   async function acknowledge(sent: ProgressRecord, answer: ProgressSyncResult) {
@@ -173,7 +173,7 @@ export function createOutbox(options: OutboxOptions) {
     /** Whether the last send is too recent for a regular capture to send again. */
     isResting: () => sending.isOn(),
     /** Resolves when the journal has taken what it was given so far, or failed to. */
-    written: () => writing,
+    written: () => turn(async () => {}),
 
     /** A new position of this session. */
     add(seconds: number): Promise<void> {
