@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
@@ -18,6 +18,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
   const followers = followerCountLabel(followerCount, locale)
   const series = seriesCountLabel(workCount, locale)
+  const { fontScale } = useWindowDimensions()
   const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
     <View style={styles.item}>
@@ -25,7 +26,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
         <Pressable
           {...leadsTo(`/creator/${slug}`)}
           accessibilityLabel={metaLine([name, followers, series])}
-          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+          style={({ pressed }) => [styles.link, fontScale > HUGE && styles.alone, pressed && styles.pressed]}
         >
           <ChannelMark name={name} imageUrl={imageUrl} size={MARK} />
           <View style={styles.words}>
@@ -58,6 +59,8 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
 }
 
 const MARK = 48
+/** Beside larger text than this, a button would break the name within a word. */
+const HUGE = 1.5
 /** Where the words begin, and under them a button that has a line of its own. */
 const WORDS = MARK + theme.space[12]
 
@@ -86,6 +89,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     gap: theme.space[12],
   },
+  alone: { minWidth: '100%' },
   pressed: { opacity: 0.6 },
   words: { flex: 1, gap: theme.space[2], paddingVertical: theme.space[4] },
   name: { ...appText.titleSm, color: web.text1 },
