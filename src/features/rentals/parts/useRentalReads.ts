@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
@@ -46,14 +46,6 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const counting = found === 'counting' || (sold !== null && found === 'loading')
   const stands = spending || counting ? sold : null
   const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
-  /** The coins are read until they are known. Then the service answers again, and tells what else got lost. */
-  const known = wallet.data !== null
-  const readLost = useEffectEvent(() => {
-    for (const read of reads) if (read.error !== null) void read.reload()
-  })
-  useEffect(() => {
-    if (known) readLost()
-  }, [known])
   return {
     view: stands?.view ?? found,
     offer: stands?.offer ?? offer,
