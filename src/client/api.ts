@@ -6,7 +6,6 @@ import { nativeScheme, publicConfig } from './config'
 import { createApi } from './createApi'
 import { nativeFetch } from './fetch'
 import { createApiClient } from './http/createApiClient'
-import { loadClient } from './load/loadClient'
 import { withCatalogCompatibility } from './load/withCatalogCompatibility'
 import { loadLocale, withLocaleCookie } from './locale'
 import { measurement } from './measurement'
@@ -29,7 +28,6 @@ export const api = createApi({
     fetch: withCatalogCompatibility(nativeFetch, publicConfig.apiOrigin),
   }),
   scope: requestScope,
-  cache: loadClient,
   contextId: measurement.mmpContextId,
   reportSessionChange,
   reportServiceAnswer,

@@ -2,34 +2,25 @@ import { RequestScope } from '@/rules/session/RequestScope'
 import { createApi } from './createApi'
 import type { ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
-import { createLoadClient } from './load/loadClient'
-
-const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
 
 function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: string | null = null) {
   jest.useFakeTimers()
   const scope = new RequestScope()
-  const cache = createLoadClient()
   const reportSessionChange = jest.fn()
   scope.switchViewer('mina')
-  cache.setQueryData(WALLET, 120)
   const call = jest.fn(async (_path: string, options?: ApiCallOptions) => answer(options) as never)
   const reports = { reportSessionChange, reportServiceAnswer: () => {} }
-  const api = createApi({ call, scope, cache, contextId: () => contextId, ...reports })
-  return { api, call, scope, cache, reportSessionChange }
+  const api = createApi({ call, scope, contextId: () => contextId, ...reports })
+  return { api, call, scope, reportSessionChange }
 }
 
-test('an answer for a viewer who has left meanwhile is dropped with all its effects', async () => {
-  const { api, scope, cache } = openApi(() => scope.switchViewer('jun'))
+test('an answer for a viewer who has left meanwhile is dropped', async () => {
+  const { api, scope } = openApi(() => scope.switchViewer('jun'))
   const options = { method: 'POST', body: {}, expectedViewer: 'mina' }
   await expect(api('/api/beta/purchases', options)).rejects.toMatchObject({
     code: 'SESSION_CHANGED',
     status: 409,
   })
-  expect(cache.getQueryData(WALLET)).toBe(120)
-
-  await api('/api/beta/purchases', { method: 'POST', body: {} })
-  expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 
 test('a reading for somebody who is gone fails once it is known who is there, so that its page does not empty first', async () => {

@@ -1,15 +1,12 @@
-import type { QueryClient } from '@tanstack/react-query'
 import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { answerWithin } from '@/rules/answerWithin'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
-import { afterWrite } from './load/afterWrite'
 
 interface ApiServices {
   call: ApiCall
   scope: RequestScope
-  cache: QueryClient
   contextId: () => string | null
   reportSessionChange: () => void
   reportServiceAnswer: () => void
@@ -37,9 +34,9 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
   return mmpContextId && purchase && body ? { ...options, body: { ...body, mmpContextId } } : options
 }
 
-/** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
+/** Calls the service and keeps answers from reaching the wrong viewer. */
 export function createApi(services: ApiServices): ApiCall {
-  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
+  const { call, scope, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
     const method = (options.method ?? 'GET').toUpperCase()
@@ -56,7 +53,6 @@ export function createApi(services: ApiServices): ApiCall {
     }
     reportServiceAnswer()
     if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChanged(data)
-    afterWrite(cache, method, path)
     return data
   }
 }

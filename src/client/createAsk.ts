@@ -59,16 +59,11 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
       })
     if (!ifLost) return send()
 
-    const look =
-      typeof ifLost === 'function' &&
-      (async () => {
-        const found = await ifLost()
-        if (found !== null) afterWrite(loadClient, method, address)
-        return found
-      })
     const name = JSON.stringify([viewerId, method, address, own.body])
     try {
-      return await sure({ name, send, ifLost: look || ifLost })
+      const answer = await sure({ name, send, ifLost })
+      afterWrite(loadClient, method, address)
+      return answer
     } catch (failure) {
       afterFailure(loadClient, address, isLost)
       throw failure

@@ -37,7 +37,10 @@ test('a comment whose answer was lost and that the service had counted is counte
   answer({ '/api/beta/episodes/e1/comments': new ClientError('NETWORK', '', 0) })
   fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
   await screen.findByRole('alert')
-  answer({ '/api/beta/episodes/e1/comments': posted })
+  answer({
+    '/api/beta/episodes/e1/comments?': { ...page(7), items: [posted] },
+    '/api/beta/episodes/e1/comments': posted,
+  })
   fireEvent.press(screen.getByRole('button', { name: 'Comment', disabled: false }))
   await screen.findByText('Once')
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  7')
@@ -259,7 +262,8 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   fireEvent.changeText(await screen.findByTestId('edit-comment'), 'Mine')
   fireEvent.press(screen.getByRole('switch', { name: 'Contains spoilers' }))
   const address = '/api/beta/comments/c1'
-  jest.mocked(api).mockImplementation(async (_path, call) => {
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (path.startsWith(PAGE)) return { items: [mine], total: 1, nextOffset: null }
     const { body, expectedVersion } = (call?.body ?? {}) as { body?: string; expectedVersion?: number }
     if (!body) return { ...mine, body: 'From my other phone', version: 2 }
     if (expectedVersion !== 2) throw new ClientError('COMMENT_CHANGED', '', 409)

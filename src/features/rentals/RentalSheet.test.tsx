@@ -254,7 +254,6 @@ test('coins that are bought without money rent the episode, though their first r
     },
     '/api/beta/top-ups'() {
       balance += 490
-      afterWrite(loadClient, 'POST', '/api/beta/top-ups')
       return order
     },
   }

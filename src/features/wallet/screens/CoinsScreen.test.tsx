@@ -120,7 +120,8 @@ test('on the coins page "Not now" turns off what was turned on without an answer
   answer({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
   fireEvent.press(screen.getByTestId('rental-confirm-not-now'))
   await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).toBeNull())
-  expect(asked('/rental-settings').at(-1)?.[1]?.body).toEqual({ skipRentalConfirm: false })
+  const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
+  expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
 })
 
 test('whoever buys coins for a Thanks goes back to it', async () => {

@@ -82,7 +82,8 @@ test('"Not now" turns off what was turned on without an answer, and nothing is p
   settings.mockReturnValue({ skipRentalConfirm: false })
   fireEvent.press(screen.getByTestId('keep-watching-later-o1'))
   await screen.findByTestId('keep-watching-o1')
-  expect(asked('/rental-settings').at(-1)?.[1]?.body).toEqual({ skipRentalConfirm: false })
+  const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
+  expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
   expect(purchase).not.toHaveBeenCalled()
 })
 
