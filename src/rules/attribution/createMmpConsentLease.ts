@@ -1,4 +1,4 @@
-import { MMP_DENIED_CONSENT, MmpIdSchema } from '@/contract/measurement'
+import { MmpIdSchema } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
 import { runLater, type Schedule } from '../runLater'
 import { answerOr } from './answerOr'
@@ -46,15 +46,12 @@ export function createMmpConsentLease({
   /** Answers that belong to an older generation are void. */
   let generation = 0
   let viewer: string | null = null
-  let granted = false
+  /** When the lease ends; 0 without one. */
   let expiresAt = 0
   let reading: AbortController | null = null
-  const timers = new Map<'deadline' | 'expiry' | 'refresh', () => void>()
+  const timers: (() => void)[] = []
 
-  function cancel(name: 'deadline' | 'expiry' | 'refresh') {
-    timers.get(name)?.()
-    timers.delete(name)
-  }
+  const stopTimers = () => timers.splice(0).forEach(stop => stop())
 
   /** Who cannot answer does not allow. */
   const mayRun = () => !disposed && answerOr(enabled, false)
@@ -64,95 +61,56 @@ export function createMmpConsentLease({
 
   function revoke() {
     const ended = reading
-    const active = granted || ended !== null
+    const active = expiresAt > 0 || ended !== null
     generation++
-    granted = false
     viewer = null
     expiresAt = 0
     reading = null
-    cancel('deadline')
-    cancel('expiry')
-    cancel('refresh')
+    stopTimers()
     ended?.abort()
-    if (!active) return
-    try {
-      onRevoke()
-    } catch {
-      // the lease has ended, whatever its owner makes of it
-    }
-  }
-
-  function stopUnlessAllowed(): boolean {
-    const allowed = mayRun()
-    if (!allowed && (granted || reading)) revoke()
-    return allowed
+    /** The lease has ended, whatever its owner makes of it. */
+    if (active) answerOr(onRevoke, undefined)
   }
 
   function current(viewerId?: string): MmpConsent {
-    const denied = { ...MMP_DENIED_CONSENT }
-    if (!stopUnlessAllowed() || !granted) return denied
-    if (viewerId !== undefined && viewerId !== viewer) return denied
-    if (time() < expiresAt) return { analytics: true, watchHistory: false }
-    revoke()
-    return denied
-  }
-
-  function accept(
-    viewerId: string,
-    settings: MmpConsentSettings,
-    start: number,
-    answeredAt: number,
-  ): boolean {
-    const mine = generation
-    const expiry = start + LEASE_MS
-    cancel('deadline')
-    cancel('expiry')
-    cancel('refresh')
-    reading = null
-    granted = true
-    expiresAt = expiry
-    const expire = () => {
-      if (granted && expiresAt === expiry) revoke()
-    }
-    const renew = () => {
-      if (generation === mine && current(viewerId).analytics) void readFor(viewerId)
-    }
-    timers.set('expiry', schedule(expire, expiry - answeredAt))
-    timers.set('refresh', schedule(renew, Math.max(0, start + REFRESH_AFTER_MS - answeredAt)))
-    onGrant?.(settings)
-    return generation === mine && current(viewerId).analytics
+    const isOver = expiresAt > 0 && !(time() < expiresAt)
+    if (isOver || !mayRun()) revoke()
+    return { analytics: expiresAt > 0 && (viewerId ?? viewer) === viewer, watchHistory: false }
   }
 
   async function readFor(viewerId: string): Promise<boolean> {
-    if (!mayRun() || viewer !== viewerId) return false
-    const previousExpiry = granted ? expiresAt : Infinity
-    const mine = ++generation
-    const handle = new AbortController()
-    reading = handle
     const start = time()
+    const latest = Math.min(expiresAt || Infinity, start + READ_BUDGET_MS)
+    const mine = ++generation
+    const { signal } = (reading = new AbortController())
     const refuse = () => {
       if (generation === mine) revoke()
       return false
     }
     if (!Number.isFinite(start)) return refuse()
+    timers.push(schedule(refuse, READ_BUDGET_MS))
     try {
-      timers.set('deadline', schedule(refuse, READ_BUDGET_MS))
       await Promise.resolve()
       if (generation !== mine) return false
-      const answer = await unlessAborted(read(viewerId, handle.signal), handle.signal)
-      if (generation !== mine || !mayRun()) return false
+      const answer = await unlessAborted(read(viewerId, signal), signal)
+      if (generation !== mine) return false
 
       const settings = MmpConsentSettingsSchema.safeParse(answer).data
       const answeredAt = time()
-      const inTime = answeredAt >= start && answeredAt < Math.min(start + READ_BUDGET_MS, previousExpiry)
-      return settings?.analytics && inTime ? accept(viewerId, settings, start, answeredAt) : refuse()
+      const inTime = answeredAt >= start && answeredAt < latest
+      if (!settings?.analytics || !inTime || !mayRun()) return refuse()
+      reading = null
+      expiresAt = start + LEASE_MS
+      stopTimers()
+      const renew = () => void (current(viewerId).analytics && readFor(viewerId))
+      timers.push(
+        schedule(revoke, expiresAt - answeredAt),
+        schedule(renew, Math.max(0, start + REFRESH_AFTER_MS - answeredAt)),
+      )
+      onGrant?.(settings)
+      return generation === mine && current(viewerId).analytics
     } catch {
       return refuse() // a failed read ends the lease at once
-    } finally {
-      if (generation === mine) {
-        cancel('deadline')
-        reading = null
-      }
     }
   }
 
@@ -161,9 +119,8 @@ export function createMmpConsentLease({
     current,
     /** Ends the lease and asks anew. True once a fresh grant stands. */
     async refresh(viewerId: string): Promise<boolean> {
-      if (!stopUnlessAllowed()) return false
       revoke()
-      if (!MmpIdSchema.safeParse(viewerId).success) return false
+      if (!mayRun() || !MmpIdSchema.safeParse(viewerId).success) return false
       viewer = viewerId
       return readFor(viewerId)
     },
