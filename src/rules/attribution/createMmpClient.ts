@@ -76,7 +76,6 @@ export function createMmpClient(options: MmpClientOptions) {
   let toldUser: string | null | undefined
   let loading = false
   let user: string | null = null
-  const halted = new WeakSet<MmpTransport>()
 
   const configured = () =>
     !closed &&
@@ -99,10 +98,9 @@ export function createMmpClient(options: MmpClientOptions) {
     return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
   }
 
-  /** At most once for each transport. Settles when it has shut down. */
+  /** Settles when it has shut down. */
   async function halt(ended: MmpTransport | null): Promise<void> {
-    if (!ended || halted.has(ended)) return
-    halted.add(ended)
+    if (!ended) return
     const down = settled(() => ended.shutdown())
     void settled(() => ended.identify(null))
     await down
@@ -118,8 +116,6 @@ export function createMmpClient(options: MmpClientOptions) {
     return halt(ended)
   }
 
-  const discard = (ended: MmpTransport) => (ended === transport ? startAfresh() : halt(ended))
-
   async function load(mine: number): Promise<MmpTransport | null> {
     if (transport) return transport
     const isWanted = () => generation === mine && consent().analytics
@@ -127,7 +123,7 @@ export function createMmpClient(options: MmpClientOptions) {
     loading = true
     try {
       const loaded = mode === 'dry-run' ? dryRun(options.dryRunTransport) : await loadLive()
-      if (loaded?.kind === mode && isWanted() && !halted.has(loaded)) return (transport = loaded)
+      if (loaded?.kind === mode && isWanted()) return (transport = loaded)
       void halt(loaded)
       return null
     } finally {
@@ -153,7 +149,7 @@ export function createMmpClient(options: MmpClientOptions) {
     } catch {
       // a transport that fails is no longer used
     }
-    void discard(used)
+    if (used === transport) void startAfresh()
     return false
   }
 
