@@ -20,7 +20,6 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   const { client, contentId, prepare, start, onPhase, onProgress, onEnded } = options
   let disposed = false
   let phase: CastPhase = 'none'
-  let loading = false
   /** Since the last load. Until then the receiver may still speak of what it played before. */
   let seen = false
   let endReported = false
@@ -34,7 +33,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   }
 
   function observe(status: CastMediaStatus | null) {
-    if (disposed || loading) return
+    if (disposed || phase === 'loading') return
     const next = castPhaseOf(status, contentId)
     if (next === null) {
       if (seen) report('none')
@@ -50,7 +49,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   }
 
   function observeProgress(seconds: number) {
-    if (disposed || loading || !seen || !Number.isFinite(seconds) || !isCastRunning(phase)) return
+    if (disposed || !seen || !Number.isFinite(seconds) || !isCastRunning(phase)) return
     onProgress(seconds, phase === 'playing')
   }
 
@@ -59,7 +58,6 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
   async function load() {
     const mine = ++latestLoad
     const isCurrent = () => !disposed && latestLoad === mine
-    loading = true
     seen = false
     endReported = false
     report('loading')
@@ -71,12 +69,10 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without
     } catch (error) {
       if (!isCurrent()) return
-      loading = false
       report('failed', error)
       return
     }
     if (!isCurrent()) return
-    loading = false
     report('buffering')
     observe(await readStatus())
   }
