@@ -30,7 +30,6 @@ export type UpdateController = ReturnType<typeof createUpdateController>
 export function createUpdateController(adapter: UpdateAdapter) {
   const { enabled } = adapter
   let checking = false
-  let applying = false
   const store = createStore<UpdateState>({
     status: enabled ? 'idle' : 'unavailable',
     pending: null,
@@ -39,12 +38,13 @@ export function createUpdateController(adapter: UpdateAdapter) {
   })
 
   const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
+  const applying = () => store.get().status === 'applying'
 
   /** The device may report a download of its own at any time; it then waits, whatever came of a check. */
   const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
 
   function ready(id: string): void {
-    if (!enabled || applying || (store.get().pending === id && store.get().status === 'ready')) return
+    if (!enabled || applying() || (store.get().pending === id && store.get().status === 'ready')) return
     change({ pending: id, status: 'ready' })
   }
 
@@ -69,7 +69,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
     ready,
 
     async check(): Promise<void> {
-      if (!enabled || checking || applying) return
+      if (!enabled || checking || applying()) return
       if (store.get().pending !== null) return settle('ready')
       checking = true
       change({ status: 'checking' })
@@ -84,20 +84,18 @@ export function createUpdateController(adapter: UpdateAdapter) {
 
     dismiss(): void {
       const id = store.get().pending
-      if (id === null || applying) return
+      if (id === null || applying()) return
       change({ dismissed: id })
       adapter.saveDismissed(id).catch(() => {}) // it then holds until the app ends
     },
 
     /** The guard is asked at the very moment of the restart. */
     async apply(guard: () => boolean): Promise<void> {
-      if (store.get().pending === null || applying || checking || !guard()) return
-      applying = true
+      if (store.get().pending === null || applying() || checking || !guard()) return
       change({ status: 'applying' })
       try {
         await adapter.reload()
       } catch {
-        applying = false
         change({ status: 'error' }) // the update still waits, so the viewer can try again
       }
     },
