@@ -1,3 +1,4 @@
+import { answerWithin } from '../answerWithin'
 import type { SessionCheck } from './sessionCheck'
 
 /** The longest time between two checks. */
@@ -36,18 +37,6 @@ interface SessionKeepAliveOptions {
   timeoutMs?: number
 }
 
-function inTime(check: () => Promise<SessionCheck>, timeoutMs: number): Promise<SessionCheck> {
-  return new Promise(resolve => {
-    const settle = (outcome: SessionCheck) => {
-      clearTimeout(timer)
-      resolve(outcome)
-    }
-    const fail = () => settle({ result: 'failed' })
-    const timer = setTimeout(fail, timeoutMs)
-    check().then(settle, fail)
-  })
-}
-
 /** Asks for the session now and then: a session that nobody asks for ends. */
 export function createSessionKeepAlive({
   store,
@@ -72,8 +61,8 @@ export function createSessionKeepAlive({
     const time = now()
     /** A time further ahead than one interval comes from a clock that was wrong. */
     if (Number.isFinite(due) && time < due && due - time <= intervalMs) return
-    const outcome = await inTime(check, timeoutMs)
-    if (outcome.result === 'failed') return
+    const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next touch checks again
+    if (!outcome || outcome.result === 'failed') return
     const extendedAt = outcome.result === 'signed-in' ? outcome.extendedAt : null
     try {
       await store.write(String(nextSessionCheck(time, extendedAt, intervalMs)))
