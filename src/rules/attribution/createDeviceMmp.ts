@@ -1,4 +1,5 @@
 import { MmpIdSchema } from '@/contract/measurement'
+import { answerOr } from '../answerOr'
 import { createTurns } from '../createTurns'
 import { runLater, type Schedule } from '../runLater'
 import { appAnalyticsRule, type AppAnalyticsRule } from './appAnalyticsRule'
@@ -155,13 +156,10 @@ export function createDeviceMmp({
     else stopTracking(sdk)
   }
 
+  /** An unknown place gets the stricter rule. */
   function currentRule(): AppAnalyticsRule {
-    try {
-      const place = region()
-      return appAnalyticsRule(place.region, place.timeZone)
-    } catch {
-      return 'explicit' // an unknown place gets the stricter rule
-    }
+    const place = answerOr(region, null)
+    return place ? appAnalyticsRule(place.region, place.timeZone) : 'explicit'
   }
 
   return {

@@ -8,6 +8,7 @@ import {
   type MmpEventName,
 } from '@/contract/measurement'
 import type { MmpPlatform } from '@/contract/measurementConsent'
+import { answerOr } from '../answerOr'
 import { createTurns } from '../createTurns'
 import type { MmpConsent } from './createMmpConsentLease'
 import { parseMmpEvent } from './parseMmpEvent'
@@ -84,12 +85,8 @@ export function createMmpClient(options: MmpClientOptions) {
       : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
 
   function consent(): MmpConsent {
-    if (!configured()) return MMP_DENIED_CONSENT
-    try {
-      return getConsent()
-    } catch {
-      return MMP_DENIED_CONSENT // who cannot tell does not allow
-    }
+    /** Who cannot tell does not allow. */
+    return configured() ? answerOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
   function canTrack(name: string): boolean {

@@ -1,7 +1,7 @@
 import { MmpIdSchema } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
 import { runLater, type Schedule } from '../runLater'
-import { answerOr } from './answerOr'
+import { answerOr } from '../answerOr'
 
 const READ_BUDGET_MS = 5000
 /** Both count from the start of the read that granted the lease, however late its answer came. */

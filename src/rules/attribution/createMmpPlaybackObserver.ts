@@ -1,5 +1,5 @@
 import { MmpUuidSchema } from '@/contract/measurement'
-import { answerOr } from './answerOr'
+import { answerOr } from '../answerOr'
 
 /** One look at a running video. Times are in seconds. */
 export interface PlaybackSample {

@@ -1,11 +1,8 @@
 import { MmpEventSchema, type MmpEvent } from '@/contract/measurement'
+import { answerOr } from '../answerOr'
 
-export function parseMmpEvent(value: unknown): MmpEvent | null {
-  try {
-    return MmpEventSchema.safeParse(value).data ?? null
-  } catch {
-    return null // a value that cannot even be read is no event
-  }
-}
+/** A value that cannot even be read is no event. */
+export const parseMmpEvent = (value: unknown): MmpEvent | null =>
+  answerOr(() => MmpEventSchema.safeParse(value).data ?? null, null)
 
 export const isMmpEvent = (value: unknown): boolean => parseMmpEvent(value) !== null

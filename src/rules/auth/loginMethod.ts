@@ -1,3 +1,5 @@
+import { answerOr } from '../answerOr'
+
 export const LAST_LOGIN_METHOD_KEY = 'vorda.last-login-method'
 export const PENDING_LOGIN_METHOD_KEY = 'vorda.pending-login-method'
 export const PENDING_LOGIN_METHOD_TTL_MS = 30 * 60_000
@@ -30,13 +32,7 @@ export function readPendingLoginMethod(value: string | null | undefined, now: nu
 }
 
 /** The mark beside a button is a kindness: without a working store there is none, and nothing fails. */
-function attempt<Result>(step: () => Result): Result | null {
-  try {
-    return step()
-  } catch {
-    return null // as above
-  }
-}
+const attempt = <Result>(step: () => Result): Result | null => answerOr<Result | null>(step, null)
 
 export function rememberLoginMethod(storage: MaybeStorage, method: LoginMethod): void {
   attempt(() => {

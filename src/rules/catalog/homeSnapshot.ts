@@ -1,4 +1,6 @@
 import type { Catalog } from '@/contract/catalog'
+import { parsedJson } from '../parsedJson'
+import { recordOf } from '../recordOf'
 
 /** The file that holds the last catalog of the home screen. */
 export interface SnapshotStore {
@@ -61,20 +63,11 @@ export async function clearHomeSnapshot(store: SnapshotStore): Promise<void> {
   }
 }
 
-function viewerIn(text: string): unknown {
-  try {
-    const record: Partial<SnapshotRecord> = JSON.parse(text)
-    return record.viewer
-  } catch {
-    return undefined // no record of anybody
-  }
-}
-
 /** Removes a snapshot that was saved for somebody else. */
 export async function keepHomeSnapshotFor(store: SnapshotStore, viewer: string | null): Promise<void> {
   try {
     const text = await store.read()
-    if (text && viewerIn(text) !== viewer) await store.remove()
+    if (text && recordOf(parsedJson(text))?.viewer !== viewer) await store.remove()
   } catch {
     // It then stays until the next catalog replaces it.
   }

@@ -1,20 +1,13 @@
+import { answerOr } from '../answerOr'
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
 
 const LENGTH_LIMIT = 64
-
-function calendarZone(read: () => string | null | undefined): string | null {
-  try {
-    return read() ?? runtimeTimeZone()
-  } catch {
-    return runtimeTimeZone()
-  }
-}
 
 /**
  * The zone in which the viewer's attendance days are counted. A calendar that names an empty one has none, and the
  * service then decides; `rewardTimeZone` asks the script engine in that case.
  */
 export function attendanceTimeZone(read: () => string | null | undefined): string | null {
-  const zone = calendarZone(read)
+  const zone = answerOr(read, null) ?? runtimeTimeZone()
   return zone && zone.length <= LENGTH_LIMIT ? zone : null
 }

@@ -1,13 +1,10 @@
+import { answerOr } from '../answerOr'
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
 
 const LENGTH_LIMIT = 64
 
 /** The zone in which the reward's days are counted: that of the phone's calendar, else the script engine's. */
 export function rewardTimeZone(calendarTimeZone: () => string | null | undefined): string | null {
-  try {
-    const zone = calendarTimeZone() || runtimeTimeZone()
-    return zone && zone.length <= LENGTH_LIMIT ? zone : null
-  } catch {
-    return null // the service then counts in its own zone
-  }
+  const zone = answerOr(() => calendarTimeZone() || runtimeTimeZone(), null)
+  return zone && zone.length <= LENGTH_LIMIT ? zone : null
 }

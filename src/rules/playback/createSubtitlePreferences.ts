@@ -1,6 +1,7 @@
-import { recordOf } from '@/rules/recordOf'
 import { createTurns } from '../createTurns'
-import type { TextStore } from '@/rules/watch/textStore'
+import { parsedJson } from '../parsedJson'
+import { recordOf } from '../recordOf'
+import type { TextStore } from '../watch/textStore'
 import type { SubtitlePreference } from './subtitlePreference'
 
 const KEY = 'vorda_player_subtitles'
@@ -12,11 +13,8 @@ export function createSubtitlePreferences(store: TextStore) {
   return {
     /** What was stored, unchecked; `resolveSubtitlePreference` makes sense of it. */
     async readSubtitlePreference(): Promise<Readonly<Record<string, unknown>> | null> {
-      try {
-        return recordOf(JSON.parse((await store.getItemAsync(KEY)) ?? ''))
-      } catch {
-        return null // what cannot be read was never chosen
-      }
+      const text = await store.getItemAsync(KEY).catch(() => null) // what cannot be read was never chosen
+      return recordOf(parsedJson(text ?? ''))
     },
 
     /** Writes follow one another, so that the last choice stays. */

@@ -2,6 +2,7 @@ import { subtitleRightsLanguage } from '@/contract/languages'
 import type { UiLocale } from '@/copy/locales'
 import { uiLocaleForTag } from '@/copy/uiLocaleForTag'
 import { recordOf } from '@/rules/recordOf'
+import { answerOr } from '../answerOr'
 
 const SIZES = ['S', 'M', 'L'] as const
 export type SubtitleSize = (typeof SIZES)[number]
@@ -24,13 +25,9 @@ type SubtitleResolution = Readonly<{
 
 const LONGEST_TAG = 35
 
-function canonical(tag: string): string | null {
-  try {
-    return Intl.getCanonicalLocales(tag)[0] ?? null
-  } catch {
-    return null // a malformed tag names no language
-  }
-}
+/** A malformed tag names no language. */
+const canonical = (tag: string): string | null =>
+  answerOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
 
 /** Some languages have an older code besides: "iw" is "he". */
 const isSameTag = (a: string, b: string) =>

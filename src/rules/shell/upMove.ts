@@ -1,3 +1,4 @@
+import { answerOr } from '../answerOr'
 import { pathPart } from './upTarget'
 
 /** A route as the router keeps it. The name of a group stands in parentheses. */
@@ -47,15 +48,8 @@ export function openerPath(stack: StackState | null | undefined): string | null 
   return below ? routePath(below) : null
 }
 
-/** Two spellings of one path read the same. */
-function readable(path: string): string {
-  const place = pathPart(path)
-  try {
-    return decodeURI(place)
-  } catch {
-    return place // a malformed escape stays as it is
-  }
-}
+/** Two spellings of one path read the same; a malformed escape stays as it is. */
+const readable = (path: string): string => answerOr(() => decodeURI(pathPart(path)), pathPart(path))
 
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {
   const place = readable(target)

@@ -1,3 +1,4 @@
+import { answerOr } from '../answerOr'
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
 import { twoDigits } from '../twoDigits'
 import { timeZoneNames } from './timeZoneNames'
@@ -38,14 +39,9 @@ function clockOf(zone: string): Intl.DateTimeFormat {
   return clock
 }
 
-export function isTimeZone(zone: string | null | undefined): zone is string {
-  if (!zone) return false
-  try {
-    return Boolean(clockOf(zone))
-  } catch {
-    return false // the platform knows no such zone
-  }
-}
+/** Whether the platform knows it. */
+export const isTimeZone = (zone: string | null | undefined): zone is string =>
+  Boolean(zone && answerOr(() => clockOf(zone), null))
 
 /** Unlike `Date.UTC`, it does not move the years 0 to 99 into the last century. */
 export const utcMs = (

@@ -1,4 +1,5 @@
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
+import { answerOr } from '../answerOr'
 import {
   billingEvent,
   type BillingDiagnostic,
@@ -28,13 +29,8 @@ export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOpt
   const outbox = createBillingOutbox(upload)
   let known = new WeakMap<object, BillingDiagnosticEvent>()
 
-  function attemptId() {
-    try {
-      return uuid()
-    } catch {
-      return null // the platform gives no random numbers
-    }
-  }
+  /** Null where the platform gives no random numbers. */
+  const attemptId = () => answerOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {
     const earlier = key ? known.get(key) : undefined

@@ -1,4 +1,4 @@
-/** What somebody else's function says, or `otherwise` where it fails: measurement never fails whoever caused it. */
+/** What is answered, or `otherwise` where the question itself fails. */
 export function answerOr<Answer>(ask: () => Answer, otherwise: Answer): Answer {
   try {
     return ask()
