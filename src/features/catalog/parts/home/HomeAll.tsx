@@ -60,16 +60,17 @@ export function HomeAll({
           onDrawn={onDrawn}
         />
       </View>
-      <HomeFeed
-        content={content}
-        answered={data !== null || error !== null}
-        started={started.items}
-        waiting={started.waiting || expectsAccount}
-        held={featured && !released}
-        refresh={refresh}
-        seed={seed}
-        now={now}
-      />
+      {(data || error) && (
+        <HomeFeed
+          content={content}
+          started={started.items}
+          waiting={started.waiting || expectsAccount}
+          held={featured && !released}
+          refresh={refresh}
+          seed={seed}
+          now={now}
+        />
+      )}
       {empty && <Text style={styles.empty}>{message(locale, 'home.emptyTitle')}</Text>}
     </>
   )

@@ -24,8 +24,6 @@ const FIRST_KEYWORDS = 2
 
 interface HomeFeedProps {
   content: HomeContent
-  /** The catalog has answered, be it with a failure. */
-  answered: boolean
   started: readonly ContinueItem[]
   /** What the viewer has begun is still being read. */
   waiting: boolean
@@ -39,7 +37,7 @@ interface HomeFeedProps {
 type Section = [key: string, estimatedHeight: number, content: ReactNode]
 
 /** The shelves below the hero. Each is a child of the page itself, which tells it when it comes near. */
-export function HomeFeed({ content, answered, started, waiting, held, refresh, seed, now }: HomeFeedProps) {
+export function HomeFeed({ content, started, waiting, held, refresh, seed, now }: HomeFeedProps) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const { heroes, latest, top, shelves, pick, automaticPick } = content
@@ -75,7 +73,7 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
     sections.push(['top', 222, ranked])
   }
   sections.push(...shelves.slice(0, FIRST_KEYWORDS).flatMap(shelfIn))
-  if (answered) sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
+  sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
     const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
     sections.push([`pick ${pick}`, spotlightHeight(width), picked])
