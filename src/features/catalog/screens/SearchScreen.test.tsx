@@ -1,9 +1,8 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
-import { loadClient } from '@/client/load/loadClient'
 import type { Catalog } from '@/contract/catalog'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { openPage } from '@/design/fixtures/openPage'
 import { catalogWork } from '../fixtures/catalogWork'
 import { SearchScreen } from './SearchScreen'
 
@@ -45,12 +44,11 @@ beforeEach(() => {
   })
   jest.spyOn(router, 'dismissTo').mockImplementation(() => {})
 })
-afterEach(() => loadClient.clear())
 
 test('results follow the typing and stay until the next ones are there', async () => {
   openCatalog()
   found.set('moon', { ...catalog('The Third Bell'), total: 30, nextOffset: 20 })
-  render(<SearchScreen />, { wrapper: InVorda })
+  openPage('/search', { pages: { search: SearchScreen } })
   await screen.findByText('New on VORDA')
   fireEvent.press(screen.getByText('#Reunion'))
   expect(router.dismissTo).toHaveBeenLastCalledWith(
@@ -77,7 +75,7 @@ test('results follow the typing and stay until the next ones are there', async (
 
 test('a keyword waits for the catalog, which knows what it means', async () => {
   found.set('청춘|청게|청춘로맨스', catalog('Window Seat'))
-  render(<SearchScreen />, { wrapper: InVorda })
+  openPage('/search', { pages: { search: SearchScreen } })
   const field = screen.getByLabelText('Search titles')
   type('#청게')
   fireEvent(field, 'submitEditing')
@@ -97,7 +95,7 @@ test('a keyword waits for the catalog, which knows what it means', async () => {
 
 test('a failed search says so, and its retry finds the works', async () => {
   openCatalog()
-  render(<SearchScreen />, { wrapper: InVorda })
+  openPage('/search', { pages: { search: SearchScreen } })
   await screen.findByText('New on VORDA')
   const answer = jest.mocked(api).getMockImplementation()
   jest.mocked(api).mockRejectedValue(new Error('No connection.'))

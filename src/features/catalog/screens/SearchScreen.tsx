@@ -31,7 +31,12 @@ export function SearchScreen() {
   const browse = () => leaveToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
 
   return (
-    <SafeAreaView role="main" accessibilityLabel={say('page')} style={styles.page}>
+    <SafeAreaView
+      edges={['top', 'left', 'right']}
+      role="main"
+      accessibilityLabel={say('page')}
+      style={styles.page}
+    >
       <View style={styles.field}>
         <KSearchField
           autoFocus

@@ -8,8 +8,8 @@ import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { SpokenBox } from '@/design/pieces/Spoken'
-import { useFootCover } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
+import { usePageFloor } from '@/design/screen/usePageFloor'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -37,7 +37,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const view = useSearchView(search)
   const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } = view
   const resultsShown = popular.length === 0
-  const covered = Math.max(useKeyboardHeight(), useFootCover())
+  const paddingBottom = Math.max(usePageFloor(), theme.space[40] + useKeyboardHeight())
   const found = matches.length > 0 && (
     <View style={styles.channels}>
       <SearchHeading>{message(locale, 'searchScreen.channels')}</SearchHeading>
@@ -66,7 +66,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       )}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + covered }]}
+      contentContainerStyle={[styles.page, { paddingBottom }]}
       ListHeaderComponent={
         <>
           <SkeletonWhen when={awaits}>
