@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { Bulleted } from '@/design/pieces/Bulleted'
 import { web } from '@/design/theme'
 
-/** One line of the small print under the packs. */
-export const InfoLine = ({ children }: { children: ReactNode }) => <Text style={styles.line}>{children}</Text>
+/** One point of the small print under the packs. */
+export const InfoLine = ({ children }: { children: ReactNode }) => (
+  <Bulleted style={styles.line}>{children}</Bulleted>
+)
 
 const styles = StyleSheet.create({ line: { ...appText.label, color: web.text3 } })

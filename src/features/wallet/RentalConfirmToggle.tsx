@@ -5,6 +5,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KCard } from '@/design/kit/KCard'
+import { Bulleted } from '@/design/pieces/Bulleted'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
@@ -20,9 +21,9 @@ export function SkipConfirmConditions() {
   return (
     <View style={styles.conditions}>
       {skipConfirmConditions(locale).map(condition => (
-        <Copy key={condition} muted>
-          • {condition}
-        </Copy>
+        <Bulleted key={condition} style={styles.condition}>
+          {condition}
+        </Bulleted>
       ))}
     </View>
   )
@@ -121,6 +122,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
 const styles = StyleSheet.create({
   aboveRow: { marginBottom: theme.space[20] },
   conditions: { gap: theme.space[6] },
+  condition: { ...appText.body, color: web.text2 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -28,9 +28,9 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   if (folded) {
     return (
       <>
-        <InfoLine>• {terms}</InfoLine>
+        <InfoLine>{terms}</InfoLine>
         <InfoLine>
-          • {license} {link}
+          {license} {link}
         </InfoLine>
       </>
     )

@@ -108,7 +108,7 @@ export function useStoreTopUp({
     },
     notice: (
       <View style={styles.notice}>
-        <InfoLine>• {text('refunds', { store: storeName(store?.platform) })}</InfoLine>
+        <InfoLine>{text('refunds', { store: storeName(store?.platform) })}</InfoLine>
         {info}
       </View>
     ),

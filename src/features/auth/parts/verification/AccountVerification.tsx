@@ -5,6 +5,7 @@ import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
+import { Bulleted } from '@/design/pieces/Bulleted'
 import { Button } from '@/design/pieces/Button'
 import { useOnReturn } from '@/design/screen/useOnReturn'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
@@ -54,12 +55,9 @@ function Status({ status, copy }: { status: AdultVerificationStatus; copy: Adult
       {(status.verifiedAt || status.identity) && <VerificationRecord status={status} />}
       <View style={styles.notes}>
         {notes.map(note => (
-          <View key={note} style={styles.note}>
-            <Text aria-hidden importantForAccessibility="no" style={styles.noteText}>
-              •
-            </Text>
-            <Text style={[styles.noteText, styles.noteWords]}>{note}</Text>
-          </View>
+          <Bulleted key={note} style={styles.note}>
+            {note}
+          </Bulleted>
         ))}
       </View>
       {verify !== null && <Button onPress={() => goTo(VERIFY)}>{verify}</Button>}
@@ -78,9 +76,7 @@ const styles = StyleSheet.create({
   title: { ...appText.display, color: web.text1 },
   description: { ...appText.label, color: web.text2 },
   notes: { gap: theme.space[8] },
-  note: { flexDirection: 'row', gap: theme.space[8] },
-  noteText: { ...appText.label, color: web.text3 },
-  noteWords: { flex: 1 },
+  note: { ...appText.label, color: web.text3 },
   privacy: {
     minHeight: appSize.target,
     flexDirection: 'row',
