@@ -2,20 +2,26 @@ import { useEffect, useState } from 'react'
 
 /** How long a page waits for its slowest read. It then shows what it has, with a place for what is still to come. */
 export const PATIENCE_MS = 1500
+/** The same for a page that has nothing to show without its answers. */
+export const LONG_PATIENCE_MS = 6000
 
 /**
  * Whether all of these reads have answered or failed, or the viewer has waited long enough for them. Shown one by one,
  * their answers would push what is there away from the finger that is about to press it. What is read again later
  * changes nothing, unless it is about another subject; without a subject nothing is answered yet.
  */
-export function useAnswered(reads: readonly { loading: boolean }[], subject: string | undefined): boolean {
+export function useAnswered(
+  reads: readonly { loading: boolean }[],
+  subject: string | undefined,
+  patienceMs = PATIENCE_MS,
+): boolean {
   const [answered, setAnswered] = useState<string>()
   const waits = subject !== answered && reads.some(({ loading }) => loading)
   if (!waits && subject !== answered) setAnswered(subject)
   useEffect(() => {
     if (subject === undefined || !waits) return
-    const timer = setTimeout(() => setAnswered(subject), PATIENCE_MS)
+    const timer = setTimeout(() => setAnswered(subject), patienceMs)
     return () => clearTimeout(timer)
-  }, [subject, waits])
+  }, [subject, waits, patienceMs])
   return subject !== undefined && !waits
 }

@@ -33,7 +33,7 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
     placed.current = true
   }
   /** It takes no place of its own, nor a gap between its neighbours. */
-  const nothing = ready && Children.toArray(children).length === 0
+  const nothing = Children.toArray(ready ? children : skeleton).length === 0
   useLayoutEffect(() => {
     if (nothing && kept.current > 1 && inFront) underFinger.changed('uninvited')
     if (nothing) kept.current = 0

@@ -1,20 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
+import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/submissions'
-import { appRadius, appSize } from '@/design/appStyles'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { InSight } from '@/design/sheet/InSight'
-import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
-import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import {
   namesEvidenceByUrl,
@@ -46,7 +42,8 @@ export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && LIST)
-  const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined)
+  /** The list stands above the form, which would move when it comes. */
+  const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined, LONG_PATIENCE_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!answered && <LoadingSpinner />}
@@ -132,26 +129,16 @@ function Workspace() {
       <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
         {say('refresh')}
       </StudioButton>
-      <Part
-        ready={data !== null || !list.loading}
-        skeleton={
-          <SkeletonWhen when>
-            <Bone h={appSize.button.m} r={appRadius.pill} />
-          </SkeletonWhen>
-        }
-        style={styles.state}
-      >
-        {data?.map(submission => (
-          <StudioButton
-            key={submission.id}
-            testID={`submission-${submission.id}`}
-            disabled={busy}
-            onPress={() => change(submission)}
-          >
-            {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
-          </StudioButton>
-        ))}
-      </Part>
+      {data?.map(submission => (
+        <StudioButton
+          key={submission.id}
+          testID={`submission-${submission.id}`}
+          disabled={busy}
+          onPress={() => change(submission)}
+        >
+          {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
+        </StudioButton>
+      ))}
       <StudioButton disabled={busy} onPress={() => change(null)}>
         {say('newSubmission')}
       </StudioButton>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
+import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -31,7 +31,7 @@ export function LibraryContent() {
   const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
-  const answered = useAnswered(read, locale)
+  const answered = useAnswered(read, locale, LONG_PATIENCE_MS)
   const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
   /** Late it takes the place of the sections by itself. */
   useUnderFinger(answered && nothing, 'uninvited')

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAnswered } from '@/client/load/useAnswered'
+import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
 import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -24,7 +24,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const attendance = useAttendance()
   const setup = usePushSetup()
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
-  const answered = useAnswered(reads, 'coins')
+  const answered = useAnswered(reads, 'coins', LONG_PATIENCE_MS)
 
   const count = useCounting(wallet)
   /** The coins that have come last, until they are in the balance. */

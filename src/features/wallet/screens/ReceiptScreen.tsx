@@ -1,6 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
+import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -8,7 +8,7 @@ import type { CoinPurchase, Order } from '@/contract/commerce'
 import type { ThanksReceipt as Thanks } from '@/contract/thanks'
 import { formatDate, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appRadius, appSize, appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
@@ -38,6 +38,9 @@ interface ReceiptScreenProps {
   kind?: 'purchase' | 'legacy' | 'thanks'
 }
 
+/** Of the card of a rental, about. */
+const RECEIPT_HEIGHT = 212
+
 /** The receipt of whatever was paid, but for coins themselves. */
 export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const { viewer, locale } = useVorda()
@@ -48,7 +51,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const order = useRead<'order'>(of('legacy') ? `/api/orders/${place}` : null)
   const thanks = useRead<'thanksReceipt'>(of('thanks') ? `/api/beta/thanks/${place}` : null)
   const read = { purchase, legacy: order, thanks }[kind]
-  const answered = useAnswered([read], viewer?.id)
+  const answered = useAnswered([read], viewer?.id, LONG_PATIENCE_MS)
   const retry = useAction()
   const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
@@ -63,7 +66,11 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
         <Title>{message(locale, 'ownership.yourReceipt13')}</Title>
         <Part
           ready={read.data !== null || !read.loading}
-          skeleton={<ReceiptToCome thanks={kind === 'thanks'} />}
+          skeleton={
+            <SkeletonWhen when>
+              <Bone h={RECEIPT_HEIGHT} r={appRadius.card} />
+            </SkeletonWhen>
+          }
           style={styles.receipt}
         >
           {read.data?.isTest && (
@@ -105,26 +112,6 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   )
 }
 
-const LINE = appText.body.lineHeight
-
-/** As high as that of a rental, with the way to its episode, or as that of a Thanks, with the way to its comment. */
-function ReceiptToCome({ thanks }: { thanks: boolean }) {
-  const tests = useVorda().config?.payments !== 'STORE'
-  return (
-    <SkeletonWhen when>
-      <View style={styles.receipt}>
-        {tests && <Bone w="80%" h={2 * LINE} />}
-        <Bone h={thanks ? 180 : 212} r={appRadius.card} />
-        {thanks && <Bone w="80%" h={2 * LINE} />}
-        <View style={styles.message}>
-          {thanks && <Bone w="70%" h={LINE} />}
-          <Bone h={appSize.button.m} r={appRadius.pill} />
-        </View>
-      </View>
-    </SkeletonWhen>
-  )
-}
-
 /** What all receipts have in common. An order for money has no number of coins. */
 function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { locale } = useVorda()
@@ -163,5 +150,4 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
 
 const styles = StyleSheet.create({
   receipt: { gap: theme.space[20] },
-  message: { gap: theme.space[12] },
 })
