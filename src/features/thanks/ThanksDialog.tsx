@@ -124,7 +124,7 @@ function Dialog({
             <Copy key={key}>{text(key)}</Copy>
           ))}
           <Button variant="secondary" onPress={() => setHelping(false)}>
-            {message(locale, 'header.back')}
+            {text('back')}
           </Button>
         </>
       )
@@ -179,11 +179,7 @@ function Dialog({
       {helping ? (
         <SheetHeader
           title={text('help')}
-          back={{
-            label: message(locale, 'header.back'),
-            testID: 'thanks-help-back',
-            onBack: () => setHelping(false),
-          }}
+          back={{ label: text('back'), testID: 'thanks-help-back', onBack: () => setHelping(false) }}
         />
       ) : (
         <SheetHeader

@@ -58,6 +58,15 @@ export const THANKS_TEXTS = {
     pt: 'Sobre o Thanks',
     es: 'Acerca de Thanks',
   },
+  back: {
+    en: 'Back',
+    ko: '뒤로',
+    ja: '戻る',
+    'zh-Hant': '返回',
+    'zh-Hans': '返回',
+    pt: 'Voltar',
+    es: 'Atrás',
+  },
   bonus: {
     en: 'Bonus',
     ko: '보너스',
@@ -250,6 +259,15 @@ export const THANKS_TEXTS = {
     pt: 'Enviando Thanks…',
     es: 'Enviando Thanks…',
   },
+  retry: {
+    en: 'Retry the same Thanks',
+    ko: '이 Thanks 다시 시도',
+    ja: '同じThanksをもう一度試す',
+    'zh-Hant': '重試同一筆 Thanks',
+    'zh-Hans': '重试同一笔 Thanks',
+    pt: 'Tentar o mesmo Thanks de novo',
+    es: 'Intentar el mismo Thanks de nuevo',
+  },
   savedIntent: {
     en: 'Your original amount, message and recipient are saved. Retry checks the same transaction without another charge.',
     ko: '코인 수, 메시지, 받는 사람이 그대로 저장돼 있어요. 다시 시도하면 같은 거래를 확인하고, 코인을 더 쓰지 않아요.',
@@ -330,6 +348,15 @@ export const THANKS_TEXTS = {
     'zh-Hans': '已送出 Thanks',
     pt: 'Thanks enviado',
     es: 'Thanks enviado',
+  },
+  receipt: {
+    en: 'View receipt',
+    ko: '영수증 보기',
+    ja: '領収書を見る',
+    'zh-Hant': '查看收據',
+    'zh-Hans': '查看收据',
+    pt: 'Ver recibo',
+    es: 'Ver recibo',
   },
   comment: {
     en: 'View support comment',

@@ -95,7 +95,7 @@ export function ThanksForm({
   function sendLabel() {
     if (sending) return text('pending')
     if (outcomeUnknown) return message(locale, 'thanks.retrySame')
-    if (locked) return message(locale, 'thanks.retrySame')
+    if (locked) return text('retry')
     if (short) return message(locale, 'coins.topUp')
     return confirmed === draft.coins ? text('confirmSend', { amount }) : message(locale, 'thanks.sendPlain')
   }
@@ -182,7 +182,7 @@ export function ThanksForm({
             onComment={() => onLeave(thanksCommentHref(receipt))}
           />
           <Button onPress={() => onLeave(`/thanks/${encodeURIComponent(receipt.id)}`)}>
-            {message(locale, 'thanks.receipt')}
+            {text('receipt')}
           </Button>
           {availablePolicy && (receipt.status === 'PAID' || receipt.status === 'REFUNDED') && (
             <Button variant="secondary" disabled={busy} onPress={() => void thanks.another()}>
