@@ -73,8 +73,6 @@ export function createDeviceLink({
   let linkable = device.linkable()
   let paused: PausedContext | null = null
   let refuseLater = () => {}
-  /** Once this device is measured, what the service knew of a refusal may have changed. */
-  let isToldStill = !analytics
   /** The generation whose refusal is on its way. */
   let refusing: number | null = null
 
@@ -136,7 +134,7 @@ export function createDeviceLink({
     if (owner === null || !call || !isOwed() || refusing === mine) return
     refusing = mine
     try {
-      const told = isToldStill ? await refused.get().catch(() => null) : null
+      const told = await refused.get().catch(() => null)
       if (told === owner || !isOwed()) return
       const answer = await call(owner, {
         timeoutMs: DEVICE_LINK_BUDGET_MS,
@@ -144,7 +142,6 @@ export function createDeviceLink({
       })
       if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
       if (!isOwed()) return
-      isToldStill = true
       await refused.set(owner).catch(() => null) // then it is told once more after the next start
     } catch {
       if (isOwed()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
@@ -185,7 +182,6 @@ export function createDeviceLink({
       return
     }
     analytics = state.analytics
-    if (analytics) isToldStill = false
     generation++
     contextId = null
     grantedViewer = null
