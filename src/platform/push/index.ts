@@ -47,16 +47,11 @@ export const push: PushClient = {
     ])
   },
   onTap(listener) {
-    let stop: (() => void) | null = () => {}
-    async function listen() {
-      const client = await load()
-      if (stop) stop = tellTaps(client, listener)
-    }
-    listen().catch(() => {}) // then a tap only opens the app
-    return () => {
-      stop?.()
-      stop = null
-    }
+    /** Without it a tap only opens the app. */
+    const stopping = load()
+      .then(client => tellTaps(client, listener))
+      .catch(() => () => {})
+    return () => void stopping.then(stop => stop())
   },
   openSettings() {
     underFinger.changed('outside')
