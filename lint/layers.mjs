@@ -16,7 +16,7 @@ const PURE_PACKAGES = new Set(['zod'])
 
 /** Packages that hide no device facility, so every folder above the ground may use them. */
 const FREE =
-  /^(react|react-native|expo-router|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|zod)(\/|$)/
+  /^(react|react-native|expo-router|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
 
 const layerOf = file => LAYERS.flat().find(folder => file === folder || file.startsWith(`${folder}/`))
 const lineOf = folder => LAYERS.findIndex(line => line.includes(folder))

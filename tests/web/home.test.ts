@@ -24,11 +24,13 @@ test('the next visit shows them again before the service has answered anything',
   await page.getByText('The Queen’s Taster').first().waitFor()
 })
 
-test('the first screen does not load the whole list of operations', async () => {
+test('the first screen loads neither the whole list of operations nor the state charts', async () => {
   const page = await app.visit('/service')
+  let charts = false
   await page.route('**/*.js', async route => {
     const response = await route.fetch()
     const script = await response.text()
+    charts ||= script.includes('xstate')
     const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
     await route.fulfill({ response, body })
   })
@@ -37,6 +39,7 @@ test('the first screen does not load the whole list of operations', async () => 
   await page.goto('/')
   await notices
   assert.equal(await page.evaluate('globalThis.wholeList'), undefined)
+  assert.equal(charts, false)
   await page.goto('/work/the-last-ferry-waits')
   await page.waitForFunction('globalThis.wholeList')
 })

@@ -10,7 +10,7 @@ import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { appReward } from './fixtures/appReward'
 import { attendance, checkIn } from './fixtures/attendance'
-import { HomePrompts } from './HomePrompts'
+import { HomeSheets } from './parts/HomeSheets'
 import { AppRewardScreen } from './screens/AppRewardScreen'
 
 jest.mock('@/client/api')
@@ -20,7 +20,7 @@ jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useIsFirs
 const Home = () => (
   <AppFirstLoginRewardProvider>
     <AttendanceProvider>
-      <HomePrompts started={begunEpisode} />
+      <HomeSheets started={begunEpisode} />
     </AttendanceProvider>
   </AppFirstLoginRewardProvider>
 )

@@ -1,39 +1,29 @@
-import type { LibraryItem } from '@/contract/library'
+import { lazy, Suspense, useState, type ComponentType } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { resumeItem } from '@/rules/engagement/resumeItem'
-import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { useFirstContentShown } from './firstContent'
-import { goAfterArrival } from './goAfterArrival'
-import { AppLoginRewardSheet } from './parts/AppLoginRewardSheet'
-import { useHomePrompts } from './parts/useHomePrompts'
-import { useResumeAccess } from './useResumeAccess'
+import type { HomeSheetsProps } from './parts/HomeSheets'
 
-interface HomePromptsProps {
-  /** What the viewer watched last. */
-  started: Extract<LibraryItem, { kind: 'continue' }> | null
-}
+/** They bring the library of state charts. A browser that has lost its connection does without them. */
+const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
+  import('./parts/HomeSheets').then(
+    sheets => ({ default: sheets.HomeSheets }),
+    () => ({ default: () => null }),
+  ),
+)
 
 /** The sheets that the home page brings up by itself, once it has something to show. */
-export const HomePrompts = (props: HomePromptsProps) => useFirstContentShown() && <Sheets {...props} />
-
-function Sheets({ started }: HomePromptsProps) {
-  const { locale } = useVorda()
-  const { reward, attendance } = useHomePrompts()
-  const { open, close, onShown } = attendance
-  const resume = useResumeAccess(started && resumeItem(started, locale), started?.work.slug ?? null, open)
+export function HomePrompts({ started }: HomeSheetsProps) {
+  const { viewer } = useVorda()
+  const begun = useFirstContentShown()
+  /** Guests are offered nothing. After the end of a session a sheet still goes as it came. */
+  const [met, setMet] = useState(false)
+  if (viewer && !met) setMet(true)
   return (
-    <>
-      <AppLoginRewardSheet prompt={reward} />
-      <AttendancePromptSheet
-        visible={open}
-        context={{ target: null, resume }}
-        onShown={onShown}
-        onClose={close}
-        onGo={step => {
-          close()
-          goAfterArrival(step, resume)
-        }}
-      />
-    </>
+    begun &&
+    met && (
+      <Suspense>
+        <HomeSheets started={started} />
+      </Suspense>
+    )
   )
 }

@@ -1,3 +1,4 @@
+import { createActor } from 'xstate'
 import { homePromptsMachine, homePromptView, type HomePromptFacts } from './homePromptsMachine'
 
 const QUIET: HomePromptFacts = {
@@ -21,43 +22,40 @@ function open(facts: HomePromptFacts) {
     remember: (key: string) => void (stored = key),
     consumeFreshGrant: jest.fn(),
   }
-  const prompts = homePromptsMachine(ports, facts)
-  prompts.visit()
+  const actor = createActor(homePromptsMachine, { input: { ports, facts } }).start()
+  actor.send({ type: 'FOCUS' })
   const view = () => {
-    const { rewardVisible, attendanceOpen } = homePromptView(prompts.get())
+    const { rewardVisible, attendanceOpen } = homePromptView(actor.getSnapshot())
     return rewardVisible ? 'reward' : attendanceOpen ? 'attendance' : 'nothing'
   }
-  const learn = (change: Partial<HomePromptFacts>) => prompts.takeFacts({ ...facts, ...change })
-  return { prompts, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
+  const learn = (change: Partial<HomePromptFacts>) =>
+    actor.send({ type: 'FACTS', facts: { ...facts, ...change } })
+  return { actor, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
 }
 
 test('the reward comes first and is enough for one visit; the invitation is made once a day', async () => {
-  const { prompts, view, learn, ports, pass } = open({
-    ...QUIET,
-    pendingNotice: true,
-    pendingFreshGrant: true,
-  })
+  const { actor, view, learn, ports, pass } = open({ ...QUIET, pendingNotice: true, pendingFreshGrant: true })
   expect(view()).toBe('reward')
   expect(ports.consumeFreshGrant).toHaveBeenCalledTimes(1)
-  prompts.shown('reward')
+  actor.send({ type: 'REWARD_SHOWN' })
   const told = { pendingNotice: false, pendingFreshGrant: false }
   learn(told)
   await pass(10_000)
   expect(view()).toBe('nothing')
 
   const comeBack = async () => {
-    prompts.forgetVisit()
-    prompts.visit()
+    actor.send({ type: 'BLUR' })
+    actor.send({ type: 'FOCUS' })
     expect(view()).toBe('nothing')
     await pass(1500)
   }
   await comeBack()
   expect(view()).toBe('attendance')
-  prompts.shown('attendance')
+  actor.send({ type: 'ATTENDANCE_SHOWN' })
   learn({ ...told, claimedToday: true })
   expect(view()).toBe('attendance')
   learn(told)
-  prompts.closeAttendance()
+  actor.send({ type: 'CLOSE_ATTENDANCE' })
   await comeBack()
   expect(view()).toBe('nothing')
 })

@@ -1,4 +1,4 @@
-import { createStore } from '@/rules/createStore'
+import { assign, fromPromise, setup, type SnapshotFrom } from 'xstate'
 import { attendancePromptDue, readPromptKeys } from '@/rules/engagement/attendancePromptKey'
 
 /** How long the page rests before a sheet comes up. */
@@ -6,8 +6,6 @@ export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
 /** A sheet that does not say that it is shown is asked for again; the last try counts as shown. */
 export const ATTENDANCE_PROMPT_RETRIES = 4
-
-const DELAYS = { settle: ATTENDANCE_PROMPT_DELAY_MS, presented: 2 * ATTENDANCE_PROMPT_DELAY_MS }
 
 /** What the home page knows. */
 export interface HomePromptFacts {
@@ -32,117 +30,222 @@ export interface HomePromptPorts {
   consumeFreshGrant(): void
 }
 
-/** A reward that is `hidden` is about to be asked for again. */
-type Step = 'away' | 'idle' | 'reward' | 'hidden' | 'attendanceWait' | 'attendance'
-
-const rewardDue = ({ viewerId, pendingNotice, pushOpen, noticeOpen }: HomePromptFacts) =>
-  viewerId !== null && pendingNotice && !pushOpen && !noticeOpen
-
-const yieldsVisit = ({ pendingFreshGrant, pendingNotice }: HomePromptFacts) =>
-  pendingFreshGrant || pendingNotice
-
-/** A question about notifications holds back the reward alone. */
-const attendanceInputs = (facts: HomePromptFacts) => JSON.stringify({ ...facts, pushOpen: null })
-
-/** In which order the home page tells of the first sign-in's reward and invites to check in. */
-export function homePromptsMachine(ports: HomePromptPorts, first: HomePromptFacts) {
-  const step = createStore<Step>('away')
-  let facts = first
+interface Context {
+  ports: HomePromptPorts
+  facts: HomePromptFacts
   /** Has been told of the reward in this visit of the page, which is enough. */
-  let skippedViewer: string | null = null
-  /** Of the invitation that is open. */
-  let key: string | null = null
-  let timer: ReturnType<typeof setTimeout> | undefined
-
-  /** What follows by itself, if anything, is called off by the next step. */
-  function enter(next: Step, follows?: (() => void) | false, delay = 0) {
-    clearTimeout(timer)
-    timer = follows ? setTimeout(follows, delay) : undefined
-    step.set(next)
-  }
-
-  const attendanceDue = () =>
-    facts.claimedToday === false &&
-    !facts.rewardBusy &&
-    !facts.noticeOpen &&
-    !yieldsVisit(facts) &&
-    skippedViewer !== facts.viewerId
-
-  function askForReward(rewardTries = 1) {
-    const lastRewardTry = rewardTries === ATTENDANCE_PROMPT_RETRIES
-    const countRewardTry = () => enter('hidden', () => askForReward(rewardTries + 1), DELAYS.settle)
-    enter('reward', !lastRewardTry && countRewardTry, DELAYS.presented)
-  }
-
-  function askForAttendance(attendanceTries = 1) {
-    const lastAttendanceTry = attendanceTries === ATTENDANCE_PROMPT_RETRIES
-    const countAttendanceTry = () => askForAttendance(attendanceTries + 1)
-    async function open() {
-      const waiting = timer
-      const shown = readPromptKeys(await ports.readShown())
-      if (timer !== waiting) return
-      key = attendanceDue() ? attendancePromptDue({ ...facts, shown }) : null
-      if (key === null) enter('idle')
-      else enter('attendance', !lastAttendanceTry && countAttendanceTry, DELAYS.presented)
-    }
-    enter('attendanceWait', () => void open(), DELAYS.settle)
-  }
-
-  function spendFreshGrant() {
-    if (facts.pendingFreshGrant) ports.consumeFreshGrant()
-  }
-  function yieldVisit() {
-    if (yieldsVisit(facts)) skippedViewer = facts.viewerId
-  }
-
-  function decide() {
-    spendFreshGrant()
-    yieldVisit()
-    if (rewardDue(facts)) askForReward()
-    else if (attendanceDue()) askForAttendance()
-    else enter('idle')
-  }
-
-  return {
-    get: step.get,
-    subscribe: step.subscribe,
-    takeFacts(next: HomePromptFacts) {
-      const otherViewer = next.viewerId !== facts.viewerId
-      const attendanceInputsChanged = attendanceInputs(next) !== attendanceInputs(facts)
-      const rewardGone = !rewardDue(next)
-      facts = next
-      if (otherViewer) skippedViewer = null
-      const changesMind: Record<Step, boolean> = {
-        away: false,
-        idle: true,
-        reward: otherViewer || rewardGone,
-        hidden: otherViewer || rewardGone,
-        attendanceWait: attendanceInputsChanged,
-        attendance: otherViewer || yieldsVisit(next),
-      }
-      if (changesMind[step.get()]) decide()
-    },
-    /** The page comes to the front. */
-    visit: decide,
-    /** The page is left. */
-    forgetVisit() {
-      skippedViewer = null
-      enter('away')
-    },
-    /** The sheet says that it is shown. */
-    shown(sheet: 'reward' | 'attendance') {
-      if (step.get() === sheet) clearTimeout(timer)
-    },
-    closeAttendance() {
-      if (step.get() !== 'attendance') return
-      if (key !== null) ports.remember(key)
-      enter('idle')
-    },
-  }
+  skippedViewer: string | null
+  /** The prompt that is open. */
+  key: { viewerId: string; value: string } | null
+  rewardTries: number
+  attendanceTries: number
 }
 
-/** Which of the two sheets is to be seen. */
-export const homePromptView = (step: Step) => ({
-  rewardVisible: step === 'reward',
-  attendanceOpen: step === 'attendance',
+type Event =
+  | { type: 'FACTS'; facts: HomePromptFacts }
+  | { type: 'FOCUS' | 'BLUR' | 'REWARD_SHOWN' | 'ATTENDANCE_SHOWN' | 'CLOSE_ATTENDANCE' }
+
+const isRewardDue = ({ viewerId, pendingNotice, pushOpen, noticeOpen }: HomePromptFacts) =>
+  Boolean(viewerId) && pendingNotice && !pushOpen && !noticeOpen
+
+const isAttendanceDue = ({ facts, skippedViewer }: Context) =>
+  Boolean(facts.viewerId && facts.day) &&
+  facts.claimedToday === false &&
+  !facts.rewardBusy &&
+  !facts.pendingFreshGrant &&
+  !facts.pendingNotice &&
+  !facts.noticeOpen &&
+  skippedViewer !== facts.viewerId
+
+/** A question about notifications holds back the reward alone. */
+const ATTENDANCE_INPUTS = [
+  'viewerId',
+  'day',
+  'claimedToday',
+  'rewardBusy',
+  'pendingNotice',
+  'pendingFreshGrant',
+  'noticeOpen',
+] as const
+
+function dueKey(context: Context, stored: string | null) {
+  const { viewerId } = context.facts
+  const value = isAttendanceDue(context)
+    ? attendancePromptDue({ ...context.facts, shown: readPromptKeys(stored) })
+    : null
+  return viewerId && value ? { viewerId, value } : null
+}
+
+const isLast = (tries: number) => tries + 1 >= ATTENDANCE_PROMPT_RETRIES
+
+/** In which order the home page tells of the first sign-in's reward and invites to check in. */
+export const homePromptsMachine = setup({
+  types: {
+    context: {} as Context,
+    events: {} as Event,
+    input: {} as Pick<Context, 'ports' | 'facts'>,
+  },
+  actors: {
+    readShown: fromPromise(({ input }: { input: HomePromptPorts }) => input.readShown()),
+  },
+  delays: { settle: ATTENDANCE_PROMPT_DELAY_MS, presented: 2 * ATTENDANCE_PROMPT_DELAY_MS },
+  guards: {
+    otherViewer: ({ context, event }) =>
+      event.type === 'FACTS' && event.facts.viewerId !== context.facts.viewerId,
+    rewardDue: ({ context }) => isRewardDue(context.facts),
+    rewardGone: ({ event }) => event.type === 'FACTS' && !isRewardDue(event.facts),
+    attendanceDue: ({ context }) => isAttendanceDue(context),
+    attendanceInputsChanged: ({ context, event }) =>
+      event.type === 'FACTS' && ATTENDANCE_INPUTS.some(fact => event.facts[fact] !== context.facts[fact]),
+    yieldsVisit: ({ event }) =>
+      event.type === 'FACTS' && (event.facts.pendingFreshGrant || event.facts.pendingNotice),
+    lastRewardTry: ({ context }) => isLast(context.rewardTries),
+    lastAttendanceTry: ({ context }) => isLast(context.attendanceTries),
+  },
+  actions: {
+    takeFacts: assign(({ context, event }) => ({
+      facts: event.type === 'FACTS' ? event.facts : context.facts,
+    })),
+    forgetVisit: assign({ skippedViewer: null, key: null }),
+    spendFreshGrant: ({ context: { facts, ports } }) => {
+      if (facts.viewerId && facts.pendingFreshGrant) ports.consumeFreshGrant()
+    },
+    yieldVisit: assign(({ context: { facts, skippedViewer } }) => ({
+      skippedViewer: facts.pendingFreshGrant || facts.pendingNotice ? facts.viewerId : skippedViewer,
+    })),
+    restartTries: assign({ rewardTries: 0, attendanceTries: 0, key: null }),
+    countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
+    countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
+    rememberClosed: ({ context: { key, facts, ports } }) => {
+      if (key && key.viewerId === facts.viewerId) ports.remember(key.value)
+    },
+    dropKey: assign({ key: null }),
+  },
+}).createMachine({
+  id: 'homePrompts',
+  context: ({ input }) => ({
+    ...input,
+    skippedViewer: null,
+    key: null,
+    rewardTries: 0,
+    attendanceTries: 0,
+  }),
+  initial: 'away',
+  states: {
+    away: {
+      on: {
+        FOCUS: 'home',
+        FACTS: [{ guard: 'otherViewer', actions: ['takeFacts', 'forgetVisit'] }, { actions: 'takeFacts' }],
+      },
+    },
+    home: {
+      initial: 'deciding',
+      on: { BLUR: { target: 'away', actions: 'forgetVisit' } },
+      states: {
+        deciding: {
+          entry: ['spendFreshGrant', 'yieldVisit', 'restartTries'],
+          always: [
+            { guard: 'rewardDue', target: 'reward' },
+            { guard: 'attendanceDue', target: 'attendanceWait' },
+            { target: 'idle' },
+          ],
+        },
+        idle: {
+          id: 'idle',
+          on: {
+            FACTS: [
+              { guard: 'otherViewer', target: 'deciding', actions: ['takeFacts', 'forgetVisit'] },
+              { target: 'deciding', actions: 'takeFacts' },
+            ],
+          },
+        },
+        reward: {
+          initial: 'requesting',
+          on: {
+            FACTS: [
+              { guard: 'otherViewer', target: 'deciding', actions: ['takeFacts', 'forgetVisit'] },
+              { guard: 'rewardGone', target: 'deciding', actions: 'takeFacts' },
+              { actions: 'takeFacts' },
+            ],
+          },
+          states: {
+            requesting: {
+              on: { REWARD_SHOWN: 'shown' },
+              after: {
+                presented: [
+                  { guard: 'lastRewardTry', target: 'shown' },
+                  { target: 'hidden', actions: 'countRewardTry' },
+                ],
+              },
+            },
+            hidden: { after: { settle: 'requesting' } },
+            shown: {},
+          },
+        },
+        attendanceWait: {
+          id: 'attendanceWait',
+          initial: 'settling',
+          on: {
+            FACTS: [
+              { guard: 'otherViewer', target: 'deciding', actions: ['takeFacts', 'forgetVisit'] },
+              { guard: 'attendanceInputsChanged', target: 'deciding', actions: 'takeFacts' },
+              { actions: 'takeFacts' },
+            ],
+          },
+          states: {
+            settling: { after: { settle: 'reading' } },
+            reading: {
+              invoke: {
+                src: 'readShown',
+                input: ({ context }) => context.ports,
+                onDone: [
+                  {
+                    guard: ({ context, event }) => dueKey(context, event.output) !== null,
+                    target: '#attendance',
+                    actions: assign(({ context, event }) => ({ key: dueKey(context, event.output) })),
+                  },
+                  { target: '#idle' },
+                ],
+                onError: '#idle',
+              },
+            },
+          },
+        },
+        attendance: {
+          id: 'attendance',
+          initial: 'requesting',
+          on: {
+            CLOSE_ATTENDANCE: { target: 'idle', actions: ['rememberClosed', 'dropKey'] },
+            FACTS: [
+              { guard: 'otherViewer', target: 'deciding', actions: ['takeFacts', 'forgetVisit'] },
+              { guard: 'yieldsVisit', target: 'deciding', actions: 'takeFacts' },
+              { actions: 'takeFacts' },
+            ],
+          },
+          states: {
+            requesting: {
+              on: { ATTENDANCE_SHOWN: 'shown' },
+              after: {
+                presented: [
+                  { guard: 'lastAttendanceTry', target: 'shown' },
+                  { target: '#attendanceWait', actions: 'countAttendanceTry' },
+                ],
+              },
+            },
+            shown: {},
+          },
+        },
+      },
+    },
+  },
 })
+
+/** Which of the two sheets is to be seen. */
+export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
+  const { key, facts } = snapshot.context
+  return {
+    rewardVisible:
+      snapshot.matches({ home: { reward: 'requesting' } }) || snapshot.matches({ home: { reward: 'shown' } }),
+    attendanceOpen: snapshot.matches({ home: 'attendance' }) && key?.viewerId === facts.viewerId,
+  }
+}

@@ -1,5 +1,6 @@
+import { useActorRef, useSelector } from '@xstate/react'
 import { useIsFocused } from 'expo-router'
-import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
@@ -32,6 +33,11 @@ export interface HomeAttendancePrompt {
   close: () => void
 }
 
+type View = ReturnType<typeof homePromptView>
+
+const isSame = (a: View, b: View) =>
+  a.rewardVisible === b.rewardVisible && a.attendanceOpen === b.attendanceOpen
+
 /** The same record for as long as no fact changes. */
 function useFacts(): HomePromptFacts {
   const { viewer } = useVorda()
@@ -58,32 +64,29 @@ function useFacts(): HomePromptFacts {
 export function useHomePrompts(): { reward: HomeRewardPrompt; attendance: HomeAttendancePrompt } {
   const { consumeFreshGrant, dismissNotice } = useAppFirstLoginReward()
   const facts = useFacts()
-  const [prompts] = useState(() => {
-    const saveShown = (key: string) => void remember(key).catch(() => {}) // it may be offered again
-    return homePromptsMachine({ readShown, remember: saveShown, consumeFreshGrant }, facts)
-  })
-  const step = useSyncExternalStore(prompts.subscribe, prompts.get)
-  const { rewardVisible, attendanceOpen } = homePromptView(step)
+  const ports = {
+    readShown,
+    remember: (key: string) => void remember(key).catch(() => {}), // it may be offered again
+    consumeFreshGrant,
+  }
+  const prompts = useActorRef(homePromptsMachine, { input: { ports, facts } })
+  const { rewardVisible, attendanceOpen } = useSelector(prompts, homePromptView, isSame)
 
-  useEffect(() => prompts.takeFacts(facts), [prompts, facts])
+  useEffect(() => prompts.send({ type: 'FACTS', facts }), [prompts, facts])
 
   const focused = useIsFocused()
-  useEffect(() => {
-    if (!focused) return
-    prompts.visit()
-    return prompts.forgetVisit
-  }, [prompts, focused])
+  useEffect(() => prompts.send({ type: focused ? 'FOCUS' : 'BLUR' }), [prompts, focused])
 
   return {
     reward: {
       visible: rewardVisible,
-      onShown: () => prompts.shown('reward'),
+      onShown: () => prompts.send({ type: 'REWARD_SHOWN' }),
       close: dismissNotice,
     },
     attendance: {
       open: attendanceOpen,
-      onShown: () => prompts.shown('attendance'),
-      close: prompts.closeAttendance,
+      onShown: () => prompts.send({ type: 'ATTENDANCE_SHOWN' }),
+      close: () => prompts.send({ type: 'CLOSE_ATTENDANCE' }),
     },
   }
 }
