@@ -1,5 +1,5 @@
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { errorMessage } from '@/copy/errorMessage'
@@ -25,13 +25,10 @@ interface AttendanceRowProps {
   busy: boolean
   onError: (error: string | null) => void
   onCredited: (credit: Credit) => void
-  /** So many coins may have come; null where that is known. */
-  onDoubted: (coins: number | null) => void
 }
 
 /** Offers today's attendance coins to a viewer who is short of some. */
-export function AttendanceRow(props: AttendanceRowProps) {
-  const { missing, counting, busy, onError, onCredited, onDoubted } = props
+export function AttendanceRow({ missing, counting, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
@@ -39,18 +36,22 @@ export function AttendanceRow(props: AttendanceRowProps) {
   /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */
   useIsFirstContent()
   const { busy: claiming, run } = useAction()
+  /** A check-in without an answer may have been made: nothing has failed then. */
+  const claimed = status?.claimedToday === true
+  const forgetFailure = useEffectEvent(() => onError(null))
+  useEffect(() => {
+    if (claimed) forgetFailure()
+  }, [claimed])
   const help = attendanceCoversShortfall(status, missing)
   if (!status || !help) return null
 
-  async function get(expected: number) {
+  async function get() {
     onError(null)
-    onDoubted(null)
     try {
       const { coins } = await claim()
       onCredited({ coins })
     } catch (failure) {
       onError(errorMessage(failure, locale))
-      if (isUnanswered(failure)) onDoubted(expected)
     }
   }
 
@@ -66,7 +67,7 @@ export function AttendanceRow(props: AttendanceRowProps) {
         underline
         testID="sheet-attendance-claim"
         disabled={claiming || busy}
-        onPress={() => void run(() => get(status.todayCoins))}
+        onPress={() => void run(get)}
         layout={styles.action}
       >
         {message(locale, 'attendance.getCoins', { amount: coins })}

@@ -65,7 +65,6 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
         busy={topUp.busy}
         onError={topUp.setError}
         onCredited={topUp.credited}
-        onDoubted={topUp.doubt}
       />
       <SummaryDivider />
       <View testID="sheet-price" style={styles.row}>

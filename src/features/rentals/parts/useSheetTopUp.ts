@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect } from 'react'
 import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
 import { useInSight } from '@/design/sheet/useInSight'
-import { useAttendance } from '@/features/engagement/useAttendance'
 import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { usePackSale } from '@/features/wallet/usePackSale'
 import { coinsHref } from '@/rules/rentals/coinTarget'
@@ -66,21 +65,11 @@ export function useSheetTopUp({ target, rental, held, short, packs, reload, onLe
     void sale.starter.refresh()
   }
 
-  /** The coins of a check-in without an answer, which the service may have given all the same. */
-  const [doubted, setDoubted] = useState<number | null>(null)
-  const { status } = useAttendance()
-  const come = status?.claimedToday ? doubted : null
-  const settle = useEffectEvent((coins: number) => credited({ coins }))
-  useEffect(() => {
-    if (come !== null) settle(come)
-  }, [come])
-
   return {
     ...sale,
     busy: sale.busy || held,
     blocked: sale.viaStore && (sale.readiness === 'unreachable' || sale.paymentBlock !== null),
     credited,
-    doubt: setDoubted,
   }
 }
 
