@@ -6,6 +6,7 @@ export const READS = {
   library: /^\/api\/me\/library-page/,
   balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
+  thanksReceipt: /^\/api\/beta\/thanks\//,
   /** The lists of what was bought. */
   bought: /^\/api\/beta\/(library-activity|purchased-posts)/,
   /** They tell what the viewer owns already. */

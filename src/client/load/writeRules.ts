@@ -11,6 +11,7 @@ export interface WriteRule {
 
 const CHANGED_BY_COINS = readsOf(
   'wallet',
+  'thanksReceipt',
   'coinOffers',
   'work',
   'library',

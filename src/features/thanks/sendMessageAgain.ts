@@ -1,19 +1,11 @@
 import { askAs } from '@/client/ask'
-import { loadClient } from '@/client/load/loadClient'
-import { urlOf } from '@/client/load/loadKey'
 import { putRead } from '@/client/load/putRead'
 
 /** Has the message of a Thanks published after all. It becomes one comment, however often that is asked for. */
 export async function sendMessageAgain(receiptId: string, viewerId: string | undefined): Promise<void> {
   const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
-  const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, {
-    body: {},
-    ifLost: 'sendAgain',
-  }).catch((failure: unknown) => {
-    /** It may be published all the same. */
-    void loadClient.invalidateQueries({ predicate: ({ queryKey }) => urlOf(queryKey) === receipt })
-    throw failure
-  })
+  const call = { body: {}, ifLost: 'sendAgain' } as const
+  const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, call)
   /** What was done shows, though the next reading may be lost. */
   putRead<'thanksReceipt'>(receipt, answer)
 }
