@@ -31,7 +31,7 @@ import { thanksText } from '@/rules/thanks/thanksText'
 import { createThanksSending } from './parts/createThanksSending'
 import { sendThanks } from './parts/sendThanks'
 import { thanksJournals } from './parts/thanksJournals'
-import { readReceipt, receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
+import { receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
 import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
 
 interface ThanksOptions {
@@ -148,13 +148,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       setOlderIntent(false)
     })
 
-  /** The page of the receipt must not fall behind what is said here. */
-  function hold(newer: ThanksReceipt) {
-    putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
-    sending.receive(newer)
-  }
-  useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt: hold })
-
+  const onReceipt = (newer: ThanksReceipt) => putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
+  useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })
   useEffect(() => {
     if (recovered.data) sending.receive(recovered.data)
   }, [sending, recovered.data])
@@ -204,10 +199,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     recipient: journal?.intent.recipient ?? recipient,
     submit,
     another,
-    refreshReceipt: () =>
-      action.run(async () => {
-        if (receipt && viewerId) hold(await readReceipt(receipt.id, viewerId))
-      }),
+    refreshReceipt: () => action.run(recovered.reload),
     async flushDraft() {
       if (!olderIntent) await saveSecureDraft(draftId, written)
     },

@@ -106,11 +106,7 @@ export function ThanksForm({
   }
   const chooser = { amounts: stops, coins: draft.coins, disabled: busy || blocked, onChange: choose }
 
-  const retryMessage = (id: string) =>
-    action.run(async () => {
-      await sendMessageAgain(id, viewer?.id)
-      await recovered.reload()
-    })
+  const retryMessage = (id: string) => action.run(() => sendMessageAgain(id, viewer?.id))
 
   return (
     <>

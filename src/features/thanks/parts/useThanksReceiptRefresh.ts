@@ -6,9 +6,6 @@ import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
-export const readReceipt = (id: string, viewerId: string): Promise<ThanksReceipt> =>
-  askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
-
 /** Reads again and again until it is stopped. While the app is away nothing is read and nothing counted. */
 function poll(id: string, viewerId: string, tell: (newer: ThanksReceipt) => void): () => void {
   const { intervalMs, attempts } = THANKS_RECEIPT_POLL
@@ -26,7 +23,8 @@ function poll(id: string, viewerId: string, tell: (newer: ThanksReceipt) => void
     if (!appActivity.isActive()) return
     made += 1
     reading = true
-    const answer = await readReceipt(id, viewerId).catch(() => null) // the next one may succeed, and the viewer can ask too
+    const read = askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
+    const answer = await read.catch(() => null) // the next one may succeed, and the viewer can ask too
     reading = false
     if (answer && !stopped) tell(answer)
     schedule()

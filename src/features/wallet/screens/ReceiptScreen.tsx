@@ -56,10 +56,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
-  const retryMessage = async () => {
-    await sendMessageAgain(id, viewer?.id)
-    await thanks.reload()
-  }
+  const retryMessage = () => sendMessageAgain(id, viewer?.id)
   return (
     <Screen testID="receipt-screen">
       <Session>
