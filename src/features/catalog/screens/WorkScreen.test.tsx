@@ -25,7 +25,7 @@ jest.mock('react-native-reanimated', () => {
 })
 jest.mock('@/client/api')
 
-const FLIGHT = { poster() {}, posterView() {}, scrolled() {}, away() {}, withoutPoster() {} }
+const FLIGHT = { posterView() {}, scrolled() {}, away() {}, withoutPoster() {} }
 
 function Flown() {
   const [landed, setLanded] = useState(false)

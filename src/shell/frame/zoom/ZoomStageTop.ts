@@ -1,11 +1,8 @@
 import { createContext } from 'react'
 import type { View } from 'react-native'
-import type { Box } from '@/rules/shell/aimZoom'
 
 interface ZoomStage {
-  /** Tells where in the window the poster stands that the card lands on. */
-  poster: (rect: Box) => void
-  /** Tells the same of a view on the page, as it stands while no flight moves the page. */
+  /** Tells of the poster that the card lands on, as it stands while no flight moves the page. */
   posterView: (view: View) => void
   /** Tells how far the page is scrolled. */
   scrolled: (y: number) => void

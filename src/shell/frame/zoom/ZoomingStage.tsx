@@ -86,9 +86,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
         <Animated.View style={[styles.layer, styles.window, opening]}>
           <Animated.View style={[styles.layer, inPlace]}>
             {aim && (
-              <ZoomStageTop
-                value={{ poster: flight.poster, posterView, scrolled, away, withoutPoster, landed }}
-              >
+              <ZoomStageTop value={{ posterView, scrolled, away, withoutPoster, landed }}>
                 {children}
               </ZoomStageTop>
             )}
