@@ -1,19 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { createVordaStore } from '@/client/context/createVordaStore'
-import { VordaContext } from '@/client/context/vordaContext'
 import { loadClient } from '@/client/load/loadClient'
 import { loadKey } from '@/client/load/loadKey'
+import { InVorda } from '../fixtures/InVorda'
 import { useWrite } from './useWrite'
 
 const URL = '/api/beta/episodes/e1/like'
 const key = loadKey(URL, null, 'en')
-const guest = createVordaStore('en', {
-  setLocale: async () => {},
-  refresh: async () => true,
-  keepViewer: () => {},
-  resetSession: () => {},
-}).get()
 
 beforeEach(() => void loadClient.setQueryData(key, 'not liked'))
 afterEach(() => loadClient.clear())
@@ -47,7 +40,7 @@ function openButton() {
       </>
     )
   }
-  render(<Like />, { wrapper: ({ children }) => <VordaContext value={guest}>{children}</VordaContext> })
+  render(<Like />, { wrapper: InVorda })
   const end = (failure?: Error) => during(() => endings.shift()?.(failure))
   return { endings, told, end }
 }

@@ -1,10 +1,9 @@
 import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { signOut } from '@/client/auth'
-import { createVordaStore } from '@/client/context/createVordaStore'
-import { VordaContext } from '@/client/context/vordaContext'
 import { measurement } from '@/client/measurement'
 import { errorMessage } from '@/copy/errorMessage'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
@@ -17,14 +16,8 @@ const answered = jest.mocked(signOut)
 
 function open() {
   const resetSession = jest.fn()
-  const app = createVordaStore('en', {
-    setLocale: async () => {},
-    refresh: async () => true,
-    keepViewer: () => {},
-    resetSession,
-  })
   const { result } = renderHook(useSignOut, {
-    wrapper: ({ children }) => <VordaContext value={app.get()}>{children}</VordaContext>,
+    wrapper: ({ children }) => <InVorda actions={{ resetSession }}>{children}</InVorda>,
   })
   return { leave: result.current, resetSession }
 }

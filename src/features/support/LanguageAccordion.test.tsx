@@ -1,20 +1,18 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { createVordaStore } from '@/client/context/createVordaStore'
-import { VordaContext } from '@/client/context/vordaContext'
 import type { UiLocale } from '@/copy/locales'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { ToastContext } from '@/design/toast/useToast'
 import { LanguageAccordion } from './LanguageAccordion'
 
 test('a language that could not be set is said where the viewer looks, and the list stays for another try', async () => {
   const toast = jest.fn()
   const setLocale = jest.fn(async (_locale: UiLocale) => {}).mockRejectedValueOnce(new Error('lost'))
-  const actions = { setLocale, refresh: async () => true, keepViewer: () => {}, resetSession: () => {} }
   render(
-    <VordaContext value={createVordaStore('en', actions).get()}>
+    <InVorda actions={{ setLocale }}>
       <ToastContext value={toast}>
         <LanguageAccordion />
       </ToastContext>
-    </VordaContext>,
+    </InVorda>,
   )
   const korean = () => screen.queryByRole('radio', { name: '한국어' })
   const pick = () => act(async () => fireEvent.press(screen.getByRole('radio', { name: '한국어' })))
