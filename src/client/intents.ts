@@ -17,10 +17,6 @@ export function createIntents(store: Store, { uuid, sha256 }: Random) {
       await store.setItemAsync(place, made)
       return made
     },
-    /** Whether a write has been tried before, so that the service may know of it already. */
-    async isTried(scope: string, key: string): Promise<boolean> {
-      return Boolean(await store.getItemAsync(await placeOf(scope, key)))
-    },
     /** To be called once the service has given a definite answer. */
     async clearIntent(scope: string, key: string): Promise<void> {
       await store.deleteItemAsync(await placeOf(scope, key))
@@ -28,4 +24,4 @@ export function createIntents(store: Store, { uuid, sha256 }: Random) {
   }
 }
 
-export const { intentKey, isTried, clearIntent } = createIntents(secureStore, random)
+export const { intentKey, clearIntent } = createIntents(secureStore, random)

@@ -19,11 +19,8 @@ interface FormPlace<Source, Value> {
   isNew?: boolean
   /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
   inSheet?: boolean
-  /**
-   * Keeps it on the phone as well, so that its page may go unasked: what is kept of its value, and the value that comes
-   * of it.
-   */
-  draft?: { id: string; of: (value: Value) => unknown; restore: (kept: unknown) => Value }
+  /** Keeps it on the phone as well, so that its page may go unasked. Until that has been read, nobody may write. */
+  draft?: { id: string; restore: (kept: unknown) => Value }
 }
 
 /**
@@ -52,9 +49,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     outlivesPage: draft !== undefined,
   })
 
-  const isRestored = useSecureDraft(draft?.id ?? null, draft?.of(state.value), kept => {
-    /** What has been sent since is no draft any more. */
-    if (draft && form.get().source === source) form.change(() => draft.restore(kept))
+  /** What has waited in memory is newer than what the phone has, and may have been sent since. */
+  const [hasWaited] = useState(form.isKept)
+  const isRestored = useSecureDraft(draft?.id ?? null, state.value, kept => {
+    if (draft && !hasWaited) form.change(() => draft.restore(kept))
   })
 
   /** A page that goes with its session would seem to take the form along. */

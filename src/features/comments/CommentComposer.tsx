@@ -1,16 +1,27 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { useSignIn } from '@/design/navigation/useSignIn'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { Composer, type CommentComposerProps } from './parts/composer/Composer'
 
-/** Where a comment is written; people who can't write yet see what is missing. */
+/** Where a comment is written; people who can't write there see what is missing. */
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
+  const { writable } = props.read
+  if (writable === null) return <RowsSkeleton count={1} thumb={36} padded={false} />
+  if (!writable) {
+    return (
+      <View style={styles.locked}>
+        <Icon name="lock" size={16} color={web.text2} />
+        <Text style={styles.lockedText}>{message(locale, 'comments.episodePurchaseRequired')}</Text>
+      </View>
+    )
+  }
   if (!viewer) {
     return (
       <Pressable accessibilityRole="button" testID="composer-sign-in" onPress={signIn} style={styles.guest}>
@@ -22,11 +33,12 @@ export function CommentComposer(props: CommentComposerProps) {
   if (!viewer.emailVerified) {
     return <Text style={styles.text}>{message(locale, 'comments.verifyEmailToJoin')}</Text>
   }
-  const { kind, id } = props.thread
-  return <Composer key={`${viewer.id}:${kind}:${id}`} {...props} viewer={viewer} />
+  return <Composer {...props} viewer={viewer} />
 }
 
 const styles = StyleSheet.create({
+  locked: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], minHeight: 44 },
+  lockedText: { ...appText.label, flexShrink: 1, color: web.text2 },
   guest: {
     flexDirection: 'row',
     alignItems: 'center',

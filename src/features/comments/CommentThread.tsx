@@ -10,9 +10,8 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import type { CommentThreadPath } from '@/rules/comments/commentThreadPath'
-import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
+import { rowsWithPosted } from '@/rules/comments/postedComments'
 import { CommentCard, type CommentCardProps } from './CommentCard'
-import { usePosted, usePostedAround } from './parts/PostedComments'
 import { useCommentPages } from './parts/useCommentPages'
 import { useReveals } from './parts/useReveals'
 
@@ -21,18 +20,19 @@ export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   threadBase: CommentThreadPath
   /** What a reply answers that stands alone: the other replies show below it. */
   parent?: Pick<CommunityComment, 'id' | 'replyCount'> | null
+  /** What the viewer has posted in the thread since its list was opened. */
+  inserted?: readonly CommunityComment[]
 }
 
-const NO_ROWS: readonly CommunityComment[] = []
+const NONE: readonly CommunityComment[] = []
 
 /** A comment with its replies, which open on demand. */
-export function CommentThread({ threadBase, parent = null, ...card }: CommentThreadProps) {
+export function CommentThread({ threadBase, parent = null, inserted = NONE, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
-  const posted = usePosted(usePostedAround(), NO_ROWS)
   const [open, setOpen] = useState(false)
   /** Whoever answers sees the answer. */
   const topId = parent?.id ?? card.comment.id
-  const own = posted.filter(({ comment }) => comment.parentId === topId).length
+  const own = inserted.filter(one => one.parentId === topId && one.state !== 'DELETED').length
   const [seen, setSeen] = useState(own)
   if (own !== seen) {
     setSeen(own)
@@ -40,8 +40,7 @@ export function CommentThread({ threadBase, parent = null, ...card }: CommentThr
   }
   const replies = (shown: CommunityComment) => {
     if (shown.parentId !== null && !parent) return null
-    const all = countWithPosted((parent ?? shown).replyCount, posted, topId)
-    const count = parent ? Math.max(own, all - 1) : all
+    const count = Math.max(own, parent ? parent.replyCount - 1 : shown.replyCount)
     if (count === 0) return null
     const one = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
     return (
@@ -63,6 +62,7 @@ export function CommentThread({ threadBase, parent = null, ...card }: CommentThr
             parentId={topId}
             without={parent && shown.id}
             threadBase={threadBase}
+            inserted={inserted}
             creator={card.creator}
             jump={card.jump}
             onSeek={card.onSeek}
@@ -90,18 +90,18 @@ interface RepliesProps extends Pick<
   /** It stands above them. */
   without: string | null
   threadBase: CommentThreadPath
+  inserted: readonly CommunityComment[]
 }
 
-function Replies({ parentId, without, threadBase, ...card }: RepliesProps) {
+function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, failureOf } = useReveals()
-  const { state, items, complete, loading, failed, loadMore, refresh } = useCommentPages(
+  const { state, items, loading, failed, loadMore, refresh } = useCommentPages(
     offset =>
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
     `${threadBase} ${parentId}`,
   )
-  const posted = usePosted(usePostedAround(), items)
-  const rows = rowsWithPosted(posted, parentId, items, complete).filter(({ id }) => id !== without)
+  const rows = rowsWithPosted(inserted, parentId, items).filter(({ id }) => id !== without)
   return (
     <View>
       <LoadState state={state} />

@@ -2,7 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
+import { saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
 import { waiter } from '@/client/waiter'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
@@ -10,6 +12,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
 import { asked as questions } from '@/platform/dialogs/fake'
+import { secureStore } from '@/platform/secureStore'
 import { Comments } from './Comments'
 
 jest.mock('@/client/api')
@@ -29,21 +32,45 @@ const posted = {
   replyCount: 0,
 } as CommunityComment
 
-test('a comment whose answer was lost and that the service had counted is counted once', async () => {
+const PAGE = '/api/beta/episodes/e1/comments?'
+const POST = '/api/beta/episodes/e1/comments'
+
+test.each([
+  ['was refused', new ClientError('COMMENT_TERMS_BLOCKED', '', 422), { items: [], total: 7 }],
+  ['was taken without an answer', new ClientError('NETWORK', '', 0), { items: [posted], total: 8 }],
+])('a comment that %s at first is counted once', async (_, failure, then) => {
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
-  const page = (total: number) => ({ items: [], total, nextOffset: null })
-  openPage('/', { pages: { index: List }, viewer, answers: { '/api/beta/episodes/e1/comments?': page(7) } })
+  const page = { items: [], total: 7, nextOffset: null }
+  openPage('/', { pages: { index: List }, viewer, answers: { [PAGE]: page } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
-  answer({ '/api/beta/episodes/e1/comments': new ClientError('NETWORK', '', 0) })
+  answer({ [PAGE]: { ...page, ...then }, [POST]: failure })
   fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
   await screen.findByRole('alert')
-  answer({
-    '/api/beta/episodes/e1/comments?': { ...page(7), items: [posted] },
-    '/api/beta/episodes/e1/comments': posted,
-  })
+  await act(() => loadClient.refetchQueries())
+  answer({ [PAGE]: new Promise(() => {}), [POST]: posted })
   fireEvent.press(screen.getByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
   await screen.findByText('Once')
-  expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  7')
+  expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
+})
+
+test('a draft is there before anybody can write over it', async () => {
+  await saveSecureDraft('comment:mina:e1', {
+    body: 'What a twist',
+    spoiler: true,
+    parent: null,
+    anchor: null,
+  })
+  let unlock = () => {}
+  const locked = new Promise<void>(resolve => void (unlock = resolve))
+  const read = secureStore.getItemAsync
+  jest.spyOn(secureStore, 'getItemAsync').mockImplementation(place => locked.then(() => read(place)))
+  openList(viewer)
+  expect(await screen.findByTestId('comment-field')).toBeDisabled()
+  await act(async () => unlock())
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'What a twist'))
+  jest.restoreAllMocks()
+  fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
 test('a spoiler that does not come leaves the comments and the field, and comes at the next tap', async () => {
@@ -66,9 +93,6 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
   fireEvent.press(screen.getByTestId('show-spoiler'))
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
-
-const PAGE = '/api/beta/episodes/e1/comments?'
-const POST = '/api/beta/episodes/e1/comments'
 
 /** A list that can be closed and opened again. */
 function openList(reader: Viewer | null, ...items: object[]) {

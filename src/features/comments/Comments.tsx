@@ -8,13 +8,13 @@ import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
 import { theme, web } from '@/design/theme'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentChannel } from './CommentChannel'
+import { CommentComposer } from './CommentComposer'
 import { CommentSettings } from './CommentSettings'
+import { useOfComment } from './parts/composer/useCommentForm'
 import { InThread } from './parts/InThread'
 import { LinkedComment } from './parts/LinkedComment'
-import { ThreadComposer } from './parts/ThreadComposer'
 import { ThreadRows } from './parts/ThreadRows'
 import { useThread } from './parts/useThread'
-import { useWriting } from './parts/useWriting'
 
 interface CommentsProps {
   thread: CommentThreadRef
@@ -24,20 +24,23 @@ interface CommentsProps {
 }
 
 /** The comments at the end of a page that scrolls as a whole, with the place where the viewer writes one. */
-export function Comments({ thread, title, channel }: CommentsProps) {
+export const Comments = (props: CommentsProps) => <ReadersComments key={useVorda().viewer?.id} {...props} />
+
+/** What somebody writes is theirs: whoever signs in after them has comments of their own. */
+function ReadersComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
   const read = useThread(thread)
-  const writing = useWriting(read)
   useOnScrollEnd(read.more !== null, () => read.more?.())
   const { sort, setSort, total } = read
+  const replies = useOfComment(read.form, now => now.value.parent !== null)
   const top = sort === 'TOP'
   return (
-    <InThread read={read} writing={writing}>
+    <InThread read={read}>
       <View style={styles.panel}>
         <View style={styles.head}>
           <KSectionHead
             title={title ?? message(locale, 'comments.title')}
-            count={writing.replyTo === null && total !== null ? total : undefined}
+            count={replies || total === null ? undefined : total}
             action={
               read.hasComments && (
                 <KTextButton
@@ -57,9 +60,9 @@ export function Comments({ thread, title, channel }: CommentsProps) {
             {message(locale, 'comments.blockedUsers')}
           </KTextButton>
         )}
-        <LinkedComment read={read} writing={writing} channel={channel} />
-        {!read.failed && <ThreadComposer read={read} writing={writing} creator={channel} />}
-        <ThreadRows read={read} writing={writing} channel={channel} />
+        <LinkedComment read={read} channel={channel} />
+        {!read.failed && <CommentComposer read={read} creator={channel} />}
+        <ThreadRows read={read} channel={channel} />
       </View>
     </InThread>
   )

@@ -10,22 +10,20 @@ import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../CommentChannel'
 import { CommentThread } from '../CommentThread'
 import type { Thread } from './useThread'
-import type { WritingHere } from './useWriting'
 
 interface LinkedCommentProps {
   read: Thread
-  writing: WritingHere
   channel?: CommentChannel
   raised?: boolean
   onSeek?: (seconds: number) => void
 }
 
 /** The comment that a link points at, above all others. */
-export function LinkedComment({ read, writing, channel, raised = false, onSeek }: LinkedCommentProps) {
+export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const { data: comment, error, reload } = read.linked
-  const { answer, wayToField } = writing
+  const { answer, wayToField } = read
   if (!comment) return null
   const { id, parentId } = comment
   /** The comment stays in sight, where a keyboard would cover it. */
@@ -51,7 +49,8 @@ export function LinkedComment({ read, writing, channel, raised = false, onSeek }
         revealError={read.revealError(id, error)}
         reply={answer && reply}
         onSeek={onSeek}
-        onDeleted={read.posted.remove}
+        inserted={read.posted}
+        onDeleted={read.dropPosted}
       />
     </KCard>
   )

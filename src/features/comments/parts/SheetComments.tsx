@@ -20,15 +20,17 @@ export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   /** How many comments there are, until the list knows it. */
   total: number | null
   subtitle?: string
+  /** Each new value puts the cursor into the composer. */
+  focus?: unknown
   onClose: () => void
 }
 
 /** All that the sheet beside a video holds: its head, a list that scrolls by itself, and the composer below. */
-export function SheetComments({ thread, total, subtitle, onClose, ...rest }: SheetCommentsProps) {
+export function SheetComments({ thread, total, subtitle, focus, onClose, ...rest }: SheetCommentsProps) {
   const { room } = rest
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const read = useThread(thread)
+  const read = useThread(thread, focus)
   const count = read.total ?? total
   const head = useCommentRoom(room, now => now.head)
   const writes = useCommentRoom(room, now => now.writing !== null)

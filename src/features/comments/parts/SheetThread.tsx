@@ -1,24 +1,25 @@
-import { StyleSheet, View } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { StyleSheet, View, type ScrollView } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KChip } from '@/design/kit/KChip'
-import { theme } from '@/design/theme'
+import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
 import { ThanksButton } from '@/features/thanks/ThanksButton'
-import { keyboardHeight } from '@/platform/keyboard'
+import { keyboard, keyboardHeight } from '@/platform/keyboard'
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
 import type { CommentChannel } from '../CommentChannel'
+import { CommentComposer } from '../CommentComposer'
 import { CommentSettings } from '../CommentSettings'
 import { useCommentRoom } from '../useCommentRoom'
 import type { CommentComposerProps } from './composer/Composer'
 import { ComposerDock } from './ComposerDock'
 import { InThread } from './InThread'
 import { LinkedComment } from './LinkedComment'
-import { SheetList } from './SheetList'
-import { ThreadComposer } from './ThreadComposer'
 import { ThreadRows } from './ThreadRows'
 import type { Thread } from './useThread'
-import { useWriting } from './useWriting'
 
 export interface SheetThreadProps extends Pick<
   CommentComposerProps,
@@ -29,8 +30,6 @@ export interface SheetThreadProps extends Pick<
   channel?: CommentChannel
   onThanks?: () => void
   onSeek?: (seconds: number) => void
-  /** Each new value puts the cursor into the composer. */
-  focus?: unknown
   /** How far the list ends above the foot of the window. */
   bottom: number
 }
@@ -44,13 +43,16 @@ export function SheetThread({
   channel,
   onThanks,
   onSeek,
-  focus,
   bottom,
   ...composer
 }: SheetThreadProps) {
   const { locale } = useVorda()
-  const writing = useWriting(read, focus)
-  const { sending } = writing
+  const { more } = read
+  const { subscribe, scrollProps } = useScrollEndSource()
+  useEffect(() => (more ? subscribe(more) : undefined), [subscribe, more])
+
+  const list = useRef<ScrollView>(null)
+
   const composerHeight = useCommentRoom(room, now => now.composer)
   const changes = useCommentRoom(room, now => now.writing === 'change')
   /** The keyboard may cover the composer, but not the comment that is changed. */
@@ -60,9 +62,9 @@ export function SheetThread({
   }))
 
   return (
-    <InThread read={read} writing={writing}>
+    <InThread read={read}>
       <Animated.View style={[styles.fill, aboveKeyboard]}>
-        <SheetList more={read.more} sending={sending !== null && sending.parentId === null}>
+        <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
           <View
             onLayout={({ nativeEvent }) => room.measure('above', nativeEvent.layout.height)}
             style={styles.above}
@@ -77,20 +79,28 @@ export function SheetThread({
               {read.thread.kind === 'EPISODE' && onThanks && <ThanksButton onPress={onThanks} />}
               <CommentSettings chip hasComments={read.hasComments} />
             </View>
-            <LinkedComment raised read={read} writing={writing} channel={channel} onSeek={onSeek} />
+            <LinkedComment raised read={read} channel={channel} onSeek={onSeek} />
           </View>
           <ThreadRows
             read={read}
-            writing={writing}
             channel={channel}
             onSeek={onSeek}
             onFirstHeight={height => room.measure('first', height)}
           />
-        </SheetList>
+        </SheetScrollView>
       </Animated.View>
       {!read.failed && (
         <ComposerDock room={room} bottom={bottom}>
-          <ThreadComposer {...composer} sheet read={read} writing={writing} creator={channel} />
+          <CommentComposer
+            {...composer}
+            sheet
+            read={read}
+            creator={channel}
+            onSending={({ parent }) => {
+              keyboard.dismiss()
+              if (parent === null) list.current?.scrollTo({ y: 0, animated: true })
+            }}
+          />
         </ComposerDock>
       )}
     </InThread>
@@ -99,6 +109,7 @@ export function SheetThread({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  list: { flexGrow: 1, gap: theme.space[8], paddingHorizontal: web.gutter, paddingBottom: theme.space[16] },
   above: { gap: theme.space[12] },
   chips: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
 })

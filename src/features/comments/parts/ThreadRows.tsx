@@ -16,13 +16,12 @@ import { theme, web } from '@/design/theme'
 import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../CommentChannel'
 import { CommentThread, type CommentThreadProps } from '../CommentThread'
+import { useOfComment } from './composer/useCommentForm'
 import { useStableFunction } from './useStableFunction'
 import type { Thread } from './useThread'
-import type { WritingHere } from './useWriting'
 
 interface ThreadRowsProps {
   read: Thread
-  writing: WritingHere
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
   /** In a sheet: told the height in which the first of them, or what stands in their place, can be read. */
@@ -30,17 +29,18 @@ interface ThreadRowsProps {
 }
 
 /** The comments of a thread, with the one that is on its way and whatever stands in for them. */
-export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
+export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const { pages, rows } = read
-  const { answer, input, sending } = writing
+  const { pages, rows, revealError, answer, inputRef } = read
+  const { posted, dropPosted } = read
+  const sending = useOfComment(read.form, now => (now.sending ? now.value : null))
   const appeared = useArrival(read.arrived)
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   const reply = useStableFunction((comment: CommunityComment) => {
     answer?.(comment)
-    input.current?.focus()
+    inputRef.current?.focus()
   })
   const first = (stands: ReactNode) => (
     <View onLayout={({ nativeEvent }) => onFirstHeight?.(nativeEvent.layout.height)}>{stands}</View>
@@ -59,10 +59,11 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
       creator={channel}
       refresh={read.refresh}
       onReveal={read.reveal}
-      revealError={read.revealError(comment.id, pages.state.error)}
+      revealError={revealError(comment.id, pages.state.error)}
       onReply={answer && reply}
       onSeek={onSeek && seek}
-      onDeleted={read.posted.remove}
+      inserted={posted}
+      onDeleted={dropPosted}
       onRequiredHeight={place === 0 ? onFirstHeight : undefined}
     />
   ))

@@ -12,16 +12,15 @@ export function useCommentPages(pathOf: (offset: number) => AddressOf<CommentsId
   const pages = usePages<CommentsId>(pathOf, { subject: scope })
   const { data, more, next, reload } = pages
   const failed = next.error !== null
+  const ended = nextCommentOffset(data?.at(-1), data?.length ?? 0) === null
   return {
     /** The first page. */
     state: { ...pages, data: data?.[0] ?? null },
     items: mergeCommentPages((data ?? []).map(page => page.items)),
-    /** The pages hold all there is. */
-    complete: data !== null && nextCommentOffset(data.at(-1), data.length) === null,
     loading: next.loading,
     failed,
     /** Null while there is nothing to read or a read is under way. */
-    loadMore: failed ? () => void next.reload() : more,
+    loadMore: ended ? null : failed ? () => void next.reload() : more,
     refresh: reload,
   }
 }

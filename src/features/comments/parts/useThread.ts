@@ -1,20 +1,18 @@
 import { useDeferredValue, useState } from 'react'
 import { useRead } from '@/client/useRead'
-import { useVorda } from '@/client/useVorda'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
+import { rowsWithPosted } from '@/rules/comments/postedComments'
 import { useCommentTranslationController } from '../useCommentTranslationController'
-import { useNewPosted, usePosted } from './PostedComments'
+import { useComment, useOfComment } from './composer/useCommentForm'
 import { useCommentPages } from './useCommentPages'
 import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
+import { useWriting } from './useWriting'
 
-/** What is read of a thread, with what the viewer has written there since it was opened. */
-export function useThread(thread: CommentThreadRef) {
-  const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? null
+/** What is read of a thread, and what the viewer writes there. Each new value of `focus` puts the cursor into the field. */
+export function useThread(thread: CommentThreadRef, focus?: unknown) {
   const base = commentThreadPath(thread)
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
   const { revealIds, reveal: uncover, failureOf } = useReveals()
@@ -40,17 +38,20 @@ export function useThread(thread: CommentThreadRef) {
   ).data
 
   /** While another order loads, what stands around the list goes by the page before. */
-  const identity = [base, viewerId, locale].join('|')
-  const [last, setLast] = useState({ identity, page })
-  const latest = page ?? (last.identity === identity ? last.page : null)
-  if (last.identity !== identity || last.page !== latest) setLast({ identity, page: latest })
+  const [latest, setLatest] = useState(page)
+  if (page && page !== latest) setLatest(page)
+  const total = latest?.total ?? null
 
-  const posted = useNewPosted()
-  const since = usePosted(posted, items)
-  const rows = rowsWithPosted(since, null, items, pages.complete)
+  const form = useComment(thread)
+  const posted = useOfComment(form, now => now.source)
+  const rows = rowsWithPosted(posted, null, items)
   /** The first page is drawn at once, a further one bit by bit, while the list goes on scrolling. */
   const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
-  const total = latest && countWithPosted(latest.total, since, null)
+
+  const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
+  const find = (id: string | null) =>
+    [...rows, linked.data, answered].find(comment => comment?.id === id) ?? null
+  const writing = useWriting({ form, writable, find, focus })
 
   return {
     thread,
@@ -62,18 +63,20 @@ export function useThread(thread: CommentThreadRef) {
     failed: page === null && state.error !== null,
     rows: rows.slice(0, drawn),
     more: drawn < rows.length || pages.failed ? null : loadMore,
-    /** As the service last counted them, and with those written since. */
-    counted: latest?.total ?? 0,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
     /** Null until it is known. */
-    writable: page && page.writeAccess !== 'PURCHASE_REQUIRED',
+    writable,
     translation: useCommentTranslationController(latest?.translationSettings),
     /** The comment that a link points at. */
     linked,
     answered,
+    form,
     posted,
-    find: (id: string | null) => [...rows, linked.data, answered].find(comment => comment?.id === id) ?? null,
+    /** The viewer has deleted one of them since. */
+    dropPosted: (id: string) =>
+      form.follow(posted.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one))),
+    ...writing,
     refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
       uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),

@@ -1,5 +1,5 @@
-import { use, useRef, type Ref } from 'react'
-import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
 import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import type { Viewer } from '@/contract/viewer'
@@ -15,65 +15,56 @@ import { kit, theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { fieldFocus } from '@/platform/fieldFocus'
-import { keyboard } from '@/platform/keyboard'
 import { useKeyFocus } from '@/platform/keyFocus'
-import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentChannel } from '../../CommentChannel'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { WayToField } from '../useWayToField'
+import type { Thread } from '../useThread'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
-import { LONGEST_COMMENT } from './createPosting'
-import { useCommentForm, type CommentPlace } from './useCommentForm'
+import { LONGEST_COMMENT, type CommentDraft } from './createPosting'
+import { useCommentForm } from './useCommentForm'
 
-export interface CommentComposerProps extends Pick<
-  CommentPlace,
-  'thread' | 'parentId' | 'onPosted' | 'onSending' | 'onRestoreParent'
-> {
+export interface CommentComposerProps {
+  read: Thread
   creator?: CommentChannel
-  replyName?: string
   /** Gives the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
   /** Asks about the scene also where none can be attached. */
   askScene?: boolean
   sheet?: boolean
-  inputRef?: Ref<TextInput>
-  onCancel: () => void
+  /** A comment starts on its way. */
+  onSending?: (written: CommentDraft) => void
   /** Offers a Thanks in place of an empty comment. */
-  onComposerThanks?: (draft: { body: string; spoiler: boolean; anchor: CommunityAnchor | null }) => void
+  onComposerThanks?: (draft: Pick<CommentDraft, 'body' | 'spoiler' | 'anchor'>) => void
 }
 
 interface ComposerProps extends CommentComposerProps {
   viewer: Viewer
 }
 
-function placeholderOf({ parentId, thread, currentScene, askScene }: ComposerProps): PlainMessageKey {
-  if (parentId) return 'commentComposer.writeAReply2'
-  if (thread.kind === 'POST') return 'commentComposer.howWasThisPostLeave'
+function placeholderOf(
+  { read, currentScene, askScene }: ComposerProps,
+  parent: string | null,
+): PlainMessageKey {
+  if (parent) return 'commentComposer.writeAReply2'
+  if (read.thread.kind === 'POST') return 'commentComposer.howWasThisPostLeave'
   return currentScene || askScene ? 'commentComposer.howWasThisSceneLeave' : 'commentComposer.addAComment2'
 }
 
-/** Writes to one thread as one person. */
+/** The field for a comment, with what belongs to it. */
 export function Composer(props: ComposerProps) {
-  const { viewer, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
-  const { onCancel, onComposerThanks, onPosted } = props
+  const { viewer, read, creator, currentScene, sheet, onSending, onComposerThanks } = props
+  const { wayToField, inputRef } = read
+  const form = useCommentForm(viewer.id, read.thread, read.form)
+  const { value: written, isRestored, busy, sending, failure, change } = form
+  const { body, spoiler, anchor, parent } = written
   const { locale } = useVorda()
   const words = useWords(commentWords)
+  const replyName = read.replyName(parent)
   const titleLines = useTitleLines(1)
-  const wayToField = use(WayToField)
   const onTeam = useOnChannelTeam(creator?.id)
-  const form = useCommentForm({
-    ...props,
-    viewerId: viewer.id,
-    onPosted(comment, again) {
-      onPosted(comment, again)
-      screenReader.say(words('posted'))
-    },
-  })
-  const { value: written, busy, sending, failure, change } = form
-  const { body, spoiler, anchor } = written
   const blank = body.trim() === ''
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
@@ -84,11 +75,11 @@ export function Composer(props: ComposerProps) {
 
   const writes = roomToWrite.writes || options.inside
   const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
-  const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !busy
+  const offersThanks = onComposerThanks && read.thread.kind === 'EPISODE' && !parent && blank && !busy
   const channel = onTeam ? creator : undefined
   return (
     <View {...fieldFocus.around} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
-      {parentId && (
+      {parent && (
         <View style={[styles.reply, styles.indented]}>
           <Text numberOfLines={titleLines} style={styles.replying}>
             {replyName
@@ -98,7 +89,7 @@ export function Composer(props: ComposerProps) {
           <KTextButton
             testID="cancel-reply"
             onPress={() => {
-              onCancel()
+              change({ parent: null })
               wayToField.leadBack(words('replyCancelled'))
             }}
           >
@@ -121,11 +112,11 @@ export function Composer(props: ComposerProps) {
           line
           maxLength={LONGEST_COMMENT}
           value={sending ? '' : body}
-          editable={!sending}
-          placeholder={message(locale, placeholderOf(props))}
+          editable={isRestored && !sending}
+          placeholder={message(locale, placeholderOf(props, parent))}
           accessibilityLabel={message(
             locale,
-            parentId ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
+            parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
           onChangeText={text => {
             if (!roomToWrite.writes) roomToWrite.begin()
@@ -143,11 +134,11 @@ export function Composer(props: ComposerProps) {
               </View>
             ) : (
               <PostButton
-                reply={parentId !== null}
+                reply={parent !== null}
                 busy={busy}
-                disabled={!form.isRestored || busy || blank}
+                disabled={!isRestored || busy || blank}
                 onPress={() => {
-                  if (sheet) keyboard.dismiss()
+                  onSending?.(written)
                   wayToField.comeBack()
                   form.post()
                 }}

@@ -1,12 +1,10 @@
 import { askAs } from '@/client/ask'
 import { saveSecureDraft } from '@/client/drafts'
-import type { CommunityComment } from '@/contract/comments'
-import type { CommunityAnchor } from '@/contract/communityInputs'
+import { communityAnchorInput, type CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
 import { commentKeys } from '../../commentKeys'
 import { submitCommentOnce } from '../../submitCommentOnce'
-import { anchorOf } from '../../validAnchor'
 
 export const LONGEST_COMMENT = 2000
 
@@ -21,13 +19,15 @@ export interface CommentDraft {
 
 export const EMPTY_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
 
-export interface Posted {
-  comment: CommunityComment
-  /** It was not the first attempt: the service may have counted the comment before. */
-  again: boolean
-}
+/** Whether a value names a scene that a comment can point at. */
+export const validAnchor = (value: unknown): value is CommunityAnchor =>
+  communityAnchorInput.safeParse(value).success
 
-function draftOf(stored: unknown): CommentDraft {
+/** A scene of one's own, or null. */
+export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
+
+/** What is sound of a stored draft. */
+export function restoreDraft(stored: unknown): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
   return {
     body: typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : '',
@@ -43,28 +43,19 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
   const keys = commentKeys(viewerId, draftId)
-  const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
-    `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 
   return {
     draftId,
-    restore(stored: unknown) {
-      const draft = draftOf(stored)
-      keys.remember(wordsOf(draft))
-      return draft
-    },
-    async post(draft: CommentDraft): Promise<Posted> {
-      const { parent: parentId, ...written } = draft
-      const words = wordsOf(draft)
-      const again = await keys.isTried(words)
-      const comment = await submitCommentOnce(viewerId, words, async () => {
+    post({ parent: parentId, ...written }: CommentDraft) {
+      const { body, spoiler, anchor } = written
+      const words = `comment:${threadKey}:${parentId}:${spoiler}:${JSON.stringify(anchor)}:${body}`
+      return submitCommentOnce(viewerId, words, async () => {
         const idempotencyKey = await keys.keyOf(words)
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
           { body: { ...written, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },
         )
       })
-      return { comment, again }
     },
     /** What was posted is no draft any more. While the phone still has it, its words must stay the same comment. */
     settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),

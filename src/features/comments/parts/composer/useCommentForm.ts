@@ -1,70 +1,61 @@
-import { useEffect, useEffectEvent } from 'react'
-import type { CommunityComment } from '@/contract/comments'
-import { createForms } from '@/design/forms/createForms'
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { patchReads } from '@/client/load/patchReads'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import type { CommentPage, CommunityComment } from '@/contract/comments'
+import { createForms, formKey } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
-import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { createPosting, EMPTY_DRAFT, type CommentDraft, type Posted } from './createPosting'
+import { screenReader } from '@/platform/screenReader'
+import { mergeCommentPages } from '@/rules/comments/commentPages'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { commentWords } from '@/rules/comments/commentWords'
+import { countPosted } from '@/rules/comments/postedComments'
+import { createPosting, EMPTY_DRAFT, restoreDraft, type CommentDraft } from './createPosting'
 
-export interface PendingComment {
-  body: string
-  parentId: string | null
+/** What is written to each thread. The source is what has been posted there since its list was opened. */
+const forms = createForms<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
+
+const NONE: readonly CommunityComment[] = []
+
+/**
+ * A comment on its way: it is written and kept on the phone (`value`), then it is sent (`sending`). In the end it is
+ * among those that were posted (`source`) and the field is empty, or it is written on and a `failure` says why.
+ */
+export function useComment(thread: CommentThreadRef) {
+  const { viewer } = useVorda()
+  const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
+  useEffect(() => () => form.follow(NONE), [form])
+  return form
 }
 
-/** What is written to each thread. The source is what was posted there last. */
-const comments = createForms<Posted | null, CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
+export type CommentOnItsWay = ReturnType<typeof useComment>
 
-export interface CommentPlace {
-  viewerId: string
-  thread: CommentThreadRef
-  /** The comment that is replied to. */
-  parentId: string | null
-  /** `again` tells that the service may have counted the comment before. */
-  onPosted: (comment: CommunityComment, again: boolean) => void
-  onSending: (pending: PendingComment | null) => void
-  /** A draft names the comment that it replies to. */
-  onRestoreParent: (parentId: string | null) => void
-}
+/** Follows one thing about it: no list is drawn anew for each letter. */
+export const useOfComment = <Told>(
+  form: CommentOnItsWay,
+  tell: (now: ReturnType<CommentOnItsWay['get']>) => Told,
+) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
-/** What one person writes to a thread, until it is posted. */
-export function useCommentForm({ viewerId, thread, parentId, ...tell }: CommentPlace) {
+/** All of it, for the field where it is written. The list around has `found` it already. */
+export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentOnItsWay) {
+  const words = useWords(commentWords)
   const posting = createPosting(viewerId, thread)
-  /** The list around knows what is answered. */
-  const written = (value: CommentDraft) => ({ ...value, parent: parentId })
-  const form = useSavedForm(comments, {
-    name: posting.draftId,
-    source: null,
-    isNew: true,
-    draft: {
-      id: posting.draftId,
-      of: written,
-      restore(stored) {
-        const draft = posting.restore(stored)
-        tell.onRestoreParent(draft.parent)
-        return { ...draft, parent: null }
-      },
+  const form = useSavedForm(
+    { find: () => found },
+    {
+      name: posting.draftId,
+      source: found.get().source,
+      isNew: true,
+      draft: { id: posting.draftId, restore: restoreDraft },
     },
-  })
-  const { value, source, sending } = form
-
-  const tellSending = useEffectEvent((isOnItsWay: boolean) =>
-    tell.onSending(isOnItsWay ? { body: value.body, parentId } : null),
   )
-  useEffect(() => {
-    if (!sending) return undefined
-    tellSending(true)
-    return () => tellSending(false)
-  }, [sending])
 
-  /** Also whoever has closed the comments meanwhile and is back. */
-  const tellPosted = useEffectEvent(({ comment, again }: Posted) => tell.onPosted(comment, again))
-  const { follow } = form
-  useEffect(() => {
-    if (!source) return
-    tellPosted(source)
-    /** Once told, it is no news for whoever opens the comments again. */
-    follow(null)
-  }, [source, follow])
-
+  function onPosted(comment: CommunityComment) {
+    const reads = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
+    patchReads(reads, page => countPosted(page as CommentPage, comment))
+    form.show(mergeCommentPages([form.get().source, [comment]]))
+    screenReader.say(words('posted'))
+  }
   return {
     ...form,
     change(patch: Partial<CommentDraft>) {
@@ -73,7 +64,7 @@ export function useCommentForm({ viewerId, thread, parentId, ...tell }: CommentP
     },
     post: () =>
       void form.run(async () => {
-        form.show(await posting.post(written(value)))
+        onPosted(await posting.post(form.value))
         await posting.settle()
       }),
   }
