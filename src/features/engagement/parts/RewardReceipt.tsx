@@ -14,6 +14,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
+import { answerOr } from '@/rules/answerOr'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { RewardButton } from './RewardButton'
@@ -34,13 +35,8 @@ function useExpired(expiresAt: string | null): boolean {
 }
 
 /** The locale services refuse a zone that they do not know, and what is no time. */
-function isUsable(until: string, timeZone: string, locale: UiLocale) {
-  try {
-    return Boolean(new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)))
-  } catch {
-    return false // the expiry then stands with the coins
-  }
-}
+const isUsable = (until: string, timeZone: string, locale: UiLocale) =>
+  answerOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
 
 interface RewardReceiptProps {
   status: AppLoginRewardStatus

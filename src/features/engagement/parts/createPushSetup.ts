@@ -2,6 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { answerOr } from '@/rules/answerOr'
 import { createStore } from '@/rules/createStore'
 import { consentResultNotice } from '@/rules/engagement/consentResultNotice'
 import type { PushSetup } from '../usePushSetup'
@@ -52,13 +53,9 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     change({ busyAction: null })
   }
 
-  function noticeOf(next: PushPreferences, { locale, consents, preferences }: Now) {
-    try {
-      return consentResultNotice(locale, preferences, next, new Date(), consents)
-    } catch {
-      return null // the change is confirmed in fewer words
-    }
-  }
+  /** Without it the change is confirmed in fewer words. */
+  const noticeOf = (next: PushPreferences, { locale, consents, preferences }: Now) =>
+    answerOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
   /** Null when the service has not taken the choices. */
   async function send(body: PushPreferencesInput, now: Now) {

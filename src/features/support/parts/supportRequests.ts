@@ -5,17 +5,12 @@ import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
+import { answerOr } from '@/rules/answerOr'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'
 import { supportDiagnostics } from '@/rules/support/supportDiagnostics'
 import { supportTimeZone } from '@/rules/support/supportTimeZone'
 
-function timeZone(): string | null {
-  try {
-    return device.timeZone() ?? runtimeTimeZone()
-  } catch {
-    return runtimeTimeZone() // a phone that fails to tell counts as one that does not
-  }
-}
+const timeZone = (): string | null => answerOr(device.timeZone, null) ?? runtimeTimeZone()
 
 const diagnostics = () =>
   supportDiagnostics({
