@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { useWindowDimensions } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useSignIn } from '@/design/navigation/useSignIn'
@@ -11,19 +11,16 @@ import { StudioButton } from './StudioButton'
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()
+  /** Below the toast that tells those whose session has ended that what they wrote is kept. */
+  const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={styles.clear}>
+      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={clear}>
         {message(locale, 'common.signIn')}
       </StudioButton>
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  /** Of the toast that tells those whose session has ended that what they wrote is kept. */
-  clear: { marginTop: theme.space[48] },
-})
