@@ -55,7 +55,6 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
     views,
   ]
-  const counted = stats.some(Boolean)
   const more = message(locale, 'work.synopsisMore')
   /** A guest's button is long, and large text leaves the name no room: it has a line of its own, below the others. */
   const followsLast = useLargeText() || !viewer
@@ -120,11 +119,11 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
               {title}
             </Text>
           ) : null}
-          <KMetaLine items={stats} />
+          {/* The first view or like finds its line there, and moves nothing. */}
+          <KMetaLine items={stats.some(Boolean) ? stats : [published]} />
           {detail ? (
-            <View style={[styles.about, !counted && styles.uncounted]}>
-              {/* What stands below stays in place when the first view or like takes a line. */}
-              <Text numberOfLines={counted ? 1 : 2} ellipsizeMode="clip" style={styles.description}>
+            <View style={styles.about}>
+              <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
                 {description}
               </Text>
               <View style={styles.fade}>
@@ -204,8 +203,6 @@ const styles = StyleSheet.create({
   summary: { gap: theme.space[4] },
   title: { ...appType.watchTitle, color: web.text1 },
   about: { flexDirection: 'row' },
-  /** As high as with the other line and its gap. */
-  uncounted: { marginBottom: theme.space[4] },
   description: { ...appText.label, flex: 1, color: web.text2 },
   /** The line runs out under it. */
   fade: {
