@@ -87,6 +87,19 @@ test('two quick taps ask whether many coins are meant, and spend none', async ()
   assert.deepEqual(spent, [])
 })
 
+test('a tap on the empty field of a comment counts, although the field moves as it takes the focus', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  await page.getByTestId('comment').first().waitFor()
+  await page.evaluate(() => {
+    window.name = ''
+    document.addEventListener('click', () => (window.name = 'heard'), { capture: true })
+  })
+  await page.getByTestId('comment-field').tap()
+  await page.waitForFunction(() => window.name === 'heard')
+})
+
 test('two quick taps on two things press both', async () => {
   const page = await app.visit('/account')
   const first = page.getByTestId('notification-replies')
@@ -163,6 +176,48 @@ test('a finger that goes down on a closing sheet presses nothing of the page beh
   await up()
   await page.waitForTimeout(500)
   assert.equal(new URL(page.url()).pathname, '/')
+})
+
+test('whoever taps again as the answer to their check-in arrives is not led away from what it has brought', async () => {
+  const page = await app.visit('/')
+  const claim = page.getByTestId('attendance-prompt-claim')
+  /** Comes first, once. */
+  const reward = page.getByRole('button', { name: 'Explore stories' })
+  await claim.or(reward).waitFor()
+  if (await reward.isVisible()) {
+    await reward.click()
+    await page.reload()
+  }
+  await claim.waitFor()
+  /** A moment after another button has come, which no test from outside could be sure to hit. */
+  await page.evaluate(() => {
+    let at: MouseEventInit = {}
+    addEventListener(
+      'pointerdown',
+      ({ clientX, clientY }) => void (at = { clientX, clientY, bubbles: true }),
+      { capture: true, once: true },
+    )
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector('[data-testid=attendance-go]')) return
+      observer.disconnect()
+      setTimeout(() => {
+        const next = document.elementFromPoint(at.clientX ?? 0, at.clientY ?? 0)
+        next?.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch' }))
+        next?.dispatchEvent(new MouseEvent('click', { ...at, detail: 1 }))
+        window.name = next?.closest('[data-testid]')?.getAttribute('data-testid') ?? 'nothing'
+      })
+    })
+    observer.observe(document, { childList: true, subtree: true })
+  })
+  app.service.setWeather({ kind: 'slow', calls: 'POST /api/beta/attendance', seconds: 1 })
+  await claim.tap()
+  await page.waitForFunction(() => window.name !== '')
+  app.service.setWeather({})
+  assert.equal(await page.evaluate(() => window.name), 'attendance-go')
+  await page.waitForTimeout(500)
+  assert.equal(new URL(page.url()).pathname, '/')
+  await page.getByTestId('attendance-go').tap()
+  await page.getByTestId('attendance-go').waitFor({ state: 'detached' })
 })
 
 test('two taps leave the app once', async () => {

@@ -19,7 +19,6 @@ interface PartProps {
  */
 export function Part({ ready, skeleton, style, children }: PartProps) {
   const late = useArrival(ready)
-  const view = useRef<View>(null)
   /** The height of the skeleton. */
   const kept = useRef(0)
   const placed = useRef(false)
@@ -29,7 +28,7 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
   function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (!ready) return void (kept.current = layout.height)
     const moves = late && !placed.current && Math.abs(layout.height - kept.current) > 1
-    if (moves && inFront) underFinger.moved(view.current)
+    if (moves && inFront) underFinger.changed('uninvited')
     placed.current = true
   }
   /** It takes no place of its own, nor a gap between its neighbours. */
@@ -40,7 +39,7 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
   }, [nothing, inFront])
   if (nothing) return null
   return (
-    <View ref={view} onLayout={onLayout}>
+    <View onLayout={onLayout}>
       {ready && late ? (
         <FadingIn style={style}>{children}</FadingIn>
       ) : (

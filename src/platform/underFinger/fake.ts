@@ -3,6 +3,6 @@ import { useChange } from './useChange'
 
 export type { UnderFinger } from './types'
 
-export const underFinger: UnderFinger = { changed: () => {}, answered: () => {}, moved: () => {}, root: {} }
+export const underFinger: UnderFinger = { changed: () => {}, answered: () => {}, root: {} }
 
 export const useUnderFinger: UseUnderFinger = (shown, how) => useChange(underFinger, shown, how)

@@ -23,12 +23,6 @@ function controlOf(target: HostInstance) {
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
   answered: () => guard.answered(performance.now()),
-  moved(from) {
-    from?.measureInWindow((_left, top, width) => {
-      /** What has gone or hides has no size, and has moved nothing. */
-      if (width > 0) guard.moved(top, performance.now())
-    })
-  },
   root: {
     /** The view takes what is not meant for those inside it. They scroll all the same. */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
@@ -38,7 +32,6 @@ export const underFinger: UnderFinger = {
         at: performance.now(),
         on: target && typeof target === 'object' ? pressedOn(controlOf(target)) : undefined,
       }),
-    onTouchCancel: ({ nativeEvent: { pageX, pageY } }) => guard.taken(pageX, pageY),
   },
 }
 

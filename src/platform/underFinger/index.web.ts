@@ -1,7 +1,7 @@
-import { createTapGuard, type Pressed, type Tap } from '@/rules/design/createTapGuard'
+import { createTapGuard, type Tap } from '@/rules/design/createTapGuard'
 import type { UnderFinger, UseUnderFinger } from './types'
 import { pressByKey } from './pressByKey.web'
-import { placeOf, pressedOn } from './pressedOn'
+import { pressedOn } from './pressedOn'
 import { useChange } from './useChange'
 
 export type { UnderFinger } from './types'
@@ -10,45 +10,16 @@ const guard = createTapGuard()
 /** Null while a finger presses. */
 let mouse: { movedAt: number } | null = null
 let isMeant = true
-/** What the finger went down on, and when. */
-let pressed: { on?: Pressed; at: number } = { at: 0 }
+/** What was pressed last. */
+let pressed: Element | null = null
 
 const CONTROLS = 'a, button, input, textarea, [role], [tabindex]'
 const controlOf = (target: EventTarget | null) =>
   (target instanceof Element && target.closest(CONTROLS)) || document.body
 
-/** Where everything within reach lay as a tap last counted. */
-let seen = { at: -Infinity, places: new Map<Element, DOMRect>() }
-
-function lookAround() {
-  const withinReach = [...document.querySelectorAll(CONTROLS)].filter(one => !one.closest('[inert]'))
-  seen = {
-    at: performance.now(),
-    places: new Map(withinReach.map(one => [one, one.getBoundingClientRect()])),
-  }
-}
-
-/** Whether a control lay under the finger before the last change, too, and not behind another one. */
-function wasThere(control: Element, { clientX: x, clientY: y }: MouseEvent): boolean {
-  if (!guard.hasChangedSince(seen.at)) return false
-  const isUnder = (place: DOMRect) => x >= place.left && x < place.right && y >= place.top && y < place.bottom
-  const [uppermost] = [...seen.places].toReversed().find(([, place]) => isUnder(place)) ?? []
-  return uppermost === control
-}
-
-function judge(event: MouseEvent, byMouse?: Tap['mouse']) {
-  const control = controlOf(event.target)
-  const on = pressedOn(control)
-  pressed = { on, at: event.timeStamp }
-  isMeant = guard.isMeant({
-    x: event.clientX,
-    y: event.clientY,
-    at: event.timeStamp,
-    on,
-    wasThere: wasThere(control, event),
-    mouse: byMouse,
-  })
-  if (isMeant) lookAround()
+function judge({ target, clientX, clientY, timeStamp }: MouseEvent, byMouse?: Tap['mouse']) {
+  pressed = controlOf(target)
+  isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedOn(pressed), mouse: byMouse })
 }
 
 /** Before anything in the page hears of them. */
@@ -65,25 +36,16 @@ first('pointerdown', event => {
   mouse = null
   judge(event)
 })
-/** The page scrolls from here on. */
-first('pointercancel', ({ clientX, clientY }) => guard.taken(clientX, clientY))
-/** Only here the clicks are counted. It follows a finger's tap as well. */
+/** A finger's comes as it lifts, and goes to what lies there by then; a mouse's clicks are counted only here. */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })
+  else if (controlOf(event.target) !== pressed) isMeant = false
   /** A field would have the focus, and the keyboard, before the click. */
   if (!isMeant) event.preventDefault()
 })
 first('click', event => {
   /** Keys and screen readers click without having pressed anything. */
-  if (event.detail === 0) return
-  /** A finger's click goes to what lies there as it lifts. On a busy machine that may have come up since. */
-  const { on, at } = pressed
-  const isElsewhere =
-    !mouse &&
-    on !== undefined &&
-    on.control !== controlOf(event.target) &&
-    (guard.hasChangedSince(at) || !on.isThere())
-  if (isMeant && !isElsewhere) return
+  if (isMeant || event.detail === 0) return
   event.preventDefault()
   event.stopImmediatePropagation()
 })
@@ -91,10 +53,6 @@ first('click', event => {
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
   answered: () => guard.answered(performance.now()),
-  moved(from) {
-    const place = from && placeOf(from)
-    if (place) guard.moved(place.y, performance.now())
-  },
   root: {},
 }
 

@@ -8,7 +8,7 @@ interface Control {
 }
 
 /** Null for what has gone or hides: it has no size. */
-export function placeOf(control: Control) {
+function placeOf(control: Control) {
   const place = control.getBoundingClientRect()
   return place.width > 0 ? place : null
 }

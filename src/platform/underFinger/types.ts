@@ -1,4 +1,4 @@
-import type { HostInstance, ViewProps } from 'react-native'
+import type { ViewProps } from 'react-native'
 import type { ChangeUnderFinger } from '@/rules/design/createTapGuard'
 
 export interface UnderFinger {
@@ -9,8 +9,6 @@ export interface UnderFinger {
   changed(how?: ChangeUnderFinger): void
   /** What a button has started is over. A tap that was meant for a button that goes with it does nothing. */
   answered(): void
-  /** This part of a page and all below it have moved by themselves: a tap that was on its way there does nothing. */
-  moved(from: HostInstance | null): void
   /** The properties of the view around the whole app. */
   root: ViewProps
 }

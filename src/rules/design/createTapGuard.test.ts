@@ -15,7 +15,7 @@ test.each([
   ['asked', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
   ['asked', 'a slow second tap', { ...HERE, at: 350 }, false],
   ['asked', 'a tap in the same place after a look', { ...HERE, at: 450 }, true],
-  ['asked', 'a tap from before the change, delivered late', { ...ELSEWHERE, at: 40 }, false],
+  ['asked', 'a second tap from before the change, delivered late', { ...HERE, at: 40 }, false],
   ['asked', 'the second click of a double click', click(200, true), false],
   ['asked', 'two clicks in a row', click(60, false), true],
   ['uninvited', 'a tap that was on its way', { ...ELSEWHERE, at: 250 }, false],
@@ -37,14 +37,6 @@ test('on what is there now two quick taps are two, and a third of the old ones i
   guard.changed('asked', 50)
   expect([100, 200].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, false])
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
-})
-
-test('what moves by itself takes the taps that were on their way there, and none above it', () => {
-  const guard = createTapGuard()
-  guard.moved(200, 50)
-  expect(guard.isMeant({ ...ELSEWHERE, at: 200 })).toBe(false)
-  expect(guard.isMeant({ ...HERE, at: 200 })).toBe(true)
-  expect(guard.isMeant({ ...ELSEWHERE, at: 300 })).toBe(true)
 })
 
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
@@ -70,28 +62,4 @@ test.each([
   guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
   guard.answered(2000)
   expect(guard.isMeant({ ...HERE, at, on: on('next', true) })).toBe(isMeant)
-})
-
-/** Another page has come at 50, and pushed on what lies below by itself. */
-test.each([
-  ['a button that was there before', 'next', true, 40, true],
-  ['the same, after the change', 'next', true, 60, true],
-  ['one that has come with the page', 'next', false, 40, false],
-  ['the first button again', 'first', true, 40, false],
-])('a tap elsewhere on %s', (_, control, wasThere, at, isMeant) => {
-  const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0, on: on('first', true) })
-  guard.changed('asked', 50)
-  guard.moved(0, 50)
-  expect(guard.isMeant({ ...ELSEWHERE, at, on: on(control, true), wasThere })).toBe(isMeant)
-})
-
-test.each([
-  ['a drag', { ...HERE, y: HERE.y - 10 }, true],
-  ['a tap that a gesture has taken over', HERE, false],
-])('a quick tap after %s', (_, end, isMeant) => {
-  const guard = createTapGuard()
-  guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
-  guard.taken(end.x, end.y)
-  expect(guard.isMeant({ ...HERE, at: 300, on: on('next', true) })).toBe(isMeant)
 })

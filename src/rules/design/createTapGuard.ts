@@ -5,8 +5,6 @@ const LEAVING_MS = 1000
 /** Two taps that were meant as one follow within this time, and land no further apart. */
 const PAIR_MS = 400
 const SAME_PLACE_PT = 40
-/** A finger that taps moves less. */
-const STILL_PT = 6
 
 /**
  * How something else came to lie under the finger: the viewer asked for it, it came up by itself, or it is another app
@@ -28,8 +26,6 @@ export interface Tap {
   /** When it began. */
   at: number
   on?: Pressed
-  /** Whether what it presses lay there before the last change, too. */
-  wasThere?: boolean
   /** A mouse tells where it was going and how often it clicks; a finger is there all at once. */
   mouse?: { movedAt: number; repeats: boolean }
 }
@@ -39,15 +35,11 @@ const NONE: Tap = { x: NaN, y: NaN, at: -Infinity }
 /** Tells a tap that is meant for what it hits from one that was meant for what lay there before. */
 export function createTapGuard() {
   let change = { at: -Infinity, how: 'asked' as ChangeUnderFinger }
-  let move = { at: -Infinity, from: 0 }
   let last = NONE
   let answeredAt = -Infinity
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
-  const isAimed = ({ mouse }: Tap, since: number) => mouse !== undefined && mouse.movedAt > since
-  /** What lay there a moment ago was pushed on. */
-  const hasMoved = (tap: Tap) => tap.y >= move.from && tap.at - move.at < UNSEEN_MS && !isAimed(tap, move.at)
   /** What the last tap pressed has made way for something else. */
   const hasSlid = ({ on }: Tap) =>
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
@@ -55,12 +47,7 @@ export function createTapGuard() {
   function isBlind(tap: Tap): boolean {
     const since = tap.at - change.at
     const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
-    const isOther = tap.on?.control !== last.on?.control
-    if (since < 0 && !(tap.wasThere && isOther)) return true
-    if (!tap.wasThere) {
-      if (hasMoved(tap)) return true
-      if (isNew && change.how === 'uninvited') return !isAimed(tap, change.at)
-    }
+    if (isNew && change.how === 'uninvited') return !tap.mouse || tap.mouse.movedAt <= change.at
     if (!repeatsLast(tap)) return false
     const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS
@@ -70,15 +57,8 @@ export function createTapGuard() {
 
   return {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
-    /** What lies this far down the screen and below it has moved by itself. */
-    moved: (from: number, at: number) => void (move = { from, at }),
     /** What a button has asked for is done or refused, which may take the button away. */
     answered: (at: number) => void (answeredAt = at),
-    hasChangedSince: (at: number): boolean => Math.max(change.at, move.at) >= at,
-    /** Something else has taken the finger over. Where it has moved this was a drag, and the next tap is no second one. */
-    taken(x: number, y: number) {
-      if (Math.hypot(x - last.x, y - last.y) > STILL_PT) last = NONE
-    },
     isMeant(tap: Tap): boolean {
       if (isBlind(tap)) return false
       last = tap

@@ -1,4 +1,4 @@
-import { use, useLayoutEffect, useRef, useState } from 'react'
+import { use, useLayoutEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { cubicBezier } from 'react-native-reanimated'
@@ -61,14 +61,12 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   }, [barTop, lift, noticeHeight])
 
   /** What it leaves free takes no tap that was meant for a tab. */
-  const place = useRef<View>(null)
   useLayoutEffect(() => {
-    if (hidden) underFinger.moved(place.current)
+    if (hidden) underFinger.changed('uninvited')
   }, [hidden])
 
   return (
     <Animated.View
-      ref={place}
       aria-hidden={gone}
       onLayout={event => setHeight(event.nativeEvent.layout.height)}
       style={[
