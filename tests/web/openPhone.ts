@@ -1,44 +1,7 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { enlargeText } from './enlargeText'
 import { openBrowser } from './openBrowser'
-
-/** The app drops taps on what came up a moment ago. */
-const LOOK_MS = 260
-
-/** Notes on the page whether the app has dropped the last tap. One that hit something else than it went down on is a fault. */
-function noteSlips() {
-  let aim: EventTarget | null = null
-  addEventListener('pointerdown', ({ target }) => void (aim = target), { capture: true })
-  addEventListener(
-    'click',
-    ({ target }) => document.documentElement.toggleAttribute('data-slip', target === aim),
-    { capture: true },
-  )
-  document.addEventListener('click', () => document.documentElement.removeAttribute('data-slip'), {
-    capture: true,
-  })
-}
-
-let repeats = false
-
-/** A busy machine may tap at the moment when something changes. Like everybody whose tap did nothing, it taps again. */
-function repeatSlips(page: Page) {
-  if (repeats) return
-  repeats = true
-  const locator: Locator = Object.getPrototypeOf(page.locator('body'))
-  for (const press of ['tap', 'click'] as const) {
-    const once = locator[press]
-    locator[press] = async function (this: Locator, options) {
-      const slipped = this.page().locator('html[data-slip]')
-      await once.call(this, options)
-      for (let again = 0; again < 3 && (await slipped.isVisible()); again++) {
-        await this.page().waitForTimeout(LOOK_MS)
-        await once.call(this, options)
-      }
-    }
-  }
-}
 
 export interface PhoneOptions {
   origin: string
@@ -92,7 +55,6 @@ export async function openPhone({
     timezoneId,
     storageState: answered ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] } : undefined,
   })
-  await context.addInitScript(noteSlips)
   /** A busy machine is no fault. */
   context.setDefaultTimeout(120_000)
   if (text !== 1) await enlargeText(context, text)
@@ -110,7 +72,6 @@ export async function openPhone({
 
   async function newPage(): Promise<Page> {
     const page = await context.newPage()
-    repeatSlips(page)
     if (bars) {
       const devtools = await context.newCDPSession(page)
       await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
