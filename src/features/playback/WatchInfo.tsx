@@ -119,19 +119,24 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
               {title}
             </Text>
           ) : null}
-          {/* The first view or like finds its line there, and moves nothing. */}
-          <KMetaLine items={stats.some(Boolean) ? stats : [published]} />
           {detail ? (
-            <View style={styles.about}>
-              <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
-                {description}
-              </Text>
-              <View style={styles.fade}>
-                <Text style={styles.more}>{more}</Text>
+            <>
+              {/* The first view or like finds its line there, and moves nothing. */}
+              <KMetaLine items={stats.some(Boolean) ? stats : [published]} />
+              <View style={styles.about}>
+                <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
+                  {description}
+                </Text>
+                <View style={styles.fade}>
+                  <Text style={styles.more}>{more}</Text>
+                </View>
               </View>
-            </View>
+            </>
           ) : (
-            <Bone w="80%" h={LINE} />
+            <>
+              <Bone w="30%" h={LINE} />
+              <Bone w="80%" h={LINE} />
+            </>
           )}
         </Pressable>
         {detail ? (
