@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
 import { useSecureDraft } from '@/client/drafts'
 import { useVorda } from '@/client/useVorda'
@@ -19,8 +19,11 @@ interface FormPlace<Source, Value> {
   isNew?: boolean
   /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
   inSheet?: boolean
-  /** Keeps it on the phone as well, so that its page may go unasked. Until that has been read, nobody may write. */
-  draft?: { id: string; restore: (kept: unknown) => Value }
+  /**
+   * Keeps it on the phone as well, so that its page may go unasked. What was kept comes before whatever has been written
+   * until it is read.
+   */
+  draft?: { id: string; restore: (kept: unknown, written: Value) => Value }
 }
 
 /**
@@ -50,9 +53,11 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
 
   /** What has waited in memory is newer than what the phone has, and may have been sent since. */
-  const [hasWaited] = useState(form.isKept)
+  const isKnown = useRef(form.isKept())
   const isRestored = useSecureDraft(draft?.id ?? null, state.value, kept => {
-    if (draft && !hasWaited) form.change(() => draft.restore(kept))
+    if (!draft || isKnown.current) return
+    isKnown.current = true
+    form.change(written => draft.restore(kept, written))
   })
 
   /** A page that goes with its session would seem to take the form along. */

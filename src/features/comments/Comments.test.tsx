@@ -54,7 +54,7 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('a draft is there before anybody can write over it', async () => {
+test('what is written before the draft has been read comes after it', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
@@ -66,9 +66,9 @@ test('a draft is there before anybody can write over it', async () => {
   const read = secureStore.getItemAsync
   jest.spyOn(secureStore, 'getItemAsync').mockImplementation(place => locked.then(() => read(place)))
   openList(viewer)
-  expect(await screen.findByTestId('comment-field')).toBeDisabled()
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'indeed')
   await act(async () => unlock())
-  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'What a twist'))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'What a twist indeed'))
   jest.restoreAllMocks()
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })

@@ -112,7 +112,7 @@ export function Composer(props: ComposerProps) {
           line
           maxLength={LONGEST_COMMENT}
           value={sending ? '' : body}
-          editable={isRestored && !sending}
+          editable={!sending}
           placeholder={message(locale, placeholderOf(props, parent))}
           accessibilityLabel={message(
             locale,

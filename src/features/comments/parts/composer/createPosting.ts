@@ -26,14 +26,15 @@ export const validAnchor = (value: unknown): value is CommunityAnchor =>
 /** A scene of one's own, or null. */
 export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
 
-/** What is sound of a stored draft. */
-export function restoreDraft(stored: unknown): CommentDraft {
+/** What is sound of a stored draft, and what has been written before that was read. */
+export function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
+  const kept = typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : ''
   return {
-    body: typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : '',
-    spoiler: spoiler === true,
-    parent: typeof parent === 'string' ? parent : null,
-    anchor: anchorOf(anchor),
+    body: [kept, written.body].filter(Boolean).join(' '),
+    spoiler: written.spoiler || spoiler === true,
+    parent: written.parent ?? (typeof parent === 'string' ? parent : null),
+    anchor: written.anchor ?? anchorOf(anchor),
   }
 }
 

@@ -40,12 +40,14 @@ export const useOfComment = <Told>(
 export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentOnItsWay) {
   const words = useWords(commentWords)
   const posting = createPosting(viewerId, thread)
+  const isWritten = useOfComment(found, now => now.value.body !== '')
   const form = useSavedForm(
     { find: () => found },
     {
       name: posting.draftId,
       source: found.get().source,
       isNew: true,
+      open: isWritten,
       draft: { id: posting.draftId, restore: restoreDraft },
     },
   )
