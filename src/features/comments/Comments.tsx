@@ -24,10 +24,14 @@ interface CommentsProps {
 }
 
 /** The comments at the end of a page that scrolls as a whole, with the place where the viewer writes one. */
-export const Comments = (props: CommentsProps) => <ReadersComments key={useVorda().viewer?.id} {...props} />
+export function Comments(props: CommentsProps) {
+  const { viewer } = useVorda()
+  const { kind, id } = props.thread
+  return <OwnComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
+}
 
-/** What somebody writes is theirs: whoever signs in after them has comments of their own. */
-function ReadersComments({ thread, title, channel }: CommentsProps) {
+/** What somebody writes to a thread is for nobody and nothing else. */
+function OwnComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
   const read = useThread(thread)
   useOnScrollEnd(read.more !== null, () => read.more?.())
