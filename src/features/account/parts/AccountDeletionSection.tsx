@@ -7,7 +7,7 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
-import { metaLine } from '@/copy/format'
+import { hyphensHeld, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -110,7 +110,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       </View>
       <KCheckbox
         testID="account-deletion-ack"
-        label={message(locale, 'accountDeletion.acknowledge')}
+        label={hyphensHeld(message(locale, 'accountDeletion.acknowledge'))}
         checked={acknowledged}
         disabled={busy}
         onPress={() => setAcknowledged(!acknowledged)}

@@ -5,7 +5,7 @@ import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
-import { metaLine } from '@/copy/format'
+import { hyphensHeld, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -68,7 +68,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
         <View style={styles.titleRow}>
           <AdultMark adult={post.adult} line={appText.display.lineHeight} />
           <Text accessibilityRole="header" style={styles.title}>
-            {title}
+            {hyphensHeld(title)}
           </Text>
         </View>
         {lead !== null && <Text style={styles.lead}>{lead}</Text>}
