@@ -17,12 +17,16 @@ const OURS: CastMediaStatus = {
 }
 
 async function open(status: CastMediaStatus | null) {
+  const reports = new Set<(seconds: number) => void>()
   const client = {
     loadMedia: jest.fn(async () => {}),
     setActiveTrackIds: jest.fn(async () => {}),
     getMediaStatus: async () => status,
     onMediaStatusUpdated: () => ({ remove() {} }),
-    onMediaProgressUpdated: () => ({ remove() {} }),
+    onMediaProgressUpdated(listener: (seconds: number) => void) {
+      reports.add(listener)
+      return { remove() {} }
+    },
     play: async () => {},
     pause: async () => {},
     seek: async () => {},
@@ -48,18 +52,21 @@ async function open(status: CastMediaStatus | null) {
   return {
     client,
     onProgress,
+    report: (seconds: number) => reports.forEach(tell => tell(seconds)),
     now: () => view.result.current,
     change: (next: Partial<EpisodeCastOptions>) => act(async () => view.rerender(next)),
   }
 }
 
 test('a TV that plays the episode is joined, whatever subtitles the viewer has chosen before', async () => {
-  const { client, onProgress, now, change } = await open(OURS)
+  const { client, onProgress, report, now, change } = await open(OURS)
   expect(now()).toMatchObject({ casting: true, phase: 'loading' })
   await change({ ready: true, subtitleLanguage: 'ja' })
   expect(now()).toMatchObject({ phase: 'playing', deviceName: 'Living room' })
   expect(onProgress).toHaveBeenCalledWith(42, true)
-  expect(recordView).toHaveBeenCalledWith('EPISODE', 'e1', 'me')
+  /** A service that is down does not hear of it with every report. */
+  report(47)
+  expect(jest.mocked(recordView).mock.calls).toEqual([['EPISODE', 'e1', 'me']])
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 

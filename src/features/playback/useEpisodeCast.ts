@@ -86,6 +86,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
     return prepared
   })
   const begin = useEffectEvent((receiver: TvClient) => {
+    let counted = false
     /** What a TV that is joined shows was chosen before. */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({
@@ -95,7 +96,11 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
       start,
       onPhase: (next, error) => setTold({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
-        if (playing && seconds >= VIEW_AFTER_SECONDS) recordView('EPISODE', episodeId, viewerId)
+        if (playing && seconds >= VIEW_AFTER_SECONDS && !counted) {
+          /** Once, also where the view does not arrive. */
+          counted = true
+          recordView('EPISODE', episodeId, viewerId)
+        }
         onProgress(seconds, playing)
       },
       onEnded,

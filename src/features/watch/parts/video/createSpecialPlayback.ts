@@ -31,7 +31,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     },
 
     seek(seconds: number): void {
-      if (!gate.active()) return
+      if (!gate.active() || !(seconds >= 0)) return
       jump(Math.min(seconds, player.duration > 0 ? player.duration : duration))
     },
 
