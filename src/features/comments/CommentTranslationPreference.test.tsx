@@ -33,10 +33,10 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
     .mockImplementation(
       () => new Promise((_, reject) => (refuse = () => reject(new ClientError('FORBIDDEN', '', 403)))),
     )
-  await act(async () => fireEvent.press(choice))
-  expect(choice).not.toBeChecked()
+  fireEvent.press(choice)
+  await waitFor(() => expect(choice).not.toBeChecked())
   await act(async () => refuse())
-  expect(choice).toBeChecked()
+  await waitFor(() => expect(choice).toBeChecked())
   await screen.findByText(/Couldn't save/)
 })
 
