@@ -40,10 +40,13 @@ export function KButton({
   const look = BUTTON_VARIANTS[variant]
   const room = useButtonRoom(size)
   const text = [measures.text, look.text]
-  /** Large words take two lines. A sign stands in the first of them, and the button's middle is that of both. */
   const parts = Children.toArray(children)
-  const flows = useLargeText() && parts.length > 1 && parts.some(isValidElement)
-  const content = flows ? flowing(children, text, LABEL_LINES) : labelled(children, text, LABEL_LINES)
+  const signed = parts.length > 1 && parts.some(isValidElement)
+  /** Large words take two lines. A sign stands in the first of them, and the button's middle is that of both. */
+  const flows = useLargeText() && signed
+  const content = flows
+    ? flowing(children, text, LABEL_LINES)
+    : labelled(children, [text, signed && styles.signed], LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
@@ -99,6 +102,8 @@ function Waiting({ gap, diameter, color, children }: WaitingProps) {
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
+  /** Where a longer label takes two lines, both begin beside its sign. */
+  signed: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
