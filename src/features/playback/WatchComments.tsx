@@ -25,6 +25,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
 import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
+import { useOpened } from './WatchReads'
 
 export interface WatchCommentsProps {
   /** The episode, or the special video that has a `thread` of its own. */
@@ -60,6 +61,7 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
     `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
   )
   const sheets = useRef<Omit<WatchWorkspace, 'top'>>(null)
+  const opened = useOpened()
   const workspace: WatchWorkspace = {
     top,
     open: () => sheets.current?.open(),
@@ -70,13 +72,15 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
       <WatchWorkspaceContext value={workspace}>
         {children}
         {/* The page stays when another video comes; what was open over it belongs to the last one. */}
-        <WatchCommentsWorkspace
-          key={`${viewer?.id}:${thread.id}`}
-          {...props}
-          thread={thread}
-          top={top}
-          ref={sheets}
-        />
+        {opened && (
+          <WatchCommentsWorkspace
+            key={`${viewer?.id}:${thread.id}`}
+            {...props}
+            thread={thread}
+            top={top}
+            ref={sheets}
+          />
+        )}
       </WatchWorkspaceContext>
     </ThanksPolicyProvider>
   )

@@ -46,7 +46,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const { opened, listed, storiesLast } = useWatchReads()
+  const { listed, storiesLast } = useWatchReads()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )
@@ -87,7 +87,6 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     else setDetails(entry)
   }
 
-  if (!opened) return null
   return (
     <>
       <View style={styles.head}>

@@ -50,6 +50,9 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   return <WatchReadsContext value={{ opened, listed, storiesLast }}>{children}</WatchReadsContext>
 }
 
+/** What belongs under a player, or opens over its page, may be drawn. */
+export const useOpened = (): boolean => use(WatchReadsContext)?.opened ?? true
+
 export function useWatchReads(): WatchReadsState {
   const reads = use(WatchReadsContext)
   if (!reads) throw new Error('What stands under a player needs WatchReads around its page.')

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import { WatchComments, type WatchCommentsProps } from '@/features/playback/WatchComments'
+import { useOpened } from '@/features/playback/WatchReads'
 import { CoverablePart } from '@/platform/covered'
 import { usePinnedScroll, useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
@@ -27,19 +28,21 @@ interface StageInfoProps extends Pick<
  * A stage with what belongs under it, which stays while one stage gives way to another. In a pinned page the stage stays
  * in sight, and people may talk about it.
  */
-export const StageInfo = (props: StageInfoProps) =>
-  useWatchScroll() ? (
-    <PinnedStage {...props} />
-  ) : (
+export function StageInfo(props: StageInfoProps) {
+  const opened = useOpened()
+  if (useWatchScroll()) return <PinnedStage {...props} />
+  return (
     <>
       {props.stage}
-      {props.children}
+      {opened && props.children}
       <PageOverlay />
     </>
   )
+}
 
 function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
+  const opened = useOpened()
   const window = useWindowDimensions()
   const [noticeHeight, setNoticeHeight] = useState(0)
   const scene = useRef<ShownScene>(null)
@@ -78,10 +81,12 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
         ) : (
           <View onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}>{stage}</View>
         )}
-        <CoverablePart covered={conversationOpen} style={styles.fill}>
-          <WatchPinnedScroll testID="watch-stage-scroll">{children}</WatchPinnedScroll>
-          <PageOverlay />
-        </CoverablePart>
+        {opened && (
+          <CoverablePart covered={conversationOpen} style={styles.fill}>
+            <WatchPinnedScroll testID="watch-stage-scroll">{children}</WatchPinnedScroll>
+            <PageOverlay />
+          </CoverablePart>
+        )}
         <ConversationBack room={room} />
       </WatchComments>
     </View>

@@ -43,20 +43,20 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
   const { slug: workSlug, id: workId } = detail.work
   const thread = { kind: 'CLIP', id } as const
   return (
-    <StageInfo
-      episodeId={id}
-      thread={thread}
-      workSlug={workSlug}
-      episodeTitle={title}
-      channel={detail.creator}
-      aspect={useKnownAspect(nameOf(video)) ?? WIDE}
-      shape={WIDE}
-      stage={<PlayedVideo {...played} />}
-    >
-      <WatchReads thread={thread} workId={workId}>
+    <WatchReads thread={thread} workId={workId}>
+      <StageInfo
+        episodeId={id}
+        thread={thread}
+        workSlug={workSlug}
+        episodeTitle={title}
+        channel={detail.creator}
+        aspect={useKnownAspect(nameOf(video)) ?? WIDE}
+        shape={WIDE}
+        stage={<PlayedVideo {...played} />}
+      >
         <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
-      </WatchReads>
-    </StageInfo>
+      </StageInfo>
+    </WatchReads>
   )
 }
 
