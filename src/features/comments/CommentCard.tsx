@@ -1,5 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -40,8 +41,8 @@ export interface CommentCardProps {
   refreshParent?: () => Promise<unknown>
   /** Has the list read this comment with its spoiler. */
   reveal: () => void
-  /** Why that failed. */
-  revealError?: string | null
+  /** That reading, which moves no comment while it lasts. */
+  revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
   reply?: () => void
   onSeek?: (seconds: number) => void
   onDeleted?: (id: string) => void
@@ -61,7 +62,7 @@ export function CommentCard({
   refresh,
   refreshParent,
   reveal,
-  revealError,
+  revealing,
   reply,
   onSeek,
   onDeleted,
@@ -158,6 +159,7 @@ export function CommentCard({
           comment={comment}
           translation={translation}
           onReveal={reveal}
+          revealing={revealing?.loading ?? false}
           onScene={actions.openScene}
           busy={actions.busy}
           onHeight={text => measure({ text })}
@@ -165,7 +167,7 @@ export function CommentCard({
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         {form === 'edit' && <EditForm actions={actions} />}
         {refusal}
-        {comment.spoilerHidden && revealError && <Failure>{revealError}</Failure>}
+        {comment.spoilerHidden && revealing?.error && <Failure>{revealing.error}</Failure>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
     </View>

@@ -95,7 +95,7 @@ interface RepliesProps extends Pick<
 
 function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesProps) {
   const { locale } = useVorda()
-  const { revealIds, reveal, failureOf } = useReveals()
+  const { revealIds, reveal, revealingOf } = useReveals()
   const { state, items, loading, failed, loadMore, refresh } = useCommentPages(
     offset =>
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
@@ -104,7 +104,7 @@ function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesPr
   const rows = rowsWithPosted(inserted, parentId, items).filter(({ id }) => id !== without)
   return (
     <View>
-      <LoadState state={state} />
+      {(state.error || items.length === 0) && <LoadState state={state} />}
       {rows.map(reply => (
         <CommentCard
           key={reply.id}
@@ -112,7 +112,7 @@ function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesPr
           {...card}
           refresh={refresh}
           reveal={() => reveal(reply.id, refresh)}
-          revealError={failureOf(reply.id, state.error)}
+          revealing={revealingOf(reply.id, state)}
         />
       ))}
       {loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}

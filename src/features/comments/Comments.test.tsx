@@ -73,7 +73,7 @@ test('what is written before the draft has been read comes after it', async () =
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('a spoiler that does not come leaves the comments and the field, and comes at the next tap', async () => {
+test('a spoiler that does not come leaves the comments and the field, and comes at the next tap, which moves nothing', async () => {
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
   const hidden = { ...posted, id: 'c2', body: null, spoilerHidden: true }
   const page = (...items: object[]) => ({
@@ -89,8 +89,18 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
   screen.getByText('Once')
   screen.getByTestId('comment-field')
 
-  answer(page(posted, { ...hidden, body: 'They part.', spoilerHidden: false }))
+  let arrive = () => {}
+  const open = {
+    items: [posted, { ...hidden, body: 'They part.', spoilerHidden: false }],
+    total: 2,
+    nextOffset: null,
+  }
+  answer({ '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))) })
   fireEvent.press(screen.getByTestId('show-spoiler'))
+  /** The wait shows where the finger is: above the comments it would move them all. */
+  await screen.findByRole('button', { name: 'Show spoiler', busy: true })
+  expect(screen.queryByRole('progressbar')).not.toBeOnTheScreen()
+  await act(async () => arrive())
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
 

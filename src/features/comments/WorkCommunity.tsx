@@ -64,7 +64,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const places = { ...lists, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
-  const { revealIds, reveal: uncover, failureOf } = useReveals()
+  const { revealIds, reveal: uncover, revealingOf } = useReveals()
   const selected = filterKey(filter)
   const comments = usePages<'publicWorkComments'>(
     start => {
@@ -108,7 +108,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
       creator={creator}
       refresh={refresh}
       onReveal={reveal}
-      revealError={failureOf(comment.id, comments.error)}
+      revealing={revealingOf(comment.id, comments)}
     />
   ))
   return (

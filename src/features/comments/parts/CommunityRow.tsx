@@ -9,6 +9,7 @@ import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { commentSource, type CommentPlaces, type CommentSource } from '@/rules/comments/workCommunity'
+import type { CommentCardProps } from '../CommentCard'
 import type { CommentChannel } from '../CommentChannel'
 import { CommentThread } from '../CommentThread'
 
@@ -18,18 +19,11 @@ interface CommunityRowProps {
   creator: CommentChannel
   refresh: () => Promise<void>
   onReveal: (id: string) => void
-  revealError: string | null
+  revealing: CommentCardProps['revealing']
 }
 
 /** A comment with the place where it was written, where it is also answered. */
-export function CommunityRow({
-  comment,
-  places,
-  creator,
-  refresh,
-  onReveal,
-  revealError,
-}: CommunityRowProps) {
+export function CommunityRow({ comment, places, creator, refresh, onReveal, revealing }: CommunityRowProps) {
   const { locale } = useVorda()
   const source = commentSource(comment, places, locale)
   const open = source ? () => goTo(source.href) : undefined
@@ -43,7 +37,7 @@ export function CommunityRow({
       jump={open}
       refresh={refresh}
       reveal={() => onReveal(comment.id)}
-      revealError={revealError}
+      revealing={revealing}
     />
   )
 }

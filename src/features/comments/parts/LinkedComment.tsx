@@ -22,7 +22,7 @@ interface LinkedCommentProps {
 export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
-  const { data: comment, error, reload } = read.linked
+  const { data: comment, reload } = read.linked
   const { answer, wayToField } = read
   if (!comment) return null
   const { id, parentId } = comment
@@ -46,7 +46,7 @@ export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedC
         creator={channel}
         refresh={reload}
         reveal={() => read.reveal(id)}
-        revealError={read.revealError(id, error)}
+        revealing={read.revealingOf(id, read.linked)}
         reply={answer && reply}
         onSeek={onSeek}
         inserted={read.posted}

@@ -32,7 +32,7 @@ interface ThreadRowsProps {
 export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const { pages, rows, revealError, answer, inputRef } = read
+  const { pages, rows, revealingOf, answer, inputRef } = read
   const { posted, dropPosted } = read
   const sending = useOfComment(read.form, now => (now.sending ? now.value : null))
   const appeared = useArrival(read.arrived)
@@ -48,7 +48,7 @@ export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsP
   const loading = (
     <LoadState
       state={pages.state}
-      skeleton={read.arrived ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
+      skeleton={!read.arrived && <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
   const comments = rows.map((comment, place) => (
@@ -59,7 +59,7 @@ export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsP
       creator={channel}
       refresh={read.refresh}
       onReveal={read.reveal}
-      revealError={revealError(comment.id, pages.state.error)}
+      revealing={revealingOf(comment.id, pages.state)}
       onReply={answer && reply}
       onSeek={onSeek && seek}
       inserted={posted}

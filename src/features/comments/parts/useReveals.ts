@@ -5,8 +5,8 @@ import { withRevealed } from '@/rules/comments/withRevealed'
 export function useReveals() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
-    /** Why the spoiler of a comment did not come, when the list could not be read again. */
-    failureOf: (id: string, error: string | null) => (ids.at(-1) === id ? error : null),
+    /** The reading of the list, for the comment whose spoiler it is to bring. */
+    revealingOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
     /** As the list's address names them. */
     revealIds: ids.join(),
     /** `again` reads the list once more, where it was asked for the same spoiler before and did not bring it. */

@@ -15,7 +15,7 @@ import { useWriting } from './useWriting'
 export function useThread(thread: CommentThreadRef, focus?: unknown) {
   const base = commentThreadPath(thread)
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
-  const { revealIds, reveal: uncover, failureOf } = useReveals()
+  const { revealIds, reveal: uncover, revealingOf } = useReveals()
 
   const pages = useCommentPages(
     offset =>
@@ -81,7 +81,7 @@ export function useThread(thread: CommentThreadRef, focus?: unknown) {
     reveal: useStableFunction((id: string) =>
       uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
     ),
-    revealError: failureOf,
+    revealingOf,
   }
 }
 

@@ -6,7 +6,9 @@ import type { CommunityComment } from '@/contract/comments'
 import { localeTag } from '@/copy/inline'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
 import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
@@ -23,6 +25,7 @@ interface CommentTextProps {
   comment: CommunityComment
   translation: { view: CommentTranslationView; controller: CommentTranslations | null }
   onReveal: () => void
+  revealing: boolean
   /** Null where the scene can't be opened. */
   onScene: (() => void) | null
   busy: boolean
@@ -30,7 +33,15 @@ interface CommentTextProps {
 }
 
 /** What somebody wrote, or why it can't be read. */
-export function CommentText({ comment, translation, onReveal, onScene, busy, onHeight }: CommentTextProps) {
+export function CommentText({
+  comment,
+  translation,
+  onReveal,
+  revealing,
+  onScene,
+  busy,
+  onHeight,
+}: CommentTextProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
@@ -38,8 +49,14 @@ export function CommentText({ comment, translation, onReveal, onScene, busy, onH
   if (!isReadable(comment)) return <Text style={styles.gone}>{words('gone')}</Text>
   if (spoilerHidden) {
     return (
-      <Pressable accessibilityRole="button" testID="show-spoiler" onPress={onReveal} style={styles.spoiler}>
-        <SpoilerEye />
+      <Pressable
+        accessibilityRole="button"
+        testID="show-spoiler"
+        {...ariaState({ busy: revealing })}
+        onPress={onReveal}
+        style={styles.spoiler}
+      >
+        {revealing ? <Spinner diameter={16} color={web.text1} /> : <SpoilerEye />}
         <Text style={styles.show}>{words('showSpoiler')}</Text>
       </Pressable>
     )
