@@ -48,7 +48,11 @@ test.each([
   { write: 'GET /api/me/saves/w1', marked: [], again: [] },
   { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG], again: [] },
   { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG], again: [] },
-  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, BOUGHT, WALLET, OFFERS] },
+  {
+    write: 'POST /api/beta/purchases',
+    marked: [],
+    again: [LIBRARY, BOUGHT, WALLET, OFFERS, THREAD, COMMUNITY],
+  },
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
   { write: 'POST /api/something/new', marked: all, again: [] },

@@ -9,6 +9,7 @@ export interface WriteRule {
   forgets?: readonly RegExp[]
 }
 
+/** Comments, too: those of an episode are written by whoever has rented it. */
 const CHANGED_BY_COINS = readsOf(
   'wallet',
   'thanksReceipt',
@@ -19,6 +20,7 @@ const CHANGED_BY_COINS = readsOf(
   'specials',
   'publicPosts',
   'posts',
+  'comments',
 )
 
 const RULES: readonly WriteRule[] = [
