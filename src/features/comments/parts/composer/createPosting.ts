@@ -26,6 +26,10 @@ export const validAnchor = (value: unknown): value is CommunityAnchor =>
 /** A scene of one's own, or null. */
 export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
 
+/** A stored draft names the comment that it answers. Whoever has chosen another one meanwhile answers that. */
+const onRestoreParent = (stored: unknown, chosen: string | null) =>
+  chosen ?? (typeof stored === 'string' ? stored : null)
+
 /** What is sound of a stored draft, and what has been written before that was read. */
 export function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
@@ -33,7 +37,7 @@ export function restoreDraft(stored: unknown, written: CommentDraft): CommentDra
   return {
     body: [kept, written.body].filter(Boolean).join(' '),
     spoiler: written.spoiler || spoiler === true,
-    parent: written.parent ?? (typeof parent === 'string' ? parent : null),
+    parent: onRestoreParent(parent, written.parent),
     anchor: written.anchor ?? anchorOf(anchor),
   }
 }
