@@ -4,6 +4,7 @@ import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
+import { intentKey } from '@/client/intents'
 import { loadClient } from '@/client/load/loadClient'
 import { waiter } from '@/client/waiter'
 import type { CommunityComment } from '@/contract/comments'
@@ -71,6 +72,25 @@ test('what is written before the draft has been read comes after it', async () =
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'What a twist indeed'))
   jest.restoreAllMocks()
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
+})
+
+test('words that were sent before the app was closed are another comment once the field was emptied', async () => {
+  await saveSecureDraft('comment:mina:e7', { body: 'Once', spoiler: false, parent: null, anchor: null })
+  const before = await intentKey('mina', 'comment:e7:null:false:null:Once')
+  const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e7' }} />
+  const page = { items: [], total: 0, nextOffset: null }
+  openPage('/', {
+    pages: { index: List },
+    viewer,
+    answers: { [PAGE.replace('e1', 'e7')]: page, [POST.replace('e1', 'e7')]: posted },
+  })
+  await screen.findByDisplayValue('Once')
+  for (const text of ['', 'Once']) fireEvent.changeText(screen.getByTestId('comment-field'), text)
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+  const sent = asked('/e7/comments').flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(sent).toEqual([expect.objectContaining({ body: 'Once' })])
+  expect(sent).not.toEqual([expect.objectContaining({ idempotencyKey: before })])
 })
 
 test('a spoiler that does not come leaves the comments and the field, and comes at the next tap, which moves nothing', async () => {

@@ -31,7 +31,7 @@ const onRestoreParent = (stored: unknown, chosen: string | null) =>
   chosen ?? (typeof stored === 'string' ? stored : null)
 
 /** What is sound of a stored draft, and what has been written before that was read. */
-export function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
+function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
   const kept = typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : ''
   return {
@@ -48,12 +48,18 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
   const keys = commentKeys(viewerId, draftId)
+  const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
+    `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 
   return {
     draftId,
-    post({ parent: parentId, ...written }: CommentDraft) {
-      const { body, spoiler, anchor } = written
-      const words = `comment:${threadKey}:${parentId}:${spoiler}:${JSON.stringify(anchor)}:${body}`
+    restore(stored: unknown, written: CommentDraft) {
+      keys.remember(wordsOf(restoreDraft(stored, EMPTY_DRAFT)))
+      return restoreDraft(stored, written)
+    },
+    post(draft: CommentDraft) {
+      const { parent: parentId, ...written } = draft
+      const words = wordsOf(draft)
       return submitCommentOnce(viewerId, words, async () => {
         const idempotencyKey = await keys.keyOf(words)
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(

@@ -10,7 +10,7 @@ import { mergeCommentPages } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
 import { countPosted } from '@/rules/comments/postedComments'
-import { createPosting, EMPTY_DRAFT, restoreDraft, type CommentDraft } from './createPosting'
+import { createPosting, EMPTY_DRAFT, type CommentDraft } from './createPosting'
 
 /** What is written to each thread. The source is what has been posted there since its list was opened. */
 const forms = createForms<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
@@ -48,7 +48,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
       source: found.get().source,
       isNew: true,
       open: isWritten,
-      draft: { id: posting.draftId, restore: restoreDraft },
+      draft: { id: posting.draftId, restore: posting.restore },
     },
   )
 
