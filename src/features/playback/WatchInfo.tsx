@@ -79,7 +79,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           kind={kind}
           title={title}
           description={description}
-          meta={[published, views]}
+          meta={[video ? null : published, views]}
         />
       ),
     }
@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
     gap: theme.space[4],
   },
   workTitle: { ...appText.label, flexShrink: 1, color: web.text2 },
-  kind: { ...appText.label, color: web.text2 },
+  kind: { ...appText.label, flexShrink: 0, color: web.text2 },
   summary: { gap: theme.space[4] },
   title: { ...appType.watchTitle, color: web.text1 },
   about: { flexDirection: 'row' },

@@ -40,6 +40,6 @@ export function watchInfoTexts(
     kind: kind !== null && unspaced(kind) === unspaced(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,
-    published: video ? null : published(item?.publishedAt, locale, now),
+    published: published((video ?? item)?.publishedAt, locale, now),
   }
 }

@@ -37,6 +37,15 @@ test('a trailer plays by itself, and can be seen again from its end', async () =
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
+test('a trailer that nobody has liked says when it came out, where its likes will stand', async () => {
+  const trailer = { ...TRAILER, publishedAt: '2026-01-02T12:00:00Z' }
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [trailer] },
+  })
+  await screen.findByText(/^Published/)
+})
+
 test.each([
   ['its work is', new ClientError('WORK_NOT_FOUND', '', 404)],
   ['it alone is', WORK],
