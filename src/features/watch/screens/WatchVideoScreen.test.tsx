@@ -43,7 +43,7 @@ test('a trailer that nobody has liked says when it came out, where its likes wil
     pages: { 'watch/video/[id]': Video },
     answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [trailer] },
   })
-  await screen.findByText(/^Published/)
+  expect(await screen.findByText(/^Published/)).toBeOnTheScreen()
 })
 
 test.each([
