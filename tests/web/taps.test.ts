@@ -73,7 +73,7 @@ test('two quick taps ask whether many coins are meant, and spend none', async ()
     return call.continue()
   })
   const [work] = series
-  for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 100)]) {
+  for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 350)]) {
     await page.goto(`${app.service.url}/watch/${work?.episodes[0]?.id}?thanks=1`)
     await page.getByTestId('thanks-amount-1000').click()
     await taps(page.getByTestId('thanks-send'))
@@ -87,16 +87,17 @@ test('two quick taps ask whether many coins are meant, and spend none', async ()
   assert.deepEqual(spent, [])
 })
 
-test('a tap on the empty field of a comment counts, although the field moves as it takes the focus', async () => {
+test('two quick taps open the comments without a keyboard over them; one on their empty field counts, although it moves', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
-  await page.getByTestId('comments-preview').click()
-  await page.getByTestId('comment').first().waitFor()
+  const field = page.getByTestId('comment-field')
+  await tapTwice(page.getByTestId('comments-preview'), 350)
+  assert.equal(await field.evaluate(one => one === document.activeElement), false)
   await page.evaluate(() => {
     window.name = ''
     document.addEventListener('click', () => (window.name = 'heard'), { capture: true })
   })
-  await page.getByTestId('comment-field').tap()
+  await field.tap()
   await page.waitForFunction(() => window.name === 'heard')
 })
 
@@ -161,19 +162,16 @@ test('the space bar presses whatever can be ticked, switched or chosen', async (
 test('a finger that goes down on a closing sheet presses nothing of the page behind it', async () => {
   const page = await app.visit('/')
   await page.setViewportSize({ width: 360, height: 800 })
-  const button = page.getByRole('button', { name: 'Explore stories' })
+  const button = page.getByTestId('app-reward-sheet-primary')
   await button.waitFor()
   await page.waitForTimeout(400)
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {}
   const input = await page.context().newCDPSession(page)
   const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
-  /** A busy machine may hand on the second touch when the sheet has gone: it still counts from here. */
-  const timestamp = Date.now() / 1000
-  const down = () => input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
-  const up = () => input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-  await Promise.all([down(), up(), down()])
+  await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  await page.keyboard.press('Escape')
   await button.waitFor({ state: 'detached' })
-  await up()
+  await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
   await page.waitForTimeout(500)
   assert.equal(new URL(page.url()).pathname, '/')
 })

@@ -26,8 +26,8 @@ export function useKeepWatching(onDecided = () => {}) {
     setAsking(false)
     forgetFailure()
   }
-  /** Buttons that have asked spend coins at once. No tap that was meant for a question hits one. */
-  useUnderFinger(on, 'uninvited')
+  /** Buttons that have asked spend coins at once. No second tap on a question hits one. */
+  useUnderFinger(on)
 
   function decide() {
     setAsking(false)

@@ -31,6 +31,16 @@ test.each([
   expect(guard.isMeant(tap)).toBe(isMeant)
 })
 
+test.each([
+  ['just as a slow page comes at last', 1050, false],
+  ['after a look', 1300, true],
+])('an impatient second tap %s', (_, at, isMeant) => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0 })
+  guard.changed('asked', 1000)
+  expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
+})
+
 test('on what is there now two quick taps are two, and a third of the old ones is none', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })

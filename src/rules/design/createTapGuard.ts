@@ -7,8 +7,8 @@ const PAIR_MS = 400
 const SAME_PLACE_PT = 40
 
 /**
- * How something else came to lie under the finger: the viewer asked for it, it came up by itself, or it is another app
- * that the viewer asked for.
+ * How something else came to lie under the finger: the viewer asked for it, it came up over the page by itself, or it is
+ * another app that the viewer asked for.
  */
 export type ChangeUnderFinger = 'asked' | 'uninvited' | 'outside'
 

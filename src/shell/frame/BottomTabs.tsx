@@ -11,7 +11,6 @@ import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { Glass, useGlass } from '@/platform/glass'
-import { underFinger } from '@/platform/underFinger'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { ShellFillContext } from './shellFill'
 import { TAB_ICONS, type TabName } from './tabs/tabNames'
@@ -59,11 +58,6 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   useLayoutEffect(() => {
     if (noticeHeight !== null) coverFoot('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
   }, [barTop, lift, noticeHeight])
-
-  /** What it leaves free takes no tap that was meant for a tab. */
-  useLayoutEffect(() => {
-    if (hidden) underFinger.changed('uninvited')
-  }, [hidden])
 
   return (
     <Animated.View

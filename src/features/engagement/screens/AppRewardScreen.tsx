@@ -19,7 +19,6 @@ import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
 import { href } from '@/platform/links'
-import { useUnderFinger } from '@/platform/underFinger'
 import { signInPath } from '@/rules/auth/signInPath'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useIsFirstContent } from '../firstContent'
@@ -38,8 +37,6 @@ export function AppRewardScreen() {
   const checking = phase === 'checking' || phase === 'claiming'
   const answered = useAnswered([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
   useIsFirstContent()
-  /** What the service says changes the page as a whole. */
-  useUnderFinger(!checking, 'uninvited')
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">

@@ -8,7 +8,6 @@ import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { useComesLast } from '@/design/skeleton/useComesLast'
 import { web } from '@/design/theme'
-import { useUnderFinger } from '@/platform/underFinger'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
@@ -33,8 +32,6 @@ export function LibraryContent() {
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
   const answered = useAnswered(read, locale, LONG_PATIENCE_MS)
   const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
-  /** Late it takes the place of the sections by itself. */
-  useUnderFinger(answered && nothing, 'uninvited')
   const postsLast = useComesLast(answered ? locale : undefined, isAwaited(posts))
   const bought = workPosts && <PurchasedPosts feed={posts} />
   return (
