@@ -40,10 +40,10 @@ export interface CommentCardProps {
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
   /** Has the list read this comment with its spoiler. */
-  reveal: () => void
+  reveal: (id: string) => void
   /** That reading, which moves no comment while it lasts. */
   revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
-  reply?: () => void
+  reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
   onDeleted?: (id: string) => void
   /** Told the height in which five lines of the text can be read. */
@@ -158,13 +158,15 @@ export function CommentCard({
         <CommentText
           comment={comment}
           translation={translation}
-          onReveal={reveal}
+          onReveal={() => reveal(given.id)}
           revealing={revealing?.loading ?? false}
           onScene={actions.openScene}
           busy={actions.busy}
           onHeight={text => measure({ text })}
         />
-        {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
+        {!moderated && (
+          <ActionsRow actions={actions} creator={creator} onReply={reply && (() => reply(given))} />
+        )}
         {form === 'edit' && <EditForm actions={actions} />}
         {refusal}
         {comment.spoilerHidden && revealing?.error && <Failure>{revealing.error}</Failure>}

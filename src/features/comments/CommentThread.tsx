@@ -111,7 +111,7 @@ function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesPr
           comment={reply}
           {...card}
           refresh={refresh}
-          reveal={() => reveal(reply.id, refresh)}
+          reveal={id => reveal(id, refresh)}
           revealing={revealingOf(reply.id, state)}
         />
       ))}

@@ -36,7 +36,7 @@ export function CommunityRow({ comment, places, creator, refresh, onReveal, reve
       reply={open}
       jump={open}
       refresh={refresh}
-      reveal={() => onReveal(comment.id)}
+      reveal={onReveal}
       revealing={revealing}
     />
   )

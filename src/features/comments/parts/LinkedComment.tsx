@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -27,10 +28,9 @@ export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedC
   if (!comment) return null
   const { id, parentId } = comment
   /** The comment stays in sight, where a keyboard would cover it. */
-  function reply() {
-    if (!comment) return
-    answer?.(comment)
-    const name = commentAuthorName(comment, locale)
+  function reply(answered: CommunityComment) {
+    answer?.(answered)
+    const name = commentAuthorName(answered, locale)
     if (viewer) wayToField.leadBack(message(locale, 'commentComposer.replyingTo', { name }))
   }
   return (
@@ -45,7 +45,7 @@ export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedC
         parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.answered }}
         creator={channel}
         refresh={reload}
-        reveal={() => read.reveal(id)}
+        reveal={read.reveal}
         revealing={read.revealingOf(id, read.linked)}
         reply={answer && reply}
         onSeek={onSeek}

@@ -32,8 +32,7 @@ interface ThreadRowsProps {
 export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const { pages, rows, revealingOf, answer, inputRef } = read
-  const { posted, dropPosted } = read
+  const { pages, rows, answer, inputRef } = read
   const sending = useOfComment(read.form, now => (now.sending ? now.value : null))
   const appeared = useArrival(read.arrived)
 
@@ -51,20 +50,23 @@ export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsP
       skeleton={!read.arrived && <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
+  const shared = {
+    threadBase: read.base,
+    creator: channel,
+    refresh: read.refresh,
+    reveal: read.reveal,
+    reply: answer && reply,
+    onSeek: onSeek && seek,
+    inserted: read.posted,
+    onDeleted: read.dropPosted,
+  }
   const comments = rows.map((comment, place) => (
     <Row
       key={comment.id}
       comment={comment}
-      threadBase={read.base}
-      creator={channel}
-      refresh={read.refresh}
-      onReveal={read.reveal}
-      revealing={revealingOf(comment.id, pages.state)}
-      onReply={answer && reply}
-      onSeek={onSeek && seek}
-      inserted={posted}
-      onDeleted={dropPosted}
+      revealing={read.revealingOf(comment.id, pages.state)}
       onRequiredHeight={place === 0 ? onFirstHeight : undefined}
+      shared={shared}
     />
   ))
   return (
@@ -100,22 +102,17 @@ export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsP
   )
 }
 
-interface RowProps extends Omit<CommentThreadProps, 'reveal' | 'reply'> {
-  onReveal: (id: string) => void
-  onReply?: (comment: CommunityComment) => void
+interface RowProps extends Pick<CommentThreadProps, 'comment' | 'revealing' | 'onRequiredHeight'> {
+  shared: Omit<CommentThreadProps, 'comment'>
 }
 
-/** Drawn anew only when something of its own has changed, however long the list has become. */
-function Row({ onReveal, onReply, ...thread }: RowProps) {
-  const { comment } = thread
-  return (
-    <CommentThread
-      {...thread}
-      reveal={() => onReveal(comment.id)}
-      reply={onReply && (() => onReply(comment))}
-    />
-  )
-}
+/**
+ * Drawn anew only when something of its own has changed, however long the list has become. Each thing is named: what is
+ * gathered from the properties is new at every drawing.
+ */
+const Row = ({ comment, revealing, onRequiredHeight, shared }: RowProps) => (
+  <CommentThread {...shared} comment={comment} revealing={revealing} onRequiredHeight={onRequiredHeight} />
+)
 
 const styles = StyleSheet.create({
   sending: { gap: theme.space[4], paddingVertical: theme.space[12], opacity: 0.7 },
