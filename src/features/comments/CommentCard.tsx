@@ -74,7 +74,6 @@ export function CommentCard({
   const words = useWords(commentWords)
   const actions = useCommentActions({
     comment: given,
-    channelId: creator?.id,
     refresh,
     refreshParent,
     onDeleted,

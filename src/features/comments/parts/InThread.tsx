@@ -4,17 +4,12 @@ import { screenReader } from '@/platform/screenReader'
 import { CommentTranslationProvider } from './translation/CommentTranslationProvider'
 import type { Thread } from './useThread'
 
-/** Leads back to the field of the thread around, for whoever pressed something that goes. */
-export const WayToField = createContext({
-  /** Nobody writes there yet: the field stays where it is, and no keyboard comes up. */
-  comeBack() {},
-  isComingBack: (): boolean => false,
-  /** Says what the press has brought, too. */
-  leadBack: (done: string): void => screenReader.say(done),
-})
+/** Says what a press has brought, and leads to the field of the thread around: what was pressed goes. */
+export const LeadBack = createContext((done: string): void => screenReader.say(done))
 
 export function useWayToField(input: RefObject<TextInput | null>) {
   const comes = useRef(false)
+  /** Nobody writes there yet: the field stays where it is, and no keyboard comes up. */
   function comeBack() {
     comes.current = true
     screenReader.focus(input.current)
@@ -38,6 +33,6 @@ interface InThreadProps {
 /** Hands the comments and settings within what they share of their thread. */
 export const InThread = ({ read, children }: InThreadProps) => (
   <CommentTranslationProvider value={read.translation}>
-    <WayToField value={read.wayToField}>{children}</WayToField>
+    <LeadBack value={read.wayToField.leadBack}>{children}</LeadBack>
   </CommentTranslationProvider>
 )

@@ -14,14 +14,13 @@ import { isReadable } from '@/rules/comments/isReadable'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
-import { WayToField } from '../InThread'
+import { LeadBack } from '../InThread'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
 import { useShownComment } from './useShownComment'
 
 interface CommentActionsOptions {
   comment: CommunityComment
-  channelId: string | undefined
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
   onDeleted?: (id: string) => void
@@ -42,25 +41,20 @@ const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMME
 /** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
 export function useCommentActions({
   comment: given,
-  channelId,
   refresh,
   refreshParent,
   onDeleted,
   onSeek,
   jump,
 }: CommentActionsOptions) {
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
   const words = useWords(commentWords)
-  const viewerId = viewer?.id ?? null
   const ask = useAsk()
   const request = commentRequests(ask, given.id)
   const action = useAction()
   const undoable = useUndoable()
-  const { leadBack } = use(WayToField)
-  const { comment, show, isOutdated, moderated, moderate } = useShownComment(
-    given,
-    `${viewerId}:${channelId}`,
-  )
+  const leadBack = use(LeadBack)
+  const { comment, show, isOutdated, moderated, moderate } = useShownComment(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   /** The version that came with a refused edit: the viewer has seen what they replace. */
   const [seenVersion, setSeenVersion] = useState(0)
