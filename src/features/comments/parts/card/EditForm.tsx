@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
+import type { EditCommentInput } from '@/contract/communityInputs'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
@@ -15,16 +16,16 @@ import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
 import { useRoomToWrite } from '../../useCommentRoom'
-import type { CommentActions, CommentEdit } from './useCommentActions'
+import type { CommentActions } from './useCommentActions'
 
-const forms = createForms<CommunityComment, Pick<CommentEdit, 'body' | 'spoiler'>, CommunityComment>(
+const forms = createForms<CommunityComment, Omit<EditCommentInput, 'expectedVersion'>, CommunityComment>(
   ({ body, spoiler }) => ({ body: body ?? '', spoiler }),
 )
 
 /** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
 export function EditForm({ actions }: { actions: CommentActions }) {
   const { id, version } = actions.comment
-  const { value, source, change, discard } = useSavedForm(forms, {
+  const { value, source, change, discard, follow } = useSavedForm(forms, {
     name: `${id} ${version}`,
     source: actions.comment,
   })
@@ -68,7 +69,8 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           variant="primary"
           testID="save-comment"
           disabled={actions.busy || !value.body.trim()}
-          onPress={() => actions.save({ ...value, version: source.version }, discard)}
+          /** The version that the text was taken from, so that no newer edit is undone. */
+          onPress={() => actions.save({ ...value, expectedVersion: source.version }, discard, follow)}
         >
           {words('saveComment')}
         </KButton>

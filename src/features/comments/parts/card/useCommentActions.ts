@@ -5,6 +5,7 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
+import type { EditCommentInput } from '@/contract/communityInputs'
 import { errorCodeOf } from '@/copy/errorKind'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
@@ -29,13 +30,6 @@ interface CommentActionsOptions {
   jump?: () => void
 }
 
-export interface CommentEdit {
-  body: string
-  spoiler: boolean
-  /** The one that the text was taken from, so that no newer edit is undone. */
-  version: number
-}
-
 const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMMENT_CHANGED'
 
 /** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
@@ -56,8 +50,6 @@ export function useCommentActions({
   const leadBack = use(LeadBack)
   const { comment, show, isOutdated, moderated, moderate } = useShownComment(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
-  /** The version that came with a refused edit: the viewer has seen what they replace. */
-  const [seenVersion, setSeenVersion] = useState(0)
   const report = useCommentReport({
     comment,
     send: request.report,
@@ -116,16 +108,16 @@ export function useCommentActions({
         }
       }),
     edit: () => setForm('edit'),
-    save: ({ body, spoiler, version }: CommentEdit, onSaved: () => void) =>
+    /** `follow` gets what an edit was refused for: the viewer sees then what their next one replaces. */
+    save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {
-        const expectedVersion = Math.max(version, seenVersion)
         try {
-          show(await request.edit({ body, spoiler, expectedVersion }))
+          show(await request.edit(edit))
         } catch (failure) {
           if (isChangedMeanwhile(failure)) {
             const newest = await request.read()
             show(newest)
-            setSeenVersion(newest.version)
+            follow(newest)
           }
           throw failure
         }
