@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -15,6 +16,9 @@ import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useKeyboardGone } from './useKeyboardGone'
 import { useThread } from './useThread'
 
+/** The sheet has slid in by then. */
+const FOCUS_AFTER_MS = 300
+
 export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
   /** How many comments there are, until the list knows it. */
@@ -30,11 +34,23 @@ export function SheetComments({ thread, total, subtitle, focus, onClose, ...rest
   const { room } = rest
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const read = useThread(thread, focus)
+  const read = useThread(thread)
+  const { inputRef, writable } = read
   const count = read.total ?? total
   const head = useCommentRoom(room, now => now.head)
   const writes = useCommentRoom(room, now => now.writing !== null)
   useKeyboardGone(writes)
+
+  /** There is a field only once the first page has come. */
+  const focusedFor = useRef<unknown>(null)
+  useEffect(() => {
+    if (focus == null || !writable || focusedFor.current === focus) return
+    const timer = setTimeout(() => {
+      focusedFor.current = focus
+      inputRef.current?.focus()
+    }, FOCUS_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [focus, writable, inputRef])
 
   return (
     <>

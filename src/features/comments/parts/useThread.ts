@@ -11,8 +11,8 @@ import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
 import { useWriting } from './useWriting'
 
-/** What is read of a thread, and what the viewer writes there. Each new value of `focus` puts the cursor into the field. */
-export function useThread(thread: CommentThreadRef, focus?: unknown) {
+/** What is read of a thread, and what the viewer writes there. */
+export function useThread(thread: CommentThreadRef) {
   const base = commentThreadPath(thread)
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
   const { revealIds, reveal: uncover, revealingOf } = useReveals()
@@ -51,7 +51,7 @@ export function useThread(thread: CommentThreadRef, focus?: unknown) {
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
   const find = (id: string | null) =>
     [...rows, linked.data, answered].find(comment => comment?.id === id) ?? null
-  const writing = useWriting({ form, writable, find, focus })
+  const writing = useWriting({ form, writable, find })
 
   return {
     thread,

@@ -8,9 +8,6 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import type { CommentOnItsWay } from './composer/useCommentForm'
 import { useWayToField } from './InThread'
 
-/** The sheet has slid in by then. */
-const FOCUS_AFTER_MS = 300
-
 /** Replies to a reply join the same conversation. */
 const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
 
@@ -19,12 +16,10 @@ interface Place {
   /** Null until it is known. */
   writable: boolean | null
   find: (id: string | null) => CommunityComment | null
-  /** Each new value puts the cursor into the field. */
-  focus: unknown
 }
 
 /** The ways to the field of a thread. */
-export function useWriting({ form, writable, find, focus }: Place) {
+export function useWriting({ form, writable, find }: Place) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
   const inputRef = useRef<TextInput>(null)
@@ -32,17 +27,6 @@ export function useWriting({ form, writable, find, focus }: Place) {
   useEffect(() => {
     if (!writable) keyboard.dismiss()
   }, [writable])
-
-  /** There is a field only once the first page has come. */
-  const focusedFor = useRef<unknown>(null)
-  useEffect(() => {
-    if (focus == null || !writable || focusedFor.current === focus) return
-    const timer = setTimeout(() => {
-      focusedFor.current = focus
-      inputRef.current?.focus()
-    }, FOCUS_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [focus, writable])
 
   /** Whose button was pressed, which may be a reply that is answered where it stands. */
   const [answered, setAnswered] = useState<CommunityComment | null>(null)
