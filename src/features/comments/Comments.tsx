@@ -33,7 +33,7 @@ export function Comments(props: CommentsProps) {
 /** What somebody writes to a thread is for nobody and nothing else. */
 function OwnComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
-  const read = useThread(thread)
+  const read = useThread(thread, channel)
   useOnScrollEnd(read.more !== null, () => read.more?.())
   const { sort, setSort, total } = read
   const replies = useOfComment(read.form, now => now.value.parent !== null)
@@ -64,9 +64,9 @@ function OwnComments({ thread, title, channel }: CommentsProps) {
             {message(locale, 'comments.blockedUsers')}
           </KTextButton>
         )}
-        <LinkedComment read={read} channel={channel} />
-        {!read.failed && <CommentComposer read={read} creator={channel} />}
-        <ThreadRows read={read} channel={channel} />
+        <LinkedComment read={read} />
+        {!read.failed && <CommentComposer read={read} />}
+        <ThreadRows read={read} />
       </View>
     </InThread>
   )

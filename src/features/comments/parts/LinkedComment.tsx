@@ -8,19 +8,16 @@ import { KCard } from '@/design/kit/KCard'
 import { web } from '@/design/theme'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
-import type { CommentChannel } from '../CommentChannel'
 import { CommentThread } from '../CommentThread'
 import type { Thread } from './useThread'
 
 interface LinkedCommentProps {
   read: Thread
-  channel?: CommentChannel
   raised?: boolean
-  onSeek?: (seconds: number) => void
 }
 
 /** The comment that a link points at, above all others. */
-export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedCommentProps) {
+export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const { data: comment, reload } = read.linked
@@ -39,18 +36,13 @@ export function LinkedComment({ read, channel, raised = false, onSeek }: LinkedC
         {words('linked')}
       </Text>
       <CommentThread
+        {...read.shared}
         alone
         comment={comment}
-        threadBase={read.base}
-        parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.answered }}
-        creator={channel}
+        parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.linkedParent }}
         refresh={reload}
-        reveal={read.reveal}
         revealing={read.revealingOf(id, read.linked)}
         reply={answer && reply}
-        onSeek={onSeek}
-        inserted={read.posted}
-        onDeleted={read.dropPosted}
       />
     </KCard>
   )

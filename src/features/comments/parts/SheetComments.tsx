@@ -11,6 +11,7 @@ import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
+import type { CommentChannel } from '../CommentChannel'
 import { useCommentRoom } from '../useCommentRoom'
 import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useKeyboardGone } from './useKeyboardGone'
@@ -21,6 +22,8 @@ const FOCUS_AFTER_MS = 300
 
 export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
+  channel?: CommentChannel
+  onSeek?: (seconds: number) => void
   /** How many comments there are, until the list knows it. */
   total: number | null
   subtitle?: string
@@ -30,11 +33,20 @@ export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
 }
 
 /** All that the sheet beside a video holds: its head, a list that scrolls by itself, and the composer below. */
-export function SheetComments({ thread, total, subtitle, focus, onClose, ...rest }: SheetCommentsProps) {
+export function SheetComments({
+  thread,
+  channel,
+  onSeek,
+  total,
+  subtitle,
+  focus,
+  onClose,
+  ...rest
+}: SheetCommentsProps) {
   const { room } = rest
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const read = useThread(thread)
+  const read = useThread(thread, channel, onSeek)
   const { inputRef, writable } = read
   const count = read.total ?? total
   const head = useCommentRoom(room, now => now.head)

@@ -10,7 +10,6 @@ import { theme, web } from '@/design/theme'
 import { ThanksButton } from '@/features/thanks/ThanksButton'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
-import type { CommentChannel } from '../CommentChannel'
 import { CommentComposer } from '../CommentComposer'
 import { CommentSettings } from '../CommentSettings'
 import { useCommentRoom } from '../useCommentRoom'
@@ -27,9 +26,7 @@ export interface SheetThreadProps extends Pick<
 > {
   read: Thread
   room: CommentRoom
-  channel?: CommentChannel
   onThanks?: () => void
-  onSeek?: (seconds: number) => void
   /** How far the list ends above the foot of the window. */
   bottom: number
 }
@@ -37,15 +34,7 @@ export interface SheetThreadProps extends Pick<
 const ORDERS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
 /** The comments in a list that scrolls by itself, and the composer below. */
-export function SheetThread({
-  read,
-  room,
-  channel,
-  onThanks,
-  onSeek,
-  bottom,
-  ...composer
-}: SheetThreadProps) {
+export function SheetThread({ read, room, onThanks, bottom, ...composer }: SheetThreadProps) {
   const { locale } = useVorda()
   const { more } = read
   const { subscribe, scrollProps } = useScrollEndSource()
@@ -79,14 +68,9 @@ export function SheetThread({
               {read.thread.kind === 'EPISODE' && onThanks && <ThanksButton onPress={onThanks} />}
               <CommentSettings chip hasComments={read.hasComments} />
             </View>
-            <LinkedComment raised read={read} channel={channel} onSeek={onSeek} />
+            <LinkedComment raised read={read} />
           </View>
-          <ThreadRows
-            read={read}
-            channel={channel}
-            onSeek={onSeek}
-            onFirstHeight={height => room.measure('first', height)}
-          />
+          <ThreadRows read={read} onFirstHeight={height => room.measure('first', height)} />
         </SheetScrollView>
       </Animated.View>
       {!read.failed && (
@@ -95,7 +79,6 @@ export function SheetThread({
             {...composer}
             sheet
             read={read}
-            creator={channel}
             onSending={({ parent }) => {
               keyboard.dismiss()
               if (parent === null) list.current?.scrollTo({ y: 0, animated: true })

@@ -14,7 +14,6 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { commentWords } from '@/rules/comments/commentWords'
-import type { CommentChannel } from '../CommentChannel'
 import { CommentThread, type CommentThreadProps } from '../CommentThread'
 import { useOfComment } from './composer/useCommentForm'
 import { useStableFunction } from './useStableFunction'
@@ -22,21 +21,18 @@ import type { Thread } from './useThread'
 
 interface ThreadRowsProps {
   read: Thread
-  channel?: CommentChannel
-  onSeek?: (seconds: number) => void
   /** In a sheet: told the height in which the first of them, or what stands in their place, can be read. */
   onFirstHeight?: (height: number) => void
 }
 
 /** The comments of a thread, with the one that is on its way and whatever stands in for them. */
-export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
+export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const { pages, rows, answer, inputRef } = read
   const sending = useOfComment(read.form, now => (now.sending ? now.value : null))
   const appeared = useArrival(read.arrived)
 
-  const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   const reply = useStableFunction((comment: CommunityComment) => {
     answer?.(comment)
     inputRef.current?.focus()
@@ -50,16 +46,7 @@ export function ThreadRows({ read, channel, onSeek, onFirstHeight }: ThreadRowsP
       skeleton={!read.arrived && <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
-  const shared = {
-    threadBase: read.base,
-    creator: channel,
-    refresh: read.refresh,
-    reveal: read.reveal,
-    reply: answer && reply,
-    onSeek: onSeek && seek,
-    inserted: read.posted,
-    onDeleted: read.dropPosted,
-  }
+  const shared = { ...read.shared, reply: answer && reply }
   const comments = rows.map((comment, place) => (
     <Row
       key={comment.id}

@@ -4,6 +4,7 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { rowsWithPosted } from '@/rules/comments/postedComments'
+import type { CommentChannel } from '../CommentChannel'
 import { useCommentTranslationController } from '../useCommentTranslationController'
 import { useComment, useOfComment } from './composer/useCommentForm'
 import { useCommentPages } from './useCommentPages'
@@ -12,7 +13,11 @@ import { useStableFunction } from './useStableFunction'
 import { useWriting } from './useWriting'
 
 /** What is read of a thread, and what the viewer writes there. */
-export function useThread(thread: CommentThreadRef) {
+export function useThread(
+  thread: CommentThreadRef,
+  creator: CommentChannel | undefined,
+  onSeek?: (seconds: number) => void,
+) {
   const base = commentThreadPath(thread)
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
   const { revealIds, reveal: uncover, revealingOf } = useReveals()
@@ -32,9 +37,9 @@ export function useThread(thread: CommentThreadRef) {
     linkedId,
   )
   /** What the linked comment answers, where it is a reply. */
-  const answeredId = linked.data?.parentId
-  const answered = useRead<'communityComment'>(
-    answeredId ? `/api/beta/comments/${encodeURIComponent(answeredId)}` : null,
+  const parentId = linked.data?.parentId
+  const linkedParent = useRead<'communityComment'>(
+    parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
   ).data
 
   /** While another order loads, what stands around the list goes by the page before. */
@@ -50,12 +55,27 @@ export function useThread(thread: CommentThreadRef) {
 
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
   const find = (id: string | null) =>
-    [...rows, linked.data, answered].find(comment => comment?.id === id) ?? null
+    [...rows, linked.data, linkedParent].find(comment => comment?.id === id) ?? null
   const writing = useWriting({ form, writable, find })
 
+  const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
+  /** What each of its comments is given. */
+  const shared = {
+    threadBase: base,
+    creator,
+    onSeek: onSeek && seek,
+    inserted: posted,
+    /** It is marked, not taken out: for as long as the list still has it, it stays at the top. */
+    onDeleted: (id: string) =>
+      form.follow(posted.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one))),
+    refresh: useStableFunction(refresh),
+    reveal: useStableFunction((id: string) =>
+      uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
+    ),
+  }
   return {
     thread,
-    base,
+    shared,
     sort,
     setSort,
     pages,
@@ -70,17 +90,9 @@ export function useThread(thread: CommentThreadRef) {
     translation: useCommentTranslationController(latest?.translationSettings),
     /** The comment that a link points at. */
     linked,
-    answered,
+    linkedParent,
     form,
-    posted,
-    /** The viewer has deleted one of them since. */
-    dropPosted: (id: string) =>
-      form.follow(posted.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one))),
     ...writing,
-    refresh: useStableFunction(refresh),
-    reveal: useStableFunction((id: string) =>
-      uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
-    ),
     revealingOf,
   }
 }

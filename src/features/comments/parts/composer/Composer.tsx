@@ -18,7 +18,6 @@ import { fieldFocus } from '@/platform/fieldFocus'
 import { useKeyFocus } from '@/platform/keyFocus'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
-import type { CommentChannel } from '../../CommentChannel'
 import { useRoomToWrite } from '../../useCommentRoom'
 import type { Thread } from '../useThread'
 import { ComposerOptions } from './ComposerOptions'
@@ -28,7 +27,6 @@ import { useCommentForm } from './useCommentForm'
 
 export interface CommentComposerProps {
   read: Thread
-  creator?: CommentChannel
   /** Gives the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
   /** Asks about the scene also where none can be attached. */
@@ -55,8 +53,9 @@ function placeholderOf(
 
 /** The field for a comment, with what belongs to it. */
 export function Composer(props: ComposerProps) {
-  const { viewer, read, creator, currentScene, sheet, onSending, onComposerThanks } = props
+  const { viewer, read, currentScene, sheet, onSending, onComposerThanks } = props
   const { wayToField, inputRef } = read
+  const { creator } = read.shared
   const form = useCommentForm(viewer.id, read.thread, read.form)
   const { value: written, isRestored, busy, sending, failure, change } = form
   const { body, spoiler, anchor, parent } = written
