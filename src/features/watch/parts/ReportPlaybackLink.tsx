@@ -1,15 +1,21 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Nav } from '@/design/pieces/Nav'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { useWatchReads } from '@/features/playback/WatchReads'
 import { Inset } from './Inset'
 
-export function ReportPlaybackLink({ id }: { id: string }) {
+/** Comes with the lists that it stands below, or by itself where those can't come. */
+export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()
+  const { listed } = useWatchReads()
   return (
-    <Inset>
-      <Nav href={`/support?episodeId=${encodeURIComponent(id)}`}>
-        {message(locale, 'watch.reportPlaybackProblem')}
-      </Nav>
-    </Inset>
+    <Reveal ready={listed || alone}>
+      <Inset>
+        <Nav href={`/support?episodeId=${encodeURIComponent(id)}`}>
+          {message(locale, 'watch.reportPlaybackProblem')}
+        </Nav>
+      </Inset>
+    </Reveal>
   )
 }

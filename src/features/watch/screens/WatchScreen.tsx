@@ -41,7 +41,7 @@ export function WatchScreen({ id }: { id: string }) {
   const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
-  const work = useWorkDetail(workSlug).data ?? null
+  const { data: work, error: workError } = useWorkDetail(workSlug)
   const special = work?.specials?.some(item => item.id === id)
   useMmpContentView(playback && work?.work.id, id, special)
 
@@ -141,7 +141,7 @@ export function WatchScreen({ id }: { id: string }) {
             >
               {playback?.access.state === 'COMING_SOON' && <ScheduledDiscussionNote />}
               <WatchInfo playback={shown} detail={work} />
-              {playback && <ReportPlaybackLink id={id} />}
+              {playback && <ReportPlaybackLink id={id} alone={workError !== null} />}
             </StageInfo>
           )}
           {!playing && <LeaveButton label="header.back" />}
