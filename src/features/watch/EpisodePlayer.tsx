@@ -1,5 +1,6 @@
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
+import { useLargeText } from '@/design/useLargeText'
 import { markRentIntent } from '@/rules/rentals/rentalIntents'
 import { carryFullscreen, fullscreenCarried, takeFullscreenCarry } from '@/rules/watch/fullscreenCarry'
 import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
@@ -48,7 +49,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  const noticeBelow = low && !fullscreen
+  /** Over the video it would cover the buttons. */
+  const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <SaveNotice
       over={!noticeBelow}
