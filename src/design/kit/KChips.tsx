@@ -22,6 +22,7 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         style={styles.scroller}
         contentContainerStyle={[styles.content, lineLayout]}
       >

@@ -8,10 +8,11 @@ import type { Submission } from '@/contract/submissions'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
+import { KChips } from '@/design/kit/KChips'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { InSight } from '@/design/sheet/InSight'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import {
   namesEvidenceByUrl,
   submissionEditable,
@@ -45,9 +46,9 @@ export function SubmissionScreen() {
   /** The list stands above the form, which would move when it comes. */
   const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined, LONG_PATIENCE_MS)
   return (
-    <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
+    <Page key={viewer?.id} testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!answered && <LoadingSpinner />}
-      {answered && (viewer ? <Workspace key={viewer.id} /> : <SignInButton />)}
+      {answered && (viewer ? <Workspace /> : <SignInButton />)}
     </Page>
   )
 }
@@ -113,11 +114,9 @@ function Workspace() {
       <StudioCopy testID="submission-status">
         {`${open ? submissionStatusLabel(open.status, locale) : say('newDraft')} · ${savedState}`}
       </StudioCopy>
-      {open && (
-        <StudioSection title={say('staffFeedback')}>
-          <StudioCopy>{open.reviewNotes || say('noNotes')}</StudioCopy>
-        </StudioSection>
-      )}
+      <StudioSection title={say('staffFeedback')}>
+        <StudioCopy>{open?.reviewNotes || say('noNotes')}</StudioCopy>
+      </StudioSection>
     </View>
   )
 
@@ -129,19 +128,22 @@ function Workspace() {
       <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
         {say('refresh')}
       </StudioButton>
-      {data?.map(submission => (
-        <StudioButton
-          key={submission.id}
-          testID={`submission-${submission.id}`}
-          disabled={busy}
-          onPress={() => change(submission)}
-        >
-          {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
+      {/* Side by side: the form below stays where it is when another one is there. */}
+      <KChips scroll layout={styles.list} lineLayout={styles.line}>
+        {data?.map(submission => (
+          <StudioButton
+            key={submission.id}
+            testID={`submission-${submission.id}`}
+            disabled={busy}
+            onPress={() => change(submission)}
+          >
+            {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
+          </StudioButton>
+        ))}
+        <StudioButton disabled={busy} onPress={() => change(null)}>
+          {say('newSubmission')}
         </StudioButton>
-      ))}
-      <StudioButton disabled={busy} onPress={() => change(null)}>
-        {say('newSubmission')}
-      </StudioButton>
+      </KChips>
       {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
       <WorkFacts
         form={value}
@@ -158,7 +160,7 @@ function Workspace() {
       />
       <StudioCopy muted>{say('evidenceNote')}</StudioCopy>
       {/* Beside the buttons: the top of the page is far away from here. */}
-      <Feedback error={failure} busy={busy} />
+      <Feedback error={failure} />
       <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
         {say('saveDraft')}
       </StudioButton>
@@ -182,8 +184,13 @@ function Workspace() {
       ) : (
         <StudioCopy muted>{say('saveFirst')}</StudioCopy>
       )}
+      {busy && <LoadingSpinner />}
     </>
   )
 }
 
-const styles = StyleSheet.create({ state: { gap: theme.space[20] } })
+const styles = StyleSheet.create({
+  list: { marginHorizontal: -web.gutter },
+  line: { paddingHorizontal: web.gutter },
+  state: { gap: theme.space[20] },
+})
