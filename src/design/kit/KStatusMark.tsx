@@ -7,6 +7,7 @@ import { KIT_DEFAULTS } from './kitDefaults'
 const { statusMark } = vordaTheme.component
 const { root, icon } = statusMark.base.enabled
 const neutral = statusMark['tone=neutral'].enabled
+const { bg, fg } = vordaTheme.color
 
 const circle = {
   width: root.size,
@@ -16,12 +17,18 @@ const circle = {
   justifyContent: 'center',
 } as const
 
-type StatusMarkTone = 'brand' | 'neutral'
+const TONES = {
+  brand: { ground: root.color, icon: icon.color },
+  neutral: { ground: neutral.root.color, icon: neutral.icon.color },
+  positive: { ground: bg['positive-weak'], icon: fg.positive },
+}
+
+type StatusMarkTone = keyof typeof TONES
 
 /** Size and colour of the icon inside the mark. */
 export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.tone) => ({
   size: icon.size,
-  color: tone === 'neutral' ? neutral.icon.color : icon.color,
+  color: TONES[tone].icon,
 })
 
 interface KStatusMarkProps extends Placed {
@@ -31,9 +38,8 @@ interface KStatusMarkProps extends Placed {
 
 /** The sign at the head of a page that tells a state in words. */
 export function KStatusMark({ tone = KIT_DEFAULTS.KStatusMark.tone, layout, children }: KStatusMarkProps) {
-  const backgroundColor = tone === 'neutral' ? neutral.root.color : root.color
   return (
-    <View aria-hidden style={[circle, { backgroundColor }, layout]}>
+    <View aria-hidden style={[circle, { backgroundColor: TONES[tone].ground }, layout]}>
       {children}
     </View>
   )

@@ -9,8 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 import { appRadius, appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
-import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -36,13 +35,7 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
         accessibilityLabel={words}
         style={styles.card}
       >
-        {kind === 'wait' ? (
-          <Ring />
-        ) : (
-          <KStatusMark>
-            <Icon name="check" {...statusMarkIcon()} />
-          </KStatusMark>
-        )}
+        {kind === 'wait' ? <Ring /> : <DoneMark />}
         <Text style={styles.title}>{title}</Text>
         {!!body && <Text style={styles.body}>{body}</Text>}
       </SpokenBox>

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { useScreenReader } from '@/platform/screenReader'
@@ -76,9 +76,7 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
         onPress={() => leave()}
         style={styles.told}
       >
-        <View style={styles.mark}>
-          <Icon name="check" size={18} color={web.onBrand} />
-        </View>
+        <DoneMark small />
         <Text style={styles.words}>{told}</Text>
       </Pressable>
       <Pressable
@@ -117,14 +115,6 @@ const styles = StyleSheet.create({
     gap: theme.space[10],
     paddingVertical: theme.space[8],
     paddingLeft: theme.space[14],
-  },
-  mark: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: web.brand,
   },
   words: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   settings: { justifyContent: 'center', minHeight: 52, paddingHorizontal: theme.space[14] },

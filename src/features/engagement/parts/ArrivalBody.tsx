@@ -9,9 +9,9 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
-import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { KThumb } from '@/design/kit/KThumb'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
@@ -156,9 +156,7 @@ function Mark() {
   const popping = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   return (
     <Animated.View style={popping}>
-      <KStatusMark>
-        <Icon name="check" {...statusMarkIcon()} />
-      </KStatusMark>
+      <DoneMark />
     </Animated.View>
   )
 }

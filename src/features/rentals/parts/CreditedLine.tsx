@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
@@ -15,9 +15,7 @@ export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }
   const bonus = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''
   return (
     <SpokenBox testID="sheet-credited" words={`${added} ${bonus}`.trim()} style={styles.line}>
-      <View style={styles.mark}>
-        <Icon name="check" size={16} color={web.onBrand} />
-      </View>
+      <DoneMark small />
       <View style={styles.words}>
         <Text style={styles.title}>{added}</Text>
         {!!bonus && (
@@ -32,15 +30,7 @@ export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
-  mark: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: web.brand,
-  },
   words: { flex: 1 },
   title: { ...appText.titleSm, color: web.text1 },
-  bonus: { ...appText.captionBold, color: web.brandText },
+  bonus: { ...appText.captionBold, color: web.positive },
 })

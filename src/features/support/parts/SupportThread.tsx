@@ -9,12 +9,11 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
-import { Icon } from '@/design/icons/Icon'
 import { KBadge } from '@/design/kit/KBadge'
 import { KCard } from '@/design/kit/KCard'
-import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { Notice } from '@/design/kit/Notice'
 import { Button } from '@/design/pieces/Button'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { Failure } from '@/design/pieces/Failure'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -83,9 +82,7 @@ function SentCard({ from }: { from: SupportOrigin | null }) {
   return (
     <KCard outline testID="support-sent" layout={styles.sent}>
       <View style={styles.sentHead}>
-        <KStatusMark>
-          <Icon name="check" {...statusMarkIcon()} />
-        </KStatusMark>
+        <DoneMark />
         <View style={styles.words}>
           <Heading>{phrase(supportTexts.sent, locale)}</Heading>
           <P muted>{phrase(supportTexts.sentHint, locale)}</P>

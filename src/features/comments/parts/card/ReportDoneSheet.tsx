@@ -4,10 +4,9 @@ import { useVorda } from '@/client/useVorda'
 import { signsHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
-import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { DoneMark } from '@/design/pieces/DoneMark'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -47,11 +46,7 @@ export function ReportDoneSheet({
       style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
     >
       <SheetHeader
-        mark={
-          <KStatusMark>
-            <Icon name="check" {...statusMarkIcon()} />
-          </KStatusMark>
-        }
+        mark={<DoneMark />}
         title={message(locale, 'report.thanksTitle')}
         sub={message(locale, 'report.doneLead')}
         closeLabel={close}
