@@ -22,7 +22,6 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
         style={styles.scroller}
         contentContainerStyle={[styles.content, lineLayout]}
       >

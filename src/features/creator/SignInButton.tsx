@@ -1,6 +1,8 @@
+import { useWindowDimensions } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useSignIn } from '@/design/navigation/useSignIn'
+import { theme } from '@/design/theme'
 import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
 import { StudioButton } from './StudioButton'
@@ -9,12 +11,14 @@ import { StudioButton } from './StudioButton'
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()
+  /** Below the toast that tells those whose session has ended that what they wrote is kept. */
+  const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn}>
+      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn} layout={clear}>
         {message(locale, 'common.signIn')}
       </StudioButton>
     </>

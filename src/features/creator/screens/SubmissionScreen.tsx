@@ -8,11 +8,10 @@ import type { Submission } from '@/contract/submissions'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
-import { KChips } from '@/design/kit/KChips'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { InSight } from '@/design/sheet/InSight'
-import { theme, web } from '@/design/theme'
+import { theme } from '@/design/theme'
 import {
   namesEvidenceByUrl,
   submissionEditable,
@@ -46,9 +45,9 @@ export function SubmissionScreen() {
   /** The list stands above the form, which would move when it comes. */
   const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined, LONG_PATIENCE_MS)
   return (
-    <Page key={viewer?.id} testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
+    <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!answered && <LoadingSpinner />}
-      {answered && (viewer ? <Workspace /> : <SignInButton />)}
+      {answered && (viewer ? <Workspace key={viewer.id} /> : <SignInButton />)}
     </Page>
   )
 }
@@ -114,9 +113,11 @@ function Workspace() {
       <StudioCopy testID="submission-status">
         {`${open ? submissionStatusLabel(open.status, locale) : say('newDraft')} · ${savedState}`}
       </StudioCopy>
-      <StudioSection title={say('staffFeedback')}>
-        <StudioCopy>{open?.reviewNotes || say('noNotes')}</StudioCopy>
-      </StudioSection>
+      {open && (
+        <StudioSection title={say('staffFeedback')}>
+          <StudioCopy>{open.reviewNotes || say('noNotes')}</StudioCopy>
+        </StudioSection>
+      )}
     </View>
   )
 
@@ -128,22 +129,19 @@ function Workspace() {
       <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
         {say('refresh')}
       </StudioButton>
-      {/* Side by side: the form below stays where it is when another one is there. */}
-      <KChips scroll layout={styles.list} lineLayout={styles.line}>
-        {data?.map(submission => (
-          <StudioButton
-            key={submission.id}
-            testID={`submission-${submission.id}`}
-            disabled={busy}
-            onPress={() => change(submission)}
-          >
-            {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
-          </StudioButton>
-        ))}
-        <StudioButton disabled={busy} onPress={() => change(null)}>
-          {say('newSubmission')}
+      {data?.map(submission => (
+        <StudioButton
+          key={submission.id}
+          testID={`submission-${submission.id}`}
+          disabled={busy}
+          onPress={() => change(submission)}
+        >
+          {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
         </StudioButton>
-      </KChips>
+      ))}
+      <StudioButton disabled={busy} onPress={() => change(null)}>
+        {say('newSubmission')}
+      </StudioButton>
       {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
       <WorkFacts
         form={value}
@@ -160,7 +158,7 @@ function Workspace() {
       />
       <StudioCopy muted>{say('evidenceNote')}</StudioCopy>
       {/* Beside the buttons: the top of the page is far away from here. */}
-      <Feedback error={failure} />
+      <Feedback error={failure} busy={busy} />
       <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
         {say('saveDraft')}
       </StudioButton>
@@ -184,13 +182,8 @@ function Workspace() {
       ) : (
         <StudioCopy muted>{say('saveFirst')}</StudioCopy>
       )}
-      {busy && <LoadingSpinner />}
     </>
   )
 }
 
-const styles = StyleSheet.create({
-  list: { marginHorizontal: -web.gutter },
-  line: { paddingHorizontal: web.gutter },
-  state: { gap: theme.space[20] },
-})
+const styles = StyleSheet.create({ state: { gap: theme.space[20] } })
