@@ -179,7 +179,7 @@ function Marks() {
         <KAgeMark label="Adults only" />
       </Row>
       <Row>
-        {(['brand', 'neutral', 'positive'] as const).map(tone => (
+        {(['brand', 'neutral'] as const).map(tone => (
           <KStatusMark key={tone} tone={tone}>
             <Icon name="lock" {...statusMarkIcon(tone)} />
           </KStatusMark>

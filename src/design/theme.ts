@@ -59,7 +59,6 @@ export const web = {
   brandSurface: '#2A1416',
   brandLine: '#8A1A20',
   onBrand: color.fg['on-brand-solid'],
-  positive: color.fg.positive,
   glass: color.bg['neutral-weak'],
   glassStrong: color.bg['neutral-muted'],
   scrim: color.bg.overlay,

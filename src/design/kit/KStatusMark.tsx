@@ -7,7 +7,6 @@ import { KIT_DEFAULTS } from './kitDefaults'
 const { statusMark } = vordaTheme.component
 const { root, icon } = statusMark.base.enabled
 const neutral = statusMark['tone=neutral'].enabled
-const { bg, fg } = vordaTheme.color
 
 const circle = {
   width: root.size,
@@ -17,18 +16,12 @@ const circle = {
   justifyContent: 'center',
 } as const
 
-const TONES = {
-  brand: { ground: root.color, icon: icon.color },
-  neutral: { ground: neutral.root.color, icon: neutral.icon.color },
-  positive: { ground: bg['positive-weak'], icon: fg.positive },
-}
-
-type StatusMarkTone = keyof typeof TONES
+type StatusMarkTone = 'brand' | 'neutral'
 
 /** Size and colour of the icon inside the mark. */
 export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.tone) => ({
   size: icon.size,
-  color: TONES[tone].icon,
+  color: tone === 'neutral' ? neutral.icon.color : icon.color,
 })
 
 interface KStatusMarkProps extends Placed {
@@ -38,8 +31,9 @@ interface KStatusMarkProps extends Placed {
 
 /** The sign at the head of a page that tells a state in words. */
 export function KStatusMark({ tone = KIT_DEFAULTS.KStatusMark.tone, layout, children }: KStatusMarkProps) {
+  const backgroundColor = tone === 'neutral' ? neutral.root.color : root.color
   return (
-    <View aria-hidden style={[circle, { backgroundColor: TONES[tone].ground }, layout]}>
+    <View aria-hidden style={[circle, { backgroundColor }, layout]}>
       {children}
     </View>
   )

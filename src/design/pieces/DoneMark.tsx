@@ -5,7 +5,7 @@ const SMALL = { width: 24, height: 24 }
 
 /** Says that something is done; the small one stands beside a line of text. */
 export const DoneMark = ({ small = false }) => (
-  <KStatusMark tone="positive" layout={small && SMALL}>
-    <Icon name="check" {...statusMarkIcon('positive')} {...(small && { size: 16 })} />
+  <KStatusMark layout={small && SMALL}>
+    <Icon name="check" {...statusMarkIcon()} {...(small && { size: 16 })} />
   </KStatusMark>
 )

@@ -3,14 +3,14 @@ import { appLine, appRadius, appSize, appSpace, appText, appType } from '@/desig
 import { kit, theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 
-const { stroke } = vordaTheme.color
+const { stroke, fg } = vordaTheme.color
 
 /** The colours of creators' forms: around a field, between rows, of what is wrong and of what is done. */
 export const studioColor = {
   fieldLine: kit.input.line,
   line: stroke['neutral-muted'],
   error: web.brandText,
-  positive: web.positive,
+  positive: fg.positive,
 } as const
 
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const

@@ -109,7 +109,7 @@ function Done({ status }: { status: AttendanceStatus }) {
   const now = useMinutes()
   return (
     <View testID="attendance-done" style={styles.done}>
-      <Icon name="check" size={18} color={web.positive} />
+      <Icon name="check" size={18} color={web.brandText} />
       <Text style={styles.note}>
         {nextAttendanceCountdown(status, locale, now) ?? message(locale, 'attendance.doneForToday')}
       </Text>

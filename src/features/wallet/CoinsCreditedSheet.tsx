@@ -12,7 +12,6 @@ import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
-import { DoneMark } from '@/design/pieces/DoneMark'
 import { useSpoken } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
@@ -116,6 +115,7 @@ function Told({ order, balance, storeName, brief, leaves, action, onDone }: Told
   const { t, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'
+  const tone = paid ? 'brand' : 'neutral'
   const title = paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')
   const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
   const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
@@ -131,13 +131,9 @@ function Told({ order, balance, storeName, brief, leaves, action, onDone }: Told
   return (
     <>
       <View style={styles.head}>
-        {paid ? (
-          <DoneMark />
-        ) : (
-          <KStatusMark tone="neutral">
-            <Icon name="info" {...statusMarkIcon('neutral')} />
-          </KStatusMark>
-        )}
+        <KStatusMark tone={tone}>
+          <Icon name={paid ? 'check' : 'info'} {...statusMarkIcon(tone)} />
+        </KStatusMark>
         <Title accessibilityRole="header" style={styles.title}>
           {title}
         </Title>
@@ -197,7 +193,7 @@ const styles = StyleSheet.create({
   head: { alignItems: 'center', gap: theme.space[8] },
   title: { ...appText.headline, color: web.text1, textAlign: 'center' },
   body: { ...appText.body, color: web.text2, textAlign: 'center' },
-  bonus: { ...appText.captionBold, color: web.positive },
+  bonus: { ...appText.captionBold, color: web.brandText },
   actions: { gap: theme.space[10] },
   receipt: { alignSelf: 'center', paddingVertical: theme.space[8] },
 })

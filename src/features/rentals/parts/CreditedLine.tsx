@@ -32,5 +32,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
   words: { flex: 1 },
   title: { ...appText.titleSm, color: web.text1 },
-  bonus: { ...appText.captionBold, color: web.positive },
+  bonus: { ...appText.captionBold, color: web.brandText },
 })

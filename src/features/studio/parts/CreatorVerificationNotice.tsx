@@ -37,7 +37,7 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
   return (
     <StudioCard testID="creator-verification-notice">
       <View style={styles.head}>
-        <Icon name={verified ? 'check' : 'lock'} size={20} color={verified ? web.positive : web.brandText} />
+        <Icon name={verified ? 'check' : 'lock'} size={20} color={web.brandText} />
         <Text style={[s.label, styles.title]}>{message(locale, titleKey(props))}</Text>
       </View>
       {verified && !!data?.verifiedAt && <StudioCopy muted>{formatDate(data.verifiedAt, locale)}</StudioCopy>}

@@ -55,7 +55,7 @@ const Drawing = ({ kind, side }: { kind: 'shield' | 'check' | 'error'; side: num
     height={side}
     viewBox="0 0 48 48"
     fill="none"
-    stroke={kind === 'check' ? web.positive : web.brand}
+    stroke={web.brand}
     strokeWidth={2}
     strokeLinecap="round"
     strokeLinejoin="round"
