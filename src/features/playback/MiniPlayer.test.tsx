@@ -168,17 +168,15 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
-test('an episode that has ended stays at its end when the language changes, and takes its name in that', async () => {
+test('an episode that has ended stays at its end when the language changes', async () => {
   const { speak } = await browse('/')
   const player = await load()
   await act(async () => {
     player.emit('playToEnd')
     player.stop()
   })
-  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
   await speak('ko')
   await load()
-  screen.getByText('기관실')
   /** A player that still runs plays each new source at once. */
   expect(player.running).toBe(false)
   await screen.findByLabelText('재생')

@@ -5,7 +5,6 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
-import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
@@ -53,9 +52,6 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const covered = useMiniPlayerFoot()
   const still = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
-  /** The page folded in the language of then. */
-  const title = state.playback?.title ?? target.title
-  const workTitle = useWorkDetail(target.workSlug).data?.work.title ?? target.workTitle
   const [fold] = useState(arrival)
   const offset = useSharedValue(fold ? 0 : ENTRY_PT)
   const fade = useSharedValue(fold ? 1 : 0)
@@ -183,8 +179,8 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={message(locale, 'miniPlayer.nowPlaying', {
-                title,
-                work: failed ?? workTitle,
+                title: target.title,
+                work: failed ?? target.workTitle,
               })}
               accessibilityHint={message(locale, 'miniPlayer.expand')}
               onPressIn={() => setPressed(true)}
@@ -194,7 +190,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
               }}
               style={miniBarLook.main}
             >
-              <MiniBarWords target={{ ...target, title, workTitle }} failure={failed}>
+              <MiniBarWords target={target} failure={failed}>
                 <Animated.View style={[StyleSheet.absoluteFill, pictureShown]}>
                   <VideoView
                     player={player}
