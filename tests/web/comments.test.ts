@@ -4,7 +4,7 @@ import { after, before, test } from 'node:test'
 import { request, type Page } from 'playwright-core'
 import { sampleId } from '../../service/content/sampleId'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
-import { tapTwice } from './doubleTap'
+import { look, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
 import { toastOf } from './toastOf'
@@ -205,6 +205,8 @@ test('what belongs to a field in the comments hears the first tap of a finger, w
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
+  await page.getByTestId('comment-field').waitFor()
+  await look(page)
   await page.getByTestId('comment-field').tap()
   await page.getByRole('checkbox', { name: 'Contains spoilers' }).tap()
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).tap()
@@ -230,6 +232,7 @@ test('whoever taps twice to send a comment sends it once, and has the list befor
   await page.getByTestId('comment').first().waitFor()
   /** Here the empty field has two lines, and slides under the finger. */
   await page.setViewportSize({ width: 336, height: 800 })
+  await look(page)
   await page.getByTestId('comment-field').tap()
   await page.getByTestId('comment-field').fill('Twice')
   await tapTwice(page.getByTestId('post-comment'), 100)

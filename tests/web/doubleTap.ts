@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 
 const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }) => ({
   x: x + width / 2,
@@ -13,6 +13,9 @@ async function aimAt(target: Locator) {
   const input = await page.context().newCDPSession(page)
   return { input, ...middleOf(box) }
 }
+
+/** Nobody sees what has come up, and taps it on purpose, any sooner. */
+export const look = (page: Page) => page.waitForTimeout(400)
 
 /** Two taps that follow at once, however busy the machine: `dblclick` waits until the first was drawn. */
 export async function doubleTap(target: Locator) {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
-import { doubleTap } from './doubleTap'
+import { doubleTap, look } from './doubleTap'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
 
@@ -38,6 +38,8 @@ test('nothing is measured before a choice, and a refusal reaches the service as 
   const page = await app.visit('/creator/lantern-row')
   await page.setViewportSize({ width: 360, height: 752 })
   await page.getByText('The Last Ferry Waits').first().waitFor()
+  await page.getByTestId('app-analytics-choice').waitFor()
+  await look(page)
   await doubleTap(page.getByTestId('app-analytics-deny'))
   await page.getByTestId('app-analytics-choice').waitFor({ state: 'detached' })
   await page.waitForTimeout(500)

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
-import { doubleTap, tapInHaste, tapTwice } from './doubleTap'
+import { doubleTap, look, tapInHaste, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -134,7 +134,7 @@ test('whoever taps a second tab while the first is still being drawn lands on th
 test('what has stood there all along can be tapped while a sheet goes away', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByRole('button', { name: 'More', exact: true }).click()
-  await page.waitForTimeout(400)
+  await look(page)
   const search = page.getByTestId('header-search')
   const { x = 0, y = 0 } = (await search.boundingBox()) ?? {}
   await page.getByRole('button', { name: 'Close' }).last().click()
@@ -164,7 +164,7 @@ test('a finger that goes down on a closing sheet presses nothing of the page beh
   await page.setViewportSize({ width: 360, height: 800 })
   const button = page.getByTestId('app-reward-sheet-primary')
   await button.waitFor()
-  await page.waitForTimeout(400)
+  await look(page)
   const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {}
   const input = await page.context().newCDPSession(page)
   const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
@@ -187,6 +187,7 @@ test('whoever taps again as the answer to their check-in arrives is not led away
     await page.reload()
   }
   await claim.waitFor()
+  await look(page)
   /** A moment after another button has come, which no test from outside could be sure to hit. */
   await page.evaluate(() => {
     let at: MouseEventInit = {}

@@ -1,7 +1,11 @@
 /** Nobody sees something new and hits it on purpose sooner. */
-const UNSEEN_MS = 250
-/** A phone takes a while to bring up another app, and nothing shows that it is on its way. */
-const LEAVING_MS = 1000
+const UNSEEN_MS = {
+  asked: 250,
+  /** It takes as long to slide in, and nobody waits for it. */
+  uninvited: 400,
+  /** A phone takes a while to bring up another app, and nothing shows that it is on its way. */
+  outside: 1000,
+}
 /** Two taps that were meant as one follow within this time, and land no further apart. */
 const PAIR_MS = 400
 const SAME_PLACE_PT = 40
@@ -10,7 +14,7 @@ const SAME_PLACE_PT = 40
  * How something else came to lie under the finger: the viewer asked for it, it came up over the page by itself, or it is
  * another app that the viewer asked for.
  */
-export type ChangeUnderFinger = 'asked' | 'uninvited' | 'outside'
+export type ChangeUnderFinger = keyof typeof UNSEEN_MS
 
 /** What a tap presses. */
 export interface Pressed {
@@ -45,13 +49,12 @@ export function createTapGuard() {
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
 
   function isBlind(tap: Tap): boolean {
-    const since = tap.at - change.at
-    const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
+    const isNew = tap.at - change.at < UNSEEN_MS[change.how]
     if (isNew && change.how === 'uninvited') return !tap.mouse || tap.mouse.movedAt <= change.at
     if (!repeatsLast(tap)) return false
     const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS
-    const isAnswered = tap.at - answeredAt < UNSEEN_MS
+    const isAnswered = tap.at - answeredAt < UNSEEN_MS.asked
     return ((isNew || isPair) && hasChanged) || ((isPair || isAnswered) && hasSlid(tap))
   }
 
