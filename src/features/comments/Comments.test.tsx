@@ -344,6 +344,27 @@ test('a comment that its writer deletes is gone for everybody', async () => {
   expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
 })
 
+test('what is written while another comment is being deleted stays at the top', async () => {
+  const { answers } = openList(viewer)
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  async function post(id: string, body: string) {
+    answer({ ...answers, '/comments/c1': gone, [POST]: { ...posted, id, body, isOwn: true } })
+    fireEvent.changeText(await screen.findByTestId('comment-field'), body)
+    fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+    await screen.findByText(body)
+    await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+  }
+  let arrive = () => {}
+  const gone = new Promise(resolve => void (arrive = () => resolve({ id: 'c1', state: 'DELETED' })))
+  await post('c1', 'Once')
+  fireEvent.press(await screen.findByTestId('comment-menu'))
+  fireEvent.press(await screen.findByText('Delete'))
+  await post('c2', 'Twice')
+  await act(async () => arrive())
+  await waitFor(() => expect(screen.getAllByTestId('comment')).toHaveLength(1))
+  screen.getByText('Twice')
+})
+
 test('a report begins without what went wrong before, and a refused block after it is told of', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))

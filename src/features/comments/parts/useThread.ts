@@ -67,7 +67,9 @@ export function useThread(
     inserted: posted,
     /** It is marked, not taken out: for as long as the list still has it, it stays at the top. */
     onDeleted: (id: string) =>
-      form.follow(posted.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one))),
+      form.follow(
+        form.get().source.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one)),
+      ),
     refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
       uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
