@@ -40,4 +40,5 @@ test('coins that the service could not be asked about are asked for again', asyn
   await createFirstLoginReward(means).bind('v')
   waiter.wake()
   expect(api).toHaveBeenCalledTimes(2)
+  waiter.rest()
 })
