@@ -20,15 +20,16 @@ async function visitAs({ role }: (typeof SAMPLE_ACCOUNTS)[number], address: stri
   return app.visit(address)
 }
 
+/** By the button of a page for people with an account. Nothing is loaded anew, which would make the app forget. */
 async function signIn(page: Page, { email, password }: (typeof SAMPLE_ACCOUNTS)[number]) {
-  await page.goto(`${app.service.url}/sign-in`)
+  await page.getByTestId('session-sign-in').click()
   await page.getByRole('button', { name: 'Continue with email' }).click()
   await page.locator('input:focus').waitFor()
   await page.keyboard.type(email)
   await page.keyboard.press('Enter')
   await page.getByRole('textbox', { name: 'Password', exact: true }).fill(password)
   await page.keyboard.press('Enter')
-  await page.getByTestId('header-account').waitFor()
+  await page.getByTestId('header-account').last().waitFor()
 }
 
 /** Everything that the page shows, hidden pages included, and that a phone would keep. */
@@ -78,7 +79,7 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
   await page.waitForFunction(text => JSON.stringify({ ...localStorage }).includes(text), DRAFT)
   await page.goto(`${app.service.url}/my`)
   await doubleTap(page.getByTestId('my-sign-out'))
-  await page.getByTestId('header-menu').waitFor()
+  await page.getByTestId('header-menu').click()
   await signIn(page, JUN)
 
   const left = await traces(page)
@@ -86,25 +87,19 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
     assert.equal(left.includes(trace), false, trace)
 })
 
-test('a return from the browser, which any page can cause, takes a draft only from whoever is gone', async () => {
+test('a return from the browser, which any page can cause, takes no draft, also while nobody is signed in', async () => {
   const page = await visitAs(JUN, '/work/the-last-ferry-waits')
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()
   await page.getByTestId('comment-field').fill(DRAFT)
-  const isKept = (kept: boolean) =>
-    page.waitForFunction(([text, wanted]) => JSON.stringify({ ...localStorage }).includes(text) === wanted, [
-      DRAFT,
-      kept,
-    ] as const)
-  await isKept(true)
-  await page.goto(`${app.service.url}/auth-callback`)
-  await page.waitForURL(`${app.service.url}/`)
-  await page.getByTestId('header-account').waitFor()
-  await isKept(true)
-
-  await page.context().clearCookies()
-  await page.goto(`${app.service.url}/auth-callback`)
-  await isKept(false)
+  await page.waitForFunction(text => JSON.stringify({ ...localStorage }).includes(text), DRAFT)
+  for (const control of ['header-account', 'header-menu']) {
+    await page.goto(`${app.service.url}/auth-callback`)
+    await page.waitForURL(`${app.service.url}/`)
+    await page.getByTestId(control).waitFor()
+    assert.equal((await traces(page)).includes(DRAFT), true, control)
+    await page.context().clearCookies()
+  }
 })
 
 test('coins that were given name one last day on every page, also where that day ends before they do', async () => {

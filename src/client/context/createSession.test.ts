@@ -107,14 +107,15 @@ test('signing out forgets the viewer at once and reads the session anew', async 
 })
 
 test.each([
-  ['the same person', mina, 0],
-  ['nobody who could be asked about', refusal(503), 0],
-  ['another person', { ...mina, id: 'noa' }, 1],
-  ['nobody', null, 1],
-  ['nobody any more', refusal(401, 'AUTH_REQUIRED'), 1],
-])('coming back from the browser as %s', async (_, found, resets) => {
+  ['the same person', mina, mina, 0],
+  ['nobody who could be asked about', mina, refusal(503), 0],
+  ['another person', mina, { ...mina, id: 'noa' }, 1],
+  ['nobody', mina, null, 1],
+  ['nobody any more', mina, refusal(401, 'AUTH_REQUIRED'), 1],
+  ['nobody, as before', null, null, 0],
+])('coming back from the browser as %s', async (_, before, found, resets) => {
   const { service, session, start } = openApp()
-  service.viewer = () => mina
+  service.viewer = () => before
   await start()
   const onSessionReset = jest.fn()
   session.setCallbacks({ onSessionReset })

@@ -99,7 +99,7 @@ export function createSession(services: SessionServices) {
       returning = false
       const before = store.get().viewer
       const now = viewerRead.status === 'fulfilled' ? viewerRead.value : null
-      if (!now || (before && before.id !== now.id)) {
+      if (before && before.id !== now?.id) {
         resetSession()
         return null
       }

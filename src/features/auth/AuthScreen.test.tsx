@@ -193,14 +193,17 @@ test('a link from a mail verifies the email that it was sent to', async () => {
   expect(client.verifyEmail).toHaveBeenCalledWith({ query: { token: 't' } })
 })
 
-test('a new password ends the session and leads to the sign-in', async () => {
-  const { resetSession } = openApp('/reset-password?token=t')
+test.each([
+  ['ends the session of whoever is signed in', MINA, 1],
+  ['takes nothing from whoever is not signed in', undefined, 0],
+])('a new password %s, and leads to the sign-in', async (_, viewer, resets) => {
+  const { resetSession } = openApp('/reset-password?token=t', viewer)
   fill('New password', 'long-enough')
   fill('Confirm new password', 'long-enough')
   client.resetPassword.mockResolvedValue(agreed)
   fireEvent(screen.getByLabelText('Confirm new password'), 'submitEditing')
   await screen.findByText('Password updated. Sign in again.')
-  expect(resetSession).toHaveBeenCalled()
+  expect(resetSession).toHaveBeenCalledTimes(resets)
   expect(screen.queryByLabelText('New password')).toBeNull()
   screen.getByRole('link', { name: 'Sign in' })
 })

@@ -26,7 +26,7 @@ const DONE = { error: null }
 
 /** What the submit button does in each mode, and the new verification link. */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
-  const { t, locale, config, refresh, resetSession } = useVorda()
+  const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
   const signedIn = useEmailSignedIn(complete)
@@ -97,7 +97,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     }
     await accepted(() => setPassword(token, { send, explain }), t)
     change(used)
-    resetSession()
+    /** A session that has ended before takes nothing along: what was being written waits. */
+    if (viewer) resetSession()
     toast(say('passwordUpdated'))
   }
 
