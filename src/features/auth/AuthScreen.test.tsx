@@ -312,6 +312,13 @@ test.each([
   },
 )
 
+test('a sign-in that a link has opened closes to the home page', async () => {
+  const { pages } = openApp('/sign-in')
+  await settled()
+  for (const closer of screen.getAllByLabelText('Close dialog')) fireEvent.press(closer)
+  await waitFor(() => expect(pages()).toEqual(['(consumer)']))
+})
+
 test('while the sign-in runs, nothing closes the card over a page', async () => {
   const { pages } = openApp('/')
   await act(async () => router.push('/sign-in'))

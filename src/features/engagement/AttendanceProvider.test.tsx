@@ -1,6 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { answer, asked, openPage } from '@/design/fixtures/openPage'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
@@ -17,24 +20,29 @@ const status = {
   todayCoins: 60,
   tomorrowCoins: 10,
 }
-const viewer = { id: 'v1' } as Viewer
 const config = { attendance: true } as PublicConfig
 const nothing = () => {}
-const Home = () => (
-  <AttendanceProvider>
-    <AttendancePromptSheet
-      visible
-      context={{ target: null, resume: null }}
-      onClose={nothing}
-      onShown={nothing}
-      onGo={nothing}
-    />
-  </AttendanceProvider>
-)
+function Home() {
+  const [viewer, setViewer] = useState({ id: 'v1' } as Viewer)
+  return (
+    <InVorda viewer={viewer} config={config}>
+      <Text onPress={() => setViewer({ id: 'v2' } as Viewer)}>Next account</Text>
+      <AttendanceProvider>
+        <AttendancePromptSheet
+          visible
+          context={{ target: null, resume: null }}
+          onClose={nothing}
+          onShown={nothing}
+          onGo={nothing}
+        />
+      </AttendanceProvider>
+    </InVorda>
+  )
+}
 
-test('a check-in counts although every answer to it is lost', async () => {
+test('a check-in counts although every answer to it is lost, and only for its account', async () => {
   const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
-  openPage('/', { pages: { index: Home }, viewer, config, answers: lost })
+  openPage('/', { pages: { index: Home }, answers: lost })
   async function checkIn() {
     const button = await screen.findByTestId('attendance-prompt-claim')
     await act(async () => fireEvent.press(button))
@@ -46,4 +54,8 @@ test('a check-in counts although every answer to it is lost', async () => {
   await checkIn()
   expect(await screen.findByText(/140/)).toBeTruthy()
   expect(screen.getByText('180')).toBeTruthy()
+
+  answer({ '/attendance': { ...status, todayCoins: 35 } })
+  fireEvent.press(screen.getByText('Next account', { includeHiddenElements: true }))
+  expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })

@@ -2,6 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
 import { makeMutable } from 'react-native-reanimated'
 import { askPlayback } from '@/client/askPlayback'
+import type { VordaChanges } from '@/client/context/createVordaStore'
+import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -47,8 +49,8 @@ const TARGET = {
 
 async function browse(path: string) {
   jest.mocked(usePathname).mockReturnValue(path)
-  const page = (locale: UiLocale = 'en') => (
-    <InVorda locale={locale}>
+  const page = (state: VordaChanges = {}) => (
+    <InVorda {...state}>
       <MiniPlayer />
     </InVorda>
   )
@@ -59,7 +61,8 @@ async function browse(path: string) {
       jest.mocked(usePathname).mockReturnValue(next)
       await act(async () => view.rerender(page()))
     },
-    speak: (locale: UiLocale) => act(async () => view.rerender(page(locale))),
+    speak: (locale: UiLocale) => act(async () => view.rerender(page({ locale }))),
+    signIn: (viewer: Viewer) => act(async () => view.rerender(page({ viewer }))),
   }
 }
 
@@ -90,6 +93,13 @@ test('a parked episode goes on at its place, and opens where the bar has come to
   expect(router.push).toHaveBeenCalledTimes(1)
   expect(router.push).toHaveBeenCalledWith('/watch/e1')
   expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
+})
+
+test('it goes with whoever watched', async () => {
+  const { signIn } = await browse('/')
+  await load()
+  await signIn({ id: 'noa' } as Viewer)
+  expect(miniPlayer.get()).toBeNull()
 })
 
 test('only one of the episode and another video plays: whichever starts pauses the other', async () => {

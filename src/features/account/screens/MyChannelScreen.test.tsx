@@ -33,6 +33,9 @@ const channel = (id: string, name: string): Channel => ({
 
 const NEW_FACE = { id: 'new-face', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' }
 
+/** What becomes of a channel's texts that are not sent along with its name. */
+const LEFT_OUT = { bio: '', links: [] }
+
 /** Holds the viewer, two channels of theirs, and which of them they work as. */
 function openService() {
   const held = {
@@ -50,7 +53,7 @@ function openService() {
         return held.channels.at(-1)
       }
       if (path.endsWith('/selection')) held.at = (body as { channelId: string }).channelId
-      else Object.assign(one ?? held.mina, body)
+      else Object.assign(one ?? held.mina, one && method === 'PATCH' && LEFT_OUT, body)
       if (path.endsWith('/artwork')) Object.assign(one ?? {}, { imageUrl: 'new.jpg' })
     }
     if (path.endsWith('b/assets')) return [NEW_FACE]

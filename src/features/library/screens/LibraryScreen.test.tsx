@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { afterWrite } from '@/client/load/afterWrite'
+import { loadClient } from '@/client/load/loadClient'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { begunEpisode } from '@/features/catalog/fixtures/begunEpisode'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { LibraryScreen } from './LibraryScreen'
@@ -11,8 +13,9 @@ jest.mock('@/client/api')
 const work = catalogWork()
 const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
+const saved = (title: string) => list({ id: title, kind: 'saved', work: { ...work, title } })
 
-test('the collection leads on with an episode, to a channel, to what was paid and to a post that was bought', async () => {
+test('the collection leads on with an episode, to a channel, a payment and a post, and has what was saved meanwhile', async () => {
   const paid = {
     id: 'o1',
     kind: 'THANKS',
@@ -29,11 +32,7 @@ test('the collection leads on with an episode, to a channel, to what was paid an
     answers: {
       '/api/me/library-page?section=following': list({ id: 'f', kind: 'following', channel: work.channel }),
       '/api/me/library-page?section=continue': list(begunEpisode),
-      '/api/me/library-page?section=saved': list({
-        id: 's',
-        kind: 'saved',
-        work: { ...work, title: 'Kept' },
-      }),
+      '/api/me/library-page?section=saved': saved('Kept'),
       '/library-activity': list(paid),
       '/purchased-posts': list(post),
     },
@@ -49,4 +48,10 @@ test('the collection leads on with an episode, to a channel, to what was paid an
     expect(openPath()).toBe(path)
     act(() => router.back())
   }
+
+  act(() => router.push('/work/w2'))
+  afterWrite(loadClient, 'POST', '/api/me/saves/w2')
+  answer({ '/api/me/library-page?section=saved': saved('Just saved') })
+  act(() => router.back())
+  await screen.findByRole('link', { name: /^Just saved/ })
 })

@@ -96,8 +96,15 @@ test('whoever misses coins finds their payment, and support hears which one it w
     createdAt: '2026-12-24T10:00:00Z',
     checkoutId: 'GPA.7',
   }
-  open(null, { '/top-ups': [topUp], '/top-ups/t1': topUp, '/api/support': { cases: [], articles: [] } })
+  const entry = { id: 'n1', kind: 'TOPUP', delta: 490, balanceAfter: 590, createdAt: topUp.createdAt }
+  open(null, {
+    '/wallet': { balance: 590, frozen: false, entries: [entry] },
+    '/top-ups': [topUp],
+    '/top-ups/t1': topUp,
+    '/api/support': { cases: [], articles: [] },
+  })
   fireEvent.press(await screen.findByTestId('coins-tab-history'))
+  expect(await screen.findByText('+490')).toBeOnTheScreen()
   fireEvent.press(await screen.findByTestId('top-up-t1'))
   fireEvent.press(await screen.findByTestId('top-up-support'))
   expect(await screen.findByText(/GPA\.7/)).toBeOnTheScreen()

@@ -328,7 +328,8 @@ test('an episode that is rented in the sheet plays, and says what it has cost', 
   fireEvent.press(await screen.findByTestId('sheet-consent-later'))
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   await screen.findByTestId('player-stage')
-  expect(await screen.findByText('40 coins charged · 60 left')).toBeOnTheScreen()
+  const charge = await screen.findByText('40 coins charged · 60 left')
+  await waitFor(() => expect(charge).not.toBeOnTheScreen())
 })
 
 test('an episode that was rented on another phone meanwhile plays from the sheet', async () => {
