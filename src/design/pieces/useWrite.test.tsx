@@ -36,7 +36,7 @@ function openButton() {
     return (
       <>
         <Text onPress={() => void run(null)}>{busy ? 'Liking' : (error ?? 'Like')}</Text>
-        <Text onPress={() => void send(null)}>Again</Text>
+        <Text onPress={() => void send(null).catch(() => {})}>Again</Text>
       </>
     )
   }
@@ -55,17 +55,21 @@ test('two taps in one moment are one write, and the next tap writes again', asyn
   await press('Again')
   expect(endings).toHaveLength(2)
   await end()
+  expect(screen.getByText('Liking')).toBeOnTheScreen()
   await end()
   await press('Like')
   expect(endings).toHaveLength(1)
   await end()
 })
 
-test('a failed write takes the change back and says why', async () => {
-  const { told, end } = openButton()
-  await press('Like')
-  await end(new Error('You cannot like this.'))
-  expect(loadClient.getQueryData(key)).toBe('not liked')
-  expect(await screen.findByText('You cannot like this.')).toBeOnTheScreen()
-  expect(told).toEqual(['You cannot like this.'])
-})
+test.each(['Like', 'Again'])(
+  'a write that fails after "%s" takes the change back and says why',
+  async button => {
+    const { told, end } = openButton()
+    await press(button)
+    await end(new Error('You cannot like this.'))
+    expect(loadClient.getQueryData(key)).toBe('not liked')
+    expect(await screen.findByText('You cannot like this.')).toBeOnTheScreen()
+    expect(told).toEqual(['You cannot like this.'])
+  },
+)

@@ -60,6 +60,7 @@ test('whoever must sign in again for the coins of the first sign-in is led there
   openHome({ appLoginReward: true })
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))
+  screen.getByRole('button', { name: 'Sign out and sign in again', disabled: true, busy: true })
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { api } from '@/client/api'
+import { api, requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { ToastContext } from '@/design/toast/useToast'
 import { shared } from '@/platform/share/fake'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
@@ -81,6 +82,31 @@ test('whoever has seen the episode is not warned of it, either, while the series
   await act(async () => tell({ work: { posterUrl: null }, episodes: [episode], specials: [] }))
   await screen.findByText('The torch')
   expect(screen.queryByText(warning)).toBeNull()
+})
+
+test.each([
+  ['is told to whoever made it', false, 1],
+  ['is nothing to whoever has signed in since', true, 0],
+])('a choice of translations that could not be saved %s', async (_, isOver, times) => {
+  const toast = jest.fn()
+  const Post = () => (
+    <ToastContext value={toast}>
+      <PostScreen id="p1" />
+    </ToastContext>
+  )
+  openPage('/', {
+    pages: { index: Post },
+    viewer: { id: 'mina' } as Viewer,
+    answers: {
+      [`${POST}/public`]: { id: 'p1', title: 'Letters', body: 'Dear', translationAvailable: true },
+      '/post-translation-preference': { enabled: true },
+    },
+  })
+  const choice = await screen.findByRole('switch', { name: 'Auto-translate' })
+  answer({ '/post-translation-preference': new ClientError('SESSION_CHANGED', '', 409) })
+  jest.spyOn(requestScope, 'isOver').mockReturnValueOnce(isOver)
+  await act(async () => fireEvent.press(choice))
+  expect(toast).toHaveBeenCalledTimes(times)
 })
 
 test('a guest who wants to read on comes back to the post after the sign-in', async () => {

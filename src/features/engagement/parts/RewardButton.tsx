@@ -6,8 +6,14 @@ interface RewardButtonProps extends Pick<KButtonProps, 'testID' | 'onPress'> {
 }
 
 /** What comes next on the page about the coins for the first sign-in. */
-export const RewardButton = ({ label, busy, ...control }: RewardButtonProps) => (
-  <KButton size="l" variant="primary" loading={busy} {...control}>
+export const RewardButton = ({ label, busy = false, ...control }: RewardButtonProps) => (
+  <KButton
+    size="l"
+    variant="primary"
+    loading={busy}
+    accessibilityState={{ disabled: busy, busy }}
+    {...control}
+  >
     {label}
   </KButton>
 )
