@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { loadClient } from '@/client/load/loadClient'
 import { applyOptimistic, undoOptimistic, type Optimistic } from '@/client/load/optimistic'
 import { useVorda } from '@/client/useVorda'
@@ -16,23 +17,31 @@ export function useWrite<Variables, Result>(
   { optimistic, onError }: WriteOptions<Variables> = {},
 ) {
   const { viewer, locale } = useVorda()
-  const { run, busy, error, forgetFailure } = useAction()
+  const { run } = useAction()
+  /** Several may be under way: `send` waits for no other. */
+  const [writes, setWrites] = useState(0)
+  const [failure, setFailure] = useState<unknown>(null)
 
   /** Writes in any case and passes a failure on. */
   async function send(variables: Variables): Promise<Result> {
+    setWrites(count => count + 1)
+    setFailure(null)
     const undo = await applyOptimistic(loadClient, optimistic, variables, viewer?.id ?? null, locale)
-    return write(variables).catch((failure: unknown) => {
-      undoOptimistic(loadClient, undo)
-      onError?.(errorMessage(failure, locale))
-      throw failure
-    })
+    return write(variables)
+      .catch((reason: unknown) => {
+        undoOptimistic(loadClient, undo)
+        setFailure(reason)
+        onError?.(errorMessage(reason, locale))
+        throw reason
+      })
+      .finally(() => setWrites(count => count - 1))
   }
   return {
     /** One write at a time: a second tap does nothing. Never fails. */
     run: (variables: Variables) => run(() => send(variables)),
     send,
-    busy,
-    error,
-    reset: forgetFailure,
+    busy: writes > 0,
+    error: failure === null ? null : errorMessage(failure, locale),
+    reset: () => setFailure(null),
   }
 }
