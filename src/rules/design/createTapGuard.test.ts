@@ -49,6 +49,13 @@ test('on what is there now two quick taps are two, and a third of the old ones i
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
 })
 
+test('what came up by itself takes no tap before it was seen, whatever changes after it', () => {
+  const guard = createTapGuard()
+  guard.changed('uninvited', 0)
+  guard.changed('asked', 50)
+  expect([350, 450].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
+})
+
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
 /** Something was tapped at 0, and nobody has told of a change. */

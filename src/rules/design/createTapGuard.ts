@@ -38,7 +38,8 @@ const NONE: Tap = { x: NaN, y: NaN, at: -Infinity }
 
 /** Tells a tap that is meant for what it hits from one that was meant for what lay there before. */
 export function createTapGuard() {
-  let change = { at: -Infinity, how: 'asked' as ChangeUnderFinger }
+  /** When each kind came last: what came up by itself is no sooner seen because something else changes. */
+  const changes = new Map<ChangeUnderFinger, number>()
   let last = NONE
   let answeredAt = -Infinity
 
@@ -49,17 +50,18 @@ export function createTapGuard() {
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
 
   function isBlind(tap: Tap): boolean {
-    const isNew = tap.at - change.at < UNSEEN_MS[change.how]
-    if (isNew && change.how === 'uninvited') return !tap.mouse || tap.mouse.movedAt <= change.at
+    const isNew = (how: ChangeUnderFinger, at: number) => tap.at - at < UNSEEN_MS[how]
+    const cameAt = changes.get('uninvited') ?? -Infinity
+    if (isNew('uninvited', cameAt) && (!tap.mouse || tap.mouse.movedAt <= cameAt)) return true
     if (!repeatsLast(tap)) return false
-    const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS
     const isAnswered = tap.at - answeredAt < UNSEEN_MS.asked
-    return ((isNew || isPair) && hasChanged) || ((isPair || isAnswered) && hasSlid(tap))
+    const hasChanged = [...changes].some(([how, at]) => last.at <= at && (isPair || isNew(how, at)))
+    return hasChanged || ((isPair || isAnswered) && hasSlid(tap))
   }
 
   return {
-    changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
+    changed: (how: ChangeUnderFinger, at: number) => void changes.set(how, at),
     /** What a button has asked for is done or refused, which may take the button away. */
     answered: (at: number) => void (answeredAt = at),
     isMeant(tap: Tap): boolean {
