@@ -43,10 +43,7 @@ export async function sure<Answer, Found>({ name, send, ifLost }: Write<Answer, 
     const isOld = isRepeated && failure instanceof ClientError && REPEATED.includes(failure.status)
     if (ifLost === 'fail' || !(isLost || isOld)) throw failure
     const left = Math.max(LOOK_MS, began + CALL_TIMEOUT_MS - Date.now())
-    if (ifLost === 'sendAgain') {
-      if (isOld) throw failure
-      return answerWithin(send(), left, failure)
-    }
+    if (ifLost === 'sendAgain') return answerWithin(send(), left, failure)
     unheard.add(name)
     const found = await answerWithin(ifLost(), left, failure).catch(() => null) // nobody can tell
     if (found === null) throw failure
