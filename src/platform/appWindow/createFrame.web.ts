@@ -5,7 +5,7 @@ const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:co
 /** The newest last; nothing but that one can be reached, and what is read aloud still is. */
 const shown: HTMLElement[] = []
 /** On their way out. */
-const leaving = new Set<Element>()
+const leaving = new WeakSet<Element>()
 
 function keepToNewest() {
   const newest = shown.at(-1)
