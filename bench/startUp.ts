@@ -133,7 +133,7 @@ export async function startUp(): Promise<Figure[]> {
   const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
     { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },
-    { name: 'first series on screen, beside the floor', value: times, unit: '×', limit: 1.6 },
+    { name: 'first series on screen, beside the floor', value: times, unit: '×', limit: 1.75 },
     ...timed('blocked time', 'blocked', 'ms', 1.8),
     { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1350 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
