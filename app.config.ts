@@ -127,7 +127,8 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     /** No bar behind the phone's three buttons, whatever its theme. */
     ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
-    'expo-secure-store',
+    /** Its rules for backups stand among those of ./plugins/withOwnBackupRules. */
+    ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-localization',
     'expo-web-browser',
     'expo-iap',

@@ -1,12 +1,56 @@
-const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins')
+const { mkdirSync, writeFileSync } = require('node:fs')
+const path = require('node:path')
+const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins')
 
-const RULES = ['android:fullBackupContent', 'android:dataExtractionRules']
+/** No other phone can read the secrets, and with the rest one would be measured as the phone that it was set up from. */
+const KEPT_HERE = [
+  'SecureStore',
+  'airbridge-internal',
+  'airbridge-install',
+  'airbridge-user-info',
+  'airbridge-user-alias',
+  'airbridge-user-attributes',
+  'airbridge-device-alias',
+]
+const RULES = `
+  <include domain="sharedpref" path="."/>
+  ${KEPT_HERE.map(name => `<exclude domain="sharedpref" path="${name}.xml"/>`).join('\n  ')}
+  <exclude domain="database" path="airbridge.db"/>
+`
+/** Android's lint doesn't see that "." includes what is excluded, and may end the build. */
+const UNCHECKED = 'xmlns:tools="http://schemas.android.com/tools" tools:ignore="FullBackupContent"'
+
+const FILES = {
+  /** Up to Android 11. */
+  backup_rules: `<full-backup-content ${UNCHECKED}>${RULES}</full-backup-content>`,
+  /** For the cloud, and for the move to another phone. */
+  data_extraction_rules: `<data-extraction-rules ${UNCHECKED}>
+<cloud-backup>${RULES}</cloud-backup>
+<device-transfer>${RULES}</device-transfer>
+</data-extraction-rules>`,
+}
+
+const writeRules = config =>
+  withDangerousMod(config, [
+    'android',
+    result => {
+      const folder = path.join(result.modRequest.platformProjectRoot, 'app/src/main/res/xml')
+      mkdirSync(folder, { recursive: true })
+      for (const [name, rules] of Object.entries(FILES))
+        writeFileSync(path.join(folder, `${name}.xml`), rules)
+      return result
+    },
+  ])
 
 /** The measurement SDK may bring rules for backups as well; without a word on whose count, the build ends. */
 module.exports = config =>
-  withAndroidManifest(config, result => {
+  withAndroidManifest(writeRules(config), result => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults)
     AndroidConfig.Manifest.ensureToolsAvailable(result.modResults)
-    application.$['tools:replace'] = RULES.join(',')
+    Object.assign(application.$, {
+      'android:fullBackupContent': '@xml/backup_rules',
+      'android:dataExtractionRules': '@xml/data_extraction_rules',
+      'tools:replace': 'android:fullBackupContent,android:dataExtractionRules',
+    })
     return result
   })

@@ -72,6 +72,10 @@ const gradle = read('app/build.gradle')
 const activity = read('app/src/main/java/com/zanto/vorda/MainActivity.kt')
 const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
+/** For phones up to Android 11 there is one set of rules; newer ones have one for the cloud, one for another phone. */
+const backupRules =
+  read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
+const staysHere = file => backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length === 4
 const webLinks = linksOn('vorda.example')
 const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
 const activityNamed = name =>
@@ -166,10 +170,15 @@ const wanted = {
   'sight of browsers': queries.includes('android:scheme="https"'),
   'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
-  'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
-  "rules for backups that a package can't dispute": manifest.includes(
+  "secrets and the measurement SDK's identity kept out of backups": [
+    'SecureStore',
+    'airbridge-install',
+  ].every(staysHere),
+  "rules for backups that a package can't dispute": [
+    'android:fullBackupContent="@xml/backup_rules"',
+    'android:dataExtractionRules="@xml/data_extraction_rules"',
     'tools:replace="android:fullBackupContent,android:dataExtractionRules"',
-  ),
+  ].every(rule => manifest.includes(rule)),
   'pages that stay when the phone changes': ['fontScale', 'density', 'navigation', 'colorMode'].every(
     change => new RegExp(`configChanges="([^"]*[|])?${change}[|"]`).test(manifest),
   ),
