@@ -28,7 +28,10 @@ const NEEDED = {
   EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'the e-mail address for creators',
 }
 for (const [setting, meaning] of Object.entries(NEEDED)) {
-  if (variant !== 'development' && !process.env[setting]) {
+  const value = process.env[setting]
+  /** The app ends as it starts where it is told a plain http address. */
+  const isPlain = meaning.includes('https') && !value?.startsWith('https://')
+  if (variant !== 'development' && (!value || isPlain)) {
     throw new Error(`A ${variant} build needs ${setting}, ${meaning}.`)
   }
 }

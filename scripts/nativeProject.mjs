@@ -111,12 +111,12 @@ function notificationIconWidth() {
   return (Math.max(...drawn) - Math.min(...drawn) + 1) / width
 }
 
-/** Whether a build ends at once, and says why, when a setting is missing. */
-function demands(setting) {
+/** Whether a build ends at once, and says why, when a setting is missing or has a wrong value. */
+function demands(setting, wrong = '') {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
     cwd: folder,
     encoding: 'utf8',
-    env: { ...env, [setting]: '' },
+    env: { ...env, [setting]: wrong },
   })
   return stderr.includes(` needs ${setting}, `)
 }
@@ -154,6 +154,7 @@ const wanted = {
     'USE_FINGERPRINT',
   ].every(isBlocked),
   'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
+  'a service that it reaches by https': demands('EXPO_PUBLIC_API_ORIGIN', 'http://api.vorda.example'),
   'a version that the store can tell from the last': /versionCode 7\b/.test(gradle),
   'a key of its own for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(gradle),
   'bare buttons below the page': [
@@ -192,7 +193,7 @@ const wanted = {
     'EXPO_PUBLIC_OPERATOR_CONTACT',
     'EXPO_PUBLIC_SUPPORT_EMAIL',
     'EXPO_PUBLIC_PARTNERSHIP_EMAIL',
-  ].every(demands),
+  ].every(setting => demands(setting)),
   'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes(
     'expo_runtime_version',
   ),
