@@ -1,0 +1,15 @@
+import { screen } from '@testing-library/react-native'
+import { ClientError } from '@/client/http/ClientError'
+import { openPage } from '@/design/fixtures/openPage'
+import { NoticeScreen } from './NoticeScreen'
+
+jest.mock('@/client/api')
+
+test('a notice that is gone says so, and offers no second try', async () => {
+  openPage('/', {
+    pages: { index: () => <NoticeScreen id="n1" /> },
+    answers: { '/notices/n1': new ClientError('NOT_FOUND', 'Gone.', 404) },
+  })
+  expect(await screen.findByText('This notice is no longer available.')).toBeOnTheScreen()
+  expect(screen.queryByTestId('notice-retry')).not.toBeOnTheScreen()
+})
