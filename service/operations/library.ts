@@ -1,12 +1,15 @@
 import type { LibraryActivity, LibraryItem } from '@/contract/library'
 import type { NotificationChannelNotice } from '@/contract/notifications'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
+import { watchState } from '@/rules/episodes/watchState'
 import { posts } from '../content/catalog'
-import type { SampleSeries } from '../content/types'
+import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import { notFound } from '../http/refusal'
+import { ageLocked } from '../records/access'
 import { channelCard } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
 import { commentsOnWorksOf, repliesTo } from '../records/commentNews'
+import { progressOf } from '../records/progress'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
 import { shelvesOf } from '../records/shelves'
@@ -29,11 +32,10 @@ function put(set: Set<string>, id: string, wanted: boolean) {
   if (wanted) set.add(id)
 }
 
-function startedItem(reader: Reader, id: string, seconds: number): LibraryItem | null {
-  const all = ({ episodes, specials }: SampleSeries) => [...episodes, ...specials]
-  const work = shelvesOf(reader.world).series.find(one => all(one).some(item => item.id === id))
-  const episode = work && all(work).find(one => one.id === id)
-  if (!episode) return null
+type Watchable = SampleEpisode | SampleSpecial
+
+function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): LibraryItem {
+  const { id, durationSeconds } = episode
   return {
     id,
     kind: 'continue',
@@ -44,20 +46,28 @@ function startedItem(reader: Reader, id: string, seconds: number): LibraryItem |
     ...('kind' in episode
       ? { episodeNumber: null, specialKind: episode.kind }
       : { episodeNumber: episode.number }),
-    seconds,
-    durationSeconds: episode.durationSeconds,
-    episodeThumbnailUrl: mediaUrl(episode.thumbnail),
+    seconds: progressOf(reader, id).seconds,
+    durationSeconds,
+    ...(!ageLocked(reader, episode) && { episodeThumbnailUrl: mediaUrl(episode.thumbnail) }),
   }
 }
 
-/** One entry for each series, at the episode that was watched last. */
+/** One entry for each series: the episode or special watched last, or the next episode once that one is over. */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
-  const seen = new Set<string>()
-  return newestFirst(progress).flatMap(([id, { seconds }]) => {
-    const item = startedItem(reader, id, seconds)
-    if (item?.kind !== 'continue' || seen.has(item.work.id)) return []
-    seen.add(item.work.id)
-    return item
+  const isOver = ({ id, durationSeconds }: Watchable) =>
+    watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
+  const seen = new Set<SampleSeries>()
+  return newestFirst(progress.keys()).flatMap(id => {
+    const isIt = (one: Watchable) => one.id === id
+    const work = shelvesOf(reader.world).series.find(one => [...one.episodes, ...one.specials].some(isIt))
+    if (!work || seen.has(work)) return []
+    const special = work.specials.find(isIt)
+    const place = work.episodes.findIndex(isIt)
+    /** Neither a trailer nor a special that is over tells where the story goes on. */
+    if (special ? isOver(special) : work.episodes[place]?.number === 0) return []
+    seen.add(work)
+    const next = special ?? work.episodes.slice(place).find(one => isReleased(reader, one) && !isOver(one))
+    return next ? startedItem(reader, work, next) : []
   })
 }
 

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { ProgressSyncInput } from '@/contract/viewing'
 import { series } from '../content/catalog'
+import { sampleId } from '../content/sampleId'
 import type { SampleEpisode } from '../content/types'
 import { Refusal } from '../http/refusal'
+import { findEpisode } from '../records/episodes'
 import { mediaVersionOf } from '../records/progress'
 import { createWorld } from '../world/createWorld'
 import { libraryHandlers } from './library'
@@ -14,7 +16,7 @@ function releasedEpisode(isWanted: (episode: SampleEpisode) => boolean, of = ser
   if (!found) throw new Error('The catalog lacks such an episode.')
   return found
 }
-const isFree = ({ price, adult }: SampleEpisode) => price === 0 && !adult
+const isFree = ({ number, price, adult }: SampleEpisode) => number > 0 && price === 0 && !adult
 const free = releasedEpisode(isFree)
 const priced = releasedEpisode(({ price }) => price > 0)
 const [writeId, otherId] = [randomUUID(), randomUUID()]
@@ -30,7 +32,7 @@ function viewerAt10() {
     createdAt: new Date(),
   })
   const reader = { world, account, locale: 'en' as const }
-  const sync = (change: Partial<ProgressSyncInput>, episode = free) =>
+  const sync = (change: Partial<ProgressSyncInput>, episode: Pick<SampleEpisode, 'id' | 'video'> = free) =>
     progressHandlers.syncProgress?.({
       ...reader,
       params: { id: episode.id },
@@ -48,7 +50,9 @@ function viewerAt10() {
   void sync({ seconds: 10, baseRevision: 0, writeId })
   const query = { section: 'continue', offset: 0, limit: 20 } as const
   const toContinue = () => libraryHandlers.libraryPage?.({ ...reader, params: {}, query, body: undefined })
-  return { sync, toContinue }
+  const watch = (id: string, seconds: number) =>
+    sync({ seconds, baseRevision: 0 }, findEpisode(world, id).episode)
+  return { sync, watch, toContinue }
 }
 
 test.each([
@@ -86,4 +90,22 @@ test('what was watched last is the first to continue', () => {
   expect(toContinue()).toMatchObject({ items: [{ episodeId: other.id }, { episodeId: free.id }] })
   void sync({})
   expect(toContinue()).toMatchObject({ items: [{ episodeId: free.id }, { episodeId: other.id }] })
+})
+
+const END = 60
+test.each([
+  ['the next episode, though it costs coins', 'second-pour', { 'episode 3': END }, [4, 0]],
+  ['the next episode where it was left', 'second-pour', { 'episode 2': 9, 'episode 1': END }, [2, 9]],
+  ['the episode, not its trailer', 'second-pour', { 'episode 1': 9, 'episode 0': 5 }, [1, 9]],
+  ['a special that was begun', 'second-pour', { 'episode 2': END, 'special 2': 5 }, [null, 5]],
+  ['the episode after a whole special', 'second-pour', { 'episode 2': END, 'special 2': END }, [3, 0]],
+  ['nothing of a series that is over', 'light-delay', { 'episode 1': END }, null],
+])('to continue: %s', (_, slug, watched, left) => {
+  const { watch, toContinue } = viewerAt10()
+  for (const [item, seconds] of Object.entries(watched)) {
+    const [kind = '', number = ''] = item.split(' ')
+    void watch(sampleId(kind, slug, number), seconds)
+  }
+  const items = left ? [{ episodeNumber: left[0], seconds: left[1] }] : []
+  expect(toContinue()).toMatchObject({ items: [...items, { episodeId: free.id }] })
 })
