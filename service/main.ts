@@ -34,4 +34,7 @@ ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Si
 E-mails that it would send, starting points and bad weather: ${url}/service`)
 }
 
+/** A signal alone would end the service without its "exit", which clears away what was uploaded. */
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
+
 void main()
