@@ -81,6 +81,23 @@ test('a team takes in somebody who has an account, though they have not signed i
   })
 })
 
+test('viewers read a channel in their own language, and its team goes on with the original', async () => {
+  const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
+  const { body } = await call('/api/beta/channels', { headers })
+  const { id, handle, name } = body.data.find(({ role }: Channel) => role === 'OWNER')
+  const translations = { ja: { name: 'ちぐはぐ靴下', bio: '' } }
+  const change = JSON.stringify({ handle, name, bio: 'Comedy', translations })
+  const address = `/api/beta/channels/${id}`
+  const japanese = { ...headers, cookie: `${headers.cookie}; vorda_locale=ja` }
+  expect(await call(address, { method: 'PATCH', headers: japanese, body: change })).toMatchObject({
+    body: { data: { name, translations } },
+  })
+  const readIn = (locale: string) =>
+    call(`/api/creators/${handle}`, { headers: { cookie: `vorda_locale=${locale}` } })
+  expect(await readIn('ja')).toMatchObject({ body: { data: { name: 'ちぐはぐ靴下', bio: 'Comedy' } } })
+  expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
+})
+
 test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }

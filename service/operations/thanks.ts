@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { sampleId } from '../content/sampleId'
 import { notFound, Refusal } from '../http/refusal'
-import { channelsIn } from '../records/channelShelf'
+import { channelsIn, channelText } from '../records/channelShelf'
 import { addComment, threadOf, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
@@ -80,7 +80,7 @@ export const thanksHandlers: Handlers = {
         creatorId: work.channelId,
         workId: work.id,
         episodeId,
-        creatorName: channel ? textFor(call, channel.name) : '',
+        creatorName: channel ? channelText(call, channel, 'name') : '',
         workTitle: textFor(call, work.title),
         episodeTitle: textFor(call, episode.title),
         coins,

@@ -1,8 +1,10 @@
 import type { Channel } from '@/contract/channels'
+import { coreUiLocale } from '@/copy/locales'
 import { channels } from '../content/catalog'
 import { sampleId } from '../content/sampleId'
 import type { SampleChannel } from '../content/types'
 import { perWorld } from '../world/perWorld'
+import { textFor, type Reader } from './reader'
 
 /** A channel as its team has made it. */
 export interface ShelvedChannel
@@ -27,3 +29,10 @@ export const channelsIn = perWorld(() =>
     return { ...channel, profileAssetId, bannerAssetId, firstPictures }
   }),
 )
+
+/** As viewers read it: in their own language, else in English, else as it was written. */
+export function channelText(reader: Reader, channel: ShelvedChannel, field: 'name' | 'bio'): string {
+  const { [field]: written, translations = {} } = channel
+  const translated = translations[coreUiLocale(reader.locale)]?.[field]
+  return translated || textFor(reader, { ...written, en: translations.en?.[field] || written.en })
+}

@@ -1,9 +1,9 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import type { SampleChannel } from '../content/types'
-import type { ShelvedChannel } from './channelShelf'
+import { channelText, type ShelvedChannel } from './channelShelf'
 import { channelCode } from './marketingCodes'
-import { pictureUrl, textFor, type Reader } from './reader'
+import { pictureUrl, type Reader } from './reader'
 import { shelvesOf } from './shelves'
 import { roleIn } from './team'
 import { isReleased, workCard } from './works'
@@ -12,7 +12,7 @@ const seriesOf = ({ world }: Reader, { id }: Pick<SampleChannel, 'id'>) =>
   shelvesOf(world).series.filter(({ channelId }) => channelId === id)
 
 export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChannelCard {
-  const { id, slug, name, bio, image, banner, followers } = channel
+  const { id, slug, image, banner, followers } = channel
   const followed = reader.account?.followed.has(id) === true
   const works = seriesOf(reader, channel)
   const episodes = works.flatMap(one => one.episodes.filter(episode => isReleased(reader, episode)))
@@ -20,8 +20,8 @@ export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChan
     id,
     slug,
     followed,
-    name: textFor(reader, name),
-    bio: textFor(reader, bio),
+    name: channelText(reader, channel, 'name'),
+    bio: channelText(reader, channel, 'bio'),
     imageUrl: pictureUrl(image),
     bannerUrl: pictureUrl(banner),
     followerCount: followers + Number(followed),

@@ -8,9 +8,9 @@ import { notFound } from '../http/refusal'
 import type { Account, World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { accessTo, mayWatch } from './access'
-import { channelsIn } from './channelShelf'
+import { channelsIn, channelText } from './channelShelf'
 import { mediaVersionOf } from './progress'
-import { pictureUrl, textFor, type Reader } from './reader'
+import { pictureUrl, type Reader } from './reader'
 import { shelvesOf } from './shelves'
 import { roleIn } from './team'
 import { translationOf, type Translatable } from './translations'
@@ -192,7 +192,9 @@ export function commentFor(
       name: writer?.name ?? author.name,
       imageUrl: pictureUrl(writer?.picture ?? null),
     },
-    channel: channel ? { name: textFor(reader, channel.name), imageUrl: pictureUrl(channel.image) } : null,
+    channel: channel
+      ? { name: channelText(reader, channel, 'name'), imageUrl: pictureUrl(channel.image) }
+      : null,
     body: readable ? comment.body : null,
     state,
     spoiler: comment.spoiler,

@@ -7,7 +7,7 @@ import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
 import { ageLocked } from './access'
 import { boughtPosts } from './boughtPosts'
-import { channelsIn } from './channelShelf'
+import { channelsIn, channelText } from './channelShelf'
 import { isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { shelvesOf } from './shelves'
 import { roleIn } from './team'
@@ -114,7 +114,7 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
       channel: {
         id: channelId,
         handle: channel.slug,
-        name: textFor(reader, channel.name),
+        name: channelText(reader, channel, 'name'),
         imageUrl: pictureUrl(channel.image),
       },
     }),

@@ -1,7 +1,8 @@
 import { hasKeyword } from '@/rules/catalog/keywordRows'
 import { genreLabel } from '@/rules/catalog/genres'
 import { keywordLabel } from '@/rules/keywords/keywords'
-import type { SampleChannel, SampleSeries } from '../content/types'
+import type { SampleSeries } from '../content/types'
+import type { ShelvedChannel } from './channelShelf'
 import type { Reader } from './reader'
 import { channelOf } from './works'
 
@@ -20,10 +21,16 @@ function holds(texts: string[], search: string) {
   return words.length > 0 && words.every(word => known.some(text => text.includes(word)))
 }
 
-const channelTexts = ({ name, slug }: Pick<SampleChannel, 'name' | 'slug'>) => [name.en, name.ko, slug]
+type NamedChannel = Pick<ShelvedChannel, 'name' | 'slug' | 'translations'>
 
-export const findsChannel = (channel: Pick<SampleChannel, 'name' | 'slug'>, search: string) =>
-  holds(channelTexts(channel), search)
+const channelTexts = ({ name, slug, translations = {} }: NamedChannel) => [
+  name.en,
+  name.ko,
+  slug,
+  ...Object.values(translations).map(translated => translated.name),
+]
+
+export const findsChannel = (channel: NamedChannel, search: string) => holds(channelTexts(channel), search)
 
 export const findsTitle = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
 

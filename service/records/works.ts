@@ -4,7 +4,7 @@ import type { Episode, WorkDetail, WorkSpecial } from '@/contract/works'
 import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
 import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
-import { channelsIn } from './channelShelf'
+import { channelsIn, channelText } from './channelShelf'
 import { progressOf } from './progress'
 import { instantOf, isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { workCode } from './marketingCodes'
@@ -84,22 +84,23 @@ export function catalogCard(reader: Reader, series: SampleSeries): CatalogWorkCa
   const numbered = series.episodes.filter(({ number }) => number > 0)
   const latest = numbered.findLast(episode => isReleased(reader, episode))
   const next = numbered.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
-  const { id, slug, name, image } = channelOf(reader, series)
+  const { id, slug, name, imageUrl } = creatorSummary(reader, series)
   return {
     ...workCard(reader, series),
-    channel: { id, slug, name: textFor(reader, name), imageUrl: pictureUrl(image) },
+    channel: { id, slug, name, imageUrl },
     latestEpisode: latest ? episodeSummary(reader, latest) : null,
     nextEpisode: next ? episodeSummary(reader, next) : null,
   }
 }
 
 export function creatorSummary(reader: Reader, series: SampleSeries): CreatorSummary {
-  const { id, slug, name, bio, image } = channelOf(reader, series)
+  const channel = channelOf(reader, series)
+  const { id, slug, image } = channel
   return {
     id,
     slug,
-    name: textFor(reader, name),
-    bio: textFor(reader, bio),
+    name: channelText(reader, channel, 'name'),
+    bio: channelText(reader, channel, 'bio'),
     imageUrl: pictureUrl(image),
     youtubeUrl: null,
     followed: reader.account?.followed.has(id) === true,
