@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import { PATIENCE_MS } from '@/client/load/useAnswered'
 import type { LibraryItem } from '@/contract/library'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -49,7 +50,10 @@ function open(workPosts = true) {
   )
 }
 
-afterEach(() => loadClient.clear())
+afterEach(() => {
+  jest.useRealTimers()
+  loadClient.clear()
+})
 
 test('a list of channels grows by its pages, and counts them once all are there', async () => {
   serve({
@@ -62,6 +66,14 @@ test('a list of channels grows by its pages, and counts them once all are there'
   fireEvent.press(screen.getByText('More followed channels'))
   await screen.findByText('25')
   expect(screen.getAllByRole('link', { name: /^Channel/ })).toHaveLength(25)
+})
+
+test('a list that is slow to come holds up the others for a moment only', async () => {
+  jest.useFakeTimers()
+  serve({ following: { ...EMPTY, items: channels(1, 1) }, 'section=saved': new Promise(() => {}) })
+  open()
+  await act(() => jest.advanceTimersByTimeAsync(PATIENCE_MS))
+  expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 
 test('a refused page takes the whole list with it, and the way back begins at the first page', async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -30,7 +30,7 @@ export function LibraryContent() {
   const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
-  const answered = useAnswered(read, locale, LONG_PATIENCE_MS)
+  const answered = useAnswered(read, locale)
   const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
   const postsLast = useComesLast(answered ? locale : undefined, isAwaited(posts))
   const bought = workPosts && <PurchasedPosts feed={posts} />
