@@ -157,6 +157,18 @@ test('the lists under an episode stay while the next one comes, also when some o
   stays()
 })
 
+test('no date is denied to an episode to come before its series has been read', async () => {
+  let read = (_: WorkDetail) => {}
+  const reading = new Promise<WorkDetail>(resolve => (read = resolve))
+  const access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
+  serve({ '/api/works/': () => reading, '/e4/playback': () => ({ ...granted('e4'), access }) })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  await screen.findByText('Coming soon')
+  expect(screen.queryByText('Release date to be announced')).toBeNull()
+  await act(async () => read(WORK))
+  expect(await screen.findByText('Release date to be announced')).toBeOnTheScreen()
+})
+
 test('an episode that is chosen from the list takes the place of the last one, with all that is known of it', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })

@@ -97,7 +97,7 @@ export function WatchScreen({ id }: { id: string }) {
           />
         )
       case 'COMING_SOON':
-        return <ScheduledWatch work={work} id={id} />
+        return <ScheduledWatch work={work} awaited={!work && !workError} id={id} />
       default:
         return <UnavailableWatch playback={playback} work={work} />
     }

@@ -4,7 +4,13 @@ import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { scheduledEpisodeCopy } from '@/rules/watch/scheduledEpisodeCopy'
 
-export function ScheduledStage({ releaseAt }: { releaseAt: string | null | undefined }) {
+interface ScheduledStageProps {
+  /** Nothing is known of the date yet: its line stays empty. */
+  awaited: boolean
+  releaseAt: string | null | undefined
+}
+
+export function ScheduledStage({ awaited, releaseAt }: ScheduledStageProps) {
   const { locale } = useVorda()
   const { title, date } = scheduledEpisodeCopy(locale, releaseAt)
   return (
@@ -12,7 +18,7 @@ export function ScheduledStage({ releaseAt }: { releaseAt: string | null | undef
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.date}>{date}</Text>
+      <Text style={styles.date}>{awaited ? '\u00a0' : date}</Text>
     </View>
   )
 }
