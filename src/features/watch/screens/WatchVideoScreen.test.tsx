@@ -49,13 +49,13 @@ test('a trailer that nobody has liked says when it came out, where its likes wil
 test.each([
   ['its work is', new ClientError('WORK_NOT_FOUND', '', 404)],
   ['it alone is', WORK],
-])('a video says that it is gone when %s, and is not offered again', async (_, work) => {
+])('a video says that it is gone when %s, and can be asked for again', async (_, work) => {
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },
     answers: { [`/api/works/${WORK.work.slug}`]: work, '/specials': [], '/videos': [] },
   })
   await screen.findByText('This video is no longer available.')
-  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen()
 })
 
 test('a video that could not be read plays at another try', async () => {

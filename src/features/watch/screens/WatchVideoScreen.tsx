@@ -129,17 +129,15 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
               {message(locale, 'watchVideo.verifyYourAge')}
             </KButton>
           )}
-          {code !== 'SPECIAL_UNAVAILABLE' && (
-            <KButton
-              size="m"
-              onPress={() => {
-                clear()
-                setTries(tries + 1)
-              }}
-            >
-              {message(locale, 'common.retry')}
-            </KButton>
-          )}
+          <KButton
+            size="m"
+            onPress={() => {
+              clear()
+              setTries(tries + 1)
+            }}
+          >
+            {message(locale, 'common.retry')}
+          </KButton>
         </View>
       </EmptyStage>
     )
