@@ -6,6 +6,7 @@ import { appActivity } from '@/platform/appActivity/fake'
 import { mmp, mmpPlayback } from '@/features/attribution/mmp'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
+import { screenReader } from '@/platform/screenReader'
 import { room, tv } from '@/platform/tv/fake'
 import { players } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
@@ -90,6 +91,7 @@ test('an episode opens paused where the viewer left it paused, and playing where
 })
 
 test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
+  const say = jest.spyOn(screenReader, 'say')
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { player, load, finish, change } = await createVisit()(next)
   await load()
@@ -97,6 +99,8 @@ test('who looks away at the end finds the way on again, with a count that starts
   /** As the phone tells it: a video at its end is not ready any more. */
   await act(async () => player.become('idle'))
   await pass(2000)
+  /** Not at each second. */
+  expect(say.mock.calls).toEqual([['Next episode in 5']])
   /** As behind a question that lies over the app. */
   await change({ authorized: false })
   await change({})

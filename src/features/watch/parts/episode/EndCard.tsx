@@ -1,9 +1,11 @@
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import type { NextWatch } from '@/rules/watch/nextWatch'
@@ -43,6 +45,7 @@ export function EndCard(props: EndCardProps) {
 
   return (
     <View testID="episode-end" style={[coverLook.cover, tight && styles.row, { bottom }]}>
+      {seconds !== null && <CountSpoken from={seconds} />}
       {!low && <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>}
       {next && !tight && (
         <Text numberOfLines={low ? 1 : 2} style={[coverLook.title, low && styles.beside]}>
@@ -70,6 +73,14 @@ export function EndCard(props: EndCardProps) {
       </View>
     </View>
   )
+}
+
+/** Reads aloud where the count begins, not each second of it. */
+function CountSpoken({ from }: { from: number }) {
+  const { locale } = useVorda()
+  const [seconds] = useState(from)
+  useSpoken(phrase(PLAYER_TEXTS.nextIn, locale, { seconds }))
+  return null
 }
 
 const Quiet = ({ children, onPress }: { children: string; onPress: () => void }) => (
