@@ -263,6 +263,15 @@ test('a like that was taken without an answer shows as soon as the service can b
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
 })
 
+test('whoever asks for the newest comments gets them, and the button tells the order', async () => {
+  openList(null, posted)
+  const sort = await screen.findByLabelText('Sort comments')
+  expect(sort).toHaveAccessibilityValue({ text: 'Top comments' })
+  fireEvent.press(sort)
+  await waitFor(() => expect(asked('sort=NEWEST')).not.toHaveLength(0))
+  expect(await screen.findByLabelText('Sort comments')).toHaveAccessibilityValue({ text: 'Newest first' })
+})
+
 test('a guest who wants to reply is led to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))

@@ -38,6 +38,7 @@ function OwnComments({ thread, title, channel }: CommentsProps) {
   const { sort, setSort, total } = read
   const replies = useOfComment(read.form, now => now.value.parent !== null)
   const top = sort === 'TOP'
+  const order = message(locale, top ? 'community.topComments' : 'community.newestFirst')
   return (
     <InThread read={read}>
       <View style={styles.panel}>
@@ -49,9 +50,10 @@ function OwnComments({ thread, title, channel }: CommentsProps) {
               read.hasComments && (
                 <KTextButton
                   accessibilityLabel={message(locale, 'comments.sort')}
+                  accessibilityValue={{ text: order }}
                   onPress={() => setSort(top ? 'NEWEST' : 'TOP')}
                 >
-                  {message(locale, top ? 'community.topComments' : 'community.newestFirst')}
+                  {order}
                 </KTextButton>
               )
             }
