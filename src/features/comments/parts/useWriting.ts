@@ -6,7 +6,7 @@ import { useSignIn } from '@/design/navigation/useSignIn'
 import { keyboard } from '@/platform/keyboard'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import type { CommentOnItsWay } from './composer/useCommentForm'
-import { useWayToField } from './InThread'
+import { useWayToField } from './useWayToField'
 
 /** Replies to a reply join the same conversation. */
 const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
