@@ -1,18 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
-/** Marks a line of text as being about adults only. */
-export const AgeRing = () => (
-  <View style={styles.ring}>
-    <Text style={styles.age}>19</Text>
-  </View>
-)
+/** Marks a line of text as being about adults only, and grows with it. */
+export function AgeRing() {
+  const size = 18 * useWindowDimensions().fontScale
+  return (
+    <View style={[styles.ring, { width: size, height: size }]}>
+      <Text style={styles.age}>19</Text>
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   ring: {
-    width: 18,
-    height: 18,
     marginTop: theme.space[2],
     borderRadius: appRadius.pill,
     borderWidth: theme.borderWidth[1],

@@ -109,6 +109,7 @@ const styles = StyleSheet.create({
   body: { gap: theme.space[16], paddingVertical: theme.space[12] },
   /** In sight also where the questions have to scroll. */
   foot: { gap: theme.space[12], paddingTop: theme.space[8] },
-  buttons: { flexDirection: 'row', gap: theme.space[8] },
-  button: { flex: 1 },
+  /** Side by side while each keeps its words on a line. */
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+  button: { flexGrow: 1, minWidth: '48.5%' },
 })
