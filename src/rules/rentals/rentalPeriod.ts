@@ -62,8 +62,9 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   return rentalPeriodLabel(offer, locale) + (FULL_WIDTH.includes(locale) ? '。' : '.')
 }
 
+/** After a full-width stop comes no space. */
 export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>
-  `${rentalPeriodSummary(offer, locale)} ${message(locale, 'rental.noRefunds')}`
+  `${rentalPeriodSummary(offer, locale)} ${message(locale, 'rental.noRefunds')}`.replace('。 ', '。')
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 

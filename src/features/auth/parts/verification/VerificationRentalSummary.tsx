@@ -9,7 +9,7 @@ import { theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
-import { rentalPeriodSummary, type RentalTerms } from '@/rules/rentals/rentalPeriod'
+import { rentalTerms, type RentalTerms } from '@/rules/rentals/rentalPeriod'
 import { AgeRing } from './AgeRing'
 import { verificationType } from './verificationType'
 
@@ -52,7 +52,7 @@ export function VerificationRentalSummary({
             {forAdults && <AgeRing />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
-          <Text style={styles.terms}>{`${rentalPeriodSummary(offer, locale)} ${copy.rentNoRefund}`}</Text>
+          <Text style={styles.terms}>{rentalTerms(offer, locale)}</Text>
         </View>
         <Text style={styles.price}>{coins(price)}</Text>
       </View>
