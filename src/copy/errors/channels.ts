@@ -50,7 +50,7 @@ export const CHANNEL_ERRORS = Object.freeze({
   CHANNEL_FEATURED_WORK_INVALID: everyLocale(
     'Choose a published work of this channel to feature.',
     '이 채널에서 공개 중인 작품을 대표 작품으로 골라 주세요.',
-    '注目作品には、このチャンネルで公開中の作品を選んでください。',
+    '注目の作品には、このチャンネルで公開中の作品を選んでください。',
     {
       'zh-Hant': '請選擇這個頻道已發布的作品作為精選作品。',
       'zh-Hans': '请选择此频道已发布的作品作为精选作品。',

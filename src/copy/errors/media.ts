@@ -27,7 +27,7 @@ export const MEDIA_ERRORS = Object.freeze({
   SUBTITLE_AUTO_SOURCE: everyLocale(
     'Subtitles in the original language can’t be auto-translated. Upload them yourself.',
     '원래 언어 자막은 자동으로 번역되지 않아요. 자막을 직접 올려 주세요.',
-    '元の言語の字幕は自動翻訳できません。字幕をアップロードしてください。',
+    'オリジナルの言語の字幕は自動翻訳できません。字幕をアップロードしてください。',
     {
       'zh-Hant': '原始語言的字幕無法自動翻譯。請自行上傳。',
       'zh-Hans': '原始语言的字幕无法自动翻译。请自行上传。',

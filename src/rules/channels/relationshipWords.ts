@@ -87,7 +87,7 @@ const WORDS: Readonly<Record<RelationshipKind, Words>> = {
     fullOff: {
       en: 'My list',
       ko: '보관함',
-      ja: 'マイリスト',
+      ja: 'ライブラリに保存',
       'zh-Hant': '我的收藏',
       'zh-Hans': '我的收藏',
       pt: 'Minha lista',
@@ -96,7 +96,7 @@ const WORDS: Readonly<Record<RelationshipKind, Words>> = {
     fullOn: {
       en: 'In my list',
       ko: '보관함에 있음',
-      ja: 'マイリストに追加済み',
+      ja: 'ライブラリに保存済み',
       'zh-Hant': '已在我的收藏',
       'zh-Hans': '已在我的收藏',
       pt: 'Na minha lista',

@@ -59,7 +59,7 @@ export const REWARD_TEXTS = {
   sevenDays: {
     en: '7 days including the grant day · Account time zone',
     ko: '받은 날 포함 7일 · 계정 시간대 기준',
-    ja: '受け取った日を含む7日間 · アカウントのタイムゾーン',
+    ja: '受け取った日を含む7日間 · アカウントのタイムゾーン基準',
     'zh-Hant': '含發放當天共 7 天 · 以帳號時區為準',
     'zh-Hans': '含发放当天共 7 天 · 以账号时区为准',
     pt: '7 dias, contando o dia do recebimento · Fuso horário da conta',
@@ -131,7 +131,7 @@ export const REWARD_TEXTS = {
   expiryTerms: {
     en: 'Free coins expire at the end of the seventh day, counting the grant day, in your account reward time zone. Your exact expiry is shown after the grant. Daily attendance rewards are separate; no episode is rented automatically.',
     ko: '무료 코인은 받은 날을 포함해 7일째 되는 날까지 쓸 수 있어요(계정의 보상 시간대 기준). 정확한 기한은 받은 뒤에 표시돼요. 출석 보상과는 별도이고, 에피소드가 자동으로 대여되지 않아요.',
-    ja: '無料コインは、受け取った日を含む7日目の終わりに失効します（アカウントの特典タイムゾーン）。正確な期限は受け取り後に表示されます。ログインボーナスとは別で、エピソードが自動でレンタルされることはありません。',
+    ja: '無料コインは、受け取った日を含む7日目の終わりに失効します（アカウントの特典タイムゾーン基準）。正確な期限は受け取り後に表示されます。ログインボーナスとは別で、エピソードが自動でレンタルされることはありません。',
     'zh-Hant':
       '免費金幣自發放當天起算，於第七天結束時到期（以帳號的獎勵時區為準）。確切期限會在發放後顯示。每日簽到獎勵另計，也不會自動租借任何一集。',
     'zh-Hans':
@@ -178,7 +178,7 @@ export const REWARD_TEXTS = {
   accountZone: {
     en: 'account time zone',
     ko: '계정 시간대 기준',
-    ja: 'アカウントのタイムゾーン',
+    ja: 'アカウントのタイムゾーン基準',
     'zh-Hant': '以帳號時區為準',
     'zh-Hans': '以账号时区为准',
     pt: 'fuso horário da conta',

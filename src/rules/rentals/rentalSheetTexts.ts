@@ -86,7 +86,7 @@ export const RENTAL_SHEET_TEXTS = {
   attendanceCovers: {
     en: "Today's attendance gives {coins} coins · enough for this episode",
     ko: '오늘 출석하면 {coins}코인 · 이 에피소드를 볼 수 있어요',
-    ja: 'ログインボーナスは{coins}コイン · このエピソードに足ります',
+    ja: 'ログインボーナスは{coins}コイン · このエピソードを見られます',
     'zh-Hant': '今天簽到可得 {coins} 金幣 · 足夠看這一集',
     'zh-Hans': '今天签到可得 {coins} 金币 · 足够看此集',
     pt: 'A presença de hoje dá {coins} moedas · é o suficiente',

@@ -7,7 +7,7 @@ type ArtworkPlacement = 'hero' | 'poster' | 'thumbnail' | 'videoThumbnail'
 const HERO: Phrase = {
   en: "Shown when the work's link is shared, blurred behind the top of the work page, and in wide spots such as the home editor's pick, a channel's featured work and the genre banner. Episodes, trailers and specials without a thumbnail show it too. Without it, the poster is used. A 16:9 image works best.",
   ko: '작품 링크를 공유할 때, 작품 페이지 위쪽의 흐린 배경, 그리고 홈 에디터 추천·채널 대표 작품·장르 배너 같은 넓은 자리에 보여요. 썸네일이 없는 에피소드·예고편·스페셜에도 보여요. 없으면 포스터를 대신 써요. 16:9 이미지가 가장 잘 맞아요.',
-  ja: '作品のリンクを共有したとき、作品ページ上部のぼかした背景、ホームのおすすめ・チャンネルの代表作品・ジャンルバナーなどの横長の場所に表示されます。サムネイルのないエピソード・予告編・スペシャルにも表示されます。ない場合はポスターを使います。16:9の画像が最適です。',
+  ja: '作品のリンクを共有したとき、作品ページ上部のぼかした背景、ホームのおすすめ・チャンネルの注目の作品・ジャンルバナーなどの横長の場所に表示されます。サムネイルのないエピソード・予告編・スペシャルにも表示されます。ない場合はポスターを使います。16:9の画像が最適です。',
   'zh-Hant':
     '用於分享作品的連結、作品頁面上方的模糊背景，以及首頁編輯推薦、頻道主打作品和類型橫幅等橫式版位。沒有縮圖的集數、預告片和特輯也會顯示這張圖。未設定時會使用海報。建議使用 16:9 的圖片。',
   'zh-Hans':
@@ -19,7 +19,7 @@ const HERO: Phrase = {
 const POSTER: Phrase = {
   en: 'Poster: the vertical cards on the app home and the featured banner on phone screens. Without it they use the wide image.',
   ko: '포스터: 앱 홈의 세로 카드와 휴대폰 화면의 추천 배너에 보여요. 없으면 가로 이미지를 대신 써요.',
-  ja: 'ポスター：アプリのホームの縦長カードと、スマートフォン画面のおすすめバナーに表示されます。ない場合は横長の画像を使います。',
+  ja: 'ポスター：アプリのホームの縦長カードと、スマートフォン画面の「注目の作品」バナーに表示されます。ない場合は横長の画像を使います。',
   'zh-Hant': '海報：用於 App 首頁的直式卡片和手機畫面的精選橫幅。未設定時會使用橫式圖片。',
   'zh-Hans': '海报：用于 App 首页的竖版卡片和手机屏幕的精选横幅。未设置时会使用横版图片。',
   pt: 'Pôster: os cartões verticais da página inicial do app e o banner de destaque no celular. Sem ele, usamos a imagem horizontal.',

@@ -41,7 +41,7 @@ export const FIELD_LABELS = {
   sourceLanguage: {
     en: 'Original language',
     ko: '원작 언어',
-    ja: '元の言語',
+    ja: 'オリジナルの言語',
     'zh-Hant': '原始語言',
     'zh-Hans': '原始语言',
     pt: 'Idioma original',

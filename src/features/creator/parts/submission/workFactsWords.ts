@@ -68,7 +68,7 @@ export const WORK_FACTS_WORDS = {
   language: {
     en: 'Original content language',
     ko: '원작 언어',
-    ja: '原作の言語',
+    ja: 'オリジナルの言語',
     'zh-Hant': '原作語言',
     'zh-Hans': '原作语言',
     pt: 'Idioma original',
