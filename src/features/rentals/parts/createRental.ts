@@ -18,6 +18,7 @@ export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
  * unpaid   the lock stands                 it asks, or sells the coins that are missing
  * paying   coins are being spent           coins are being spent
  * paid     the episode begins              it says what bought coins have done, and closes
+ * unpaid   it plays, and `charge` is told
  */
 export interface Rental {
   phase: 'unpaid' | 'paying' | 'paid'
