@@ -88,7 +88,7 @@ test('whoever wants no further question says so once, and rents', async () => {
   const turnOn = await screen.findByTestId('sheet-consent-rent')
   answer({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
   fireEvent.press(turnOn)
-  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  fireEvent.press(await screen.findByRole('button', { name: 'Rent this episode for 40 coins' }))
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])

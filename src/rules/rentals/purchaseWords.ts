@@ -36,3 +36,13 @@ export const purchaseCta = (
   message(locale, `${familyOf(accessMode)}.${koNumberTakesEuro(coins) ? 'buyEuro' : 'buyRo'}`, {
     coins: formatNumber(coins, locale),
   })
+
+/** The same for whoever can't see the sign of a coin beside it. */
+export const purchaseSpoken = (
+  locale: UiLocale,
+  accessMode: AccessMode | null | undefined,
+  coins: number,
+): string =>
+  message(locale, accessMode === 'OWNED' ? 'playerAccess.ownFor' : 'playerAccess.rentFor', {
+    price: formatNumber(coins, locale),
+  })

@@ -9,7 +9,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
-import { purchaseCta } from '@/rules/rentals/purchaseWords'
+import { purchaseCta, purchaseSpoken } from '@/rules/rentals/purchaseWords'
 import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
 /** Without a setting that fails. */
@@ -44,6 +44,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         variant="brand"
         testID="sheet-rent"
         loading={busy}
+        accessibilityLabel={purchaseSpoken(locale, offer.accessMode, offer.coins)}
         onPress={keep.asks ? keep.open : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />

@@ -1,10 +1,9 @@
 import { useVorda } from '@/client/useVorda'
-import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { theme } from '@/design/theme'
-import { purchaseCta } from '@/rules/rentals/purchaseWords'
+import { purchaseCta, purchaseSpoken } from '@/rules/rentals/purchaseWords'
 import type { LockedAction } from '@/rules/watch/lockedAction'
 import { noticeButton } from './playerNoticeStage'
 
@@ -45,15 +44,15 @@ export function LockedButton({ action, price, owned }: LockedButtonProps) {
       </KButton>
     )
   }
-  const spoken = owned ? 'playerAccess.ownFor' : 'playerAccess.rentFor'
+  const mode = owned ? 'OWNED' : 'RENTAL'
   return (
     <KButton
       {...rent}
-      accessibilityLabel={message(locale, spoken, { price: formatNumber(price, locale) })}
+      accessibilityLabel={purchaseSpoken(locale, mode, price)}
       layout={[noticeButton, coinBeforeText]}
     >
       <CoinGlyph size={16} />
-      {purchaseCta(locale, owned ? 'OWNED' : 'RENTAL', price)}
+      {purchaseCta(locale, mode, price)}
     </KButton>
   )
 }
