@@ -94,8 +94,8 @@ test('whoever wants no further question says so once, and rents', async () => {
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })
 
-/** Somebody who rents for the first time turns renting without a question on, and hears no answer. */
-async function turnOnUnheard(viewerId: string) {
+/** Somebody who rents for the first time turns renting without a question on, and hears no answer or a refusal. */
+async function turnOnInVain(viewerId: string, refusal?: ClientError) {
   const service = { on: false, dead: true }
   const answers: Record<string, unknown> = {
     '/api/beta/works/w1/coin-offers': [{ ...offer, available: true }],
@@ -104,6 +104,7 @@ async function turnOnUnheard(viewerId: string) {
   }
   jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
     if (path !== '/api/beta/rental-settings') return answers[path]
+    if (body && refusal) throw refusal
     if (body) service.on = (body as { skipRentalConfirm: boolean }).skipRentalConfirm
     if (body && service.dead) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
     return { skipRentalConfirm: service.on }
@@ -113,20 +114,26 @@ async function turnOnUnheard(viewerId: string) {
   fireEvent.press(await screen.findByTestId('sheet-consent-rent'))
   expect(screen.getByTestId('sheet-consent-later')).toBeDisabled()
   await screen.findByTestId('sheet-consent-failed')
-  expect(service.on).toBe(true)
+  expect(service.on).toBe(!refusal)
   service.dead = false
   return service
 }
 
 test('"Not now" turns off what was turned on without an answer', async () => {
-  const service = await turnOnUnheard('yuna')
+  const service = await turnOnInVain('yuna')
   fireEvent.press(screen.getByTestId('sheet-consent-later'))
   await screen.findByTestId('sheet-rent')
   expect(service.on).toBe(false)
 })
 
+test('"Not now" asks nothing of a service that has refused to turn it on', async () => {
+  await turnOnInVain('ines', new ClientError('RATE_LIMITED', 'Later.', 429))
+  fireEvent.press(screen.getByTestId('sheet-consent-later'))
+  expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
+})
+
 test('nobody is asked any more about what proves to be turned on', async () => {
-  await turnOnUnheard('joon')
+  await turnOnInVain('joon')
   act(() => waiter.wake())
   await screen.findByTestId('sheet-rent')
   expect(screen.getByRole('switch')).toBeChecked()

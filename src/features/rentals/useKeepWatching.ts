@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isUnanswered } from '@/client/http/ClientError'
 import { putRead } from '@/client/load/putRead'
 import { readPath, useRentalSettings } from '@/client/reads'
 import { useAsk } from '@/client/useAsk'
@@ -35,12 +36,13 @@ export function useKeepWatching(onDecided = () => {}) {
   }
 
   async function save(next: boolean) {
-    setDoubted(doubted || next)
     /** Only turning it on needs the viewer's consent. */
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
-    const held = await ask<'updateRentalSettings'>('/api/beta/rental-settings', {
-      body,
-      ifLost: 'sendAgain',
+    const call = { body, ifLost: 'sendAgain' } as const
+    const sent = ask<'updateRentalSettings'>('/api/beta/rental-settings', call)
+    const held = await sent.catch((failure: unknown) => {
+      if (next && isUnanswered(failure)) setDoubted(true)
+      throw failure
     })
     putRead<'rentalSettings'>(readPath.rentalSettings, held)
     setDoubted(false)
