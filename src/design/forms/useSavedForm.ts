@@ -35,7 +35,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   { name, source, open = true, isNew, inSheet = false, draft }: FormPlace<Source, Value>,
 ) {
   const { viewer } = useVorda()
-  const say = useWords(WORDS)
+  const say = useWords(FORM_WORDS)
   const toast = useToast()
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
@@ -71,7 +71,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   return { ...form, ...state, isRestored }
 }
 
-const WORDS = {
+export const FORM_WORDS = {
   kept: {
     en: 'Sign in again. What you wrote is still here.',
     ko: '다시 로그인해 주세요. 쓰던 내용은 그대로 있어요.',

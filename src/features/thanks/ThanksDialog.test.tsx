@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
+import { requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
@@ -87,7 +88,7 @@ test('a Thanks stays as it was written when it is refused, is sent so, and leads
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('a Thanks without an answer comes up by itself the next time, and leads to its receipt once it is paid', async () => {
+test('a Thanks whose session ends unanswered says that it is kept, comes up by itself, and leads to its receipt once it is paid', async () => {
   const yuna = { ...mina, id: 'yuna' }
   const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
   open(yuna, lost)
@@ -95,7 +96,11 @@ test('a Thanks without an answer comes up by itself the next time, and leads to 
   press('thanks-send')
   await waitFor(() => expect(sent()).not.toHaveLength(0))
   await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
   screen.unmount()
+  session.mockRestore()
+  expect(toast.mock.calls).toEqual([['Sign in again. What you wrote is still here.']])
+  toast.mockClear()
   open(yuna, lost, '')
   await screen.findByTestId('thanks-send')
   answer({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })

@@ -13,10 +13,12 @@ import type { ThanksReceipt } from '@/contract/thanks'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
+import { FORM_WORDS } from '@/design/forms/useSavedForm'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
 import { useToast } from '@/design/toast/useToast'
 import { random } from '@/platform/random'
+import { phrase } from '@/rules/phrase'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 import { thanksAmountValid, thanksInitialAmount } from '@/rules/thanks/thanksAmounts'
 import {
@@ -131,6 +133,13 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       })
       if (sending.get().receipt) tell(thanksText(locale, 'complete'))
     })
+
+  /** An open sheet goes with its session, as if what it holds had been sent. */
+  const leave = useEffectEvent(() => {
+    if (visible && verified && !receipt && requestScope.isOver(viewer.id))
+      toast(phrase(FORM_WORDS.kept, locale))
+  })
+  useEffect(() => () => leave(), [])
 
   const another = () =>
     action.run(async () => {
