@@ -129,6 +129,20 @@ test.each([
   toast.mockClear()
 })
 
+test('a receipt that cannot be refreshed says so beside the button, and stays', async () => {
+  const pending = { ...receipt, messageStatus: 'PENDING' }
+  open({ ...mina, id: 'lea' }, { '/thanks': pending, [`/${RECEIPT}`]: pending })
+  await screen.findByText('Thank Moonwell')
+  press('thanks-send')
+  const refresh = await screen.findByText('Refresh receipt status')
+  await waitFor(() => expect(asked(`/${RECEIPT}`)).not.toHaveLength(0))
+  answer({ [`/${RECEIPT}`]: new ClientError('NETWORK_ERROR', 'Lost.', 0), ...answers })
+  fireEvent.press(refresh)
+  await screen.findByText(/^The service is unavailable/)
+  expect(screen.queryByText("Couldn't load this")).not.toBeOnTheScreen()
+  expect(screen.getByText('Thanks sent')).toBeOnTheScreen()
+})
+
 test('a comment that was held back is published at a press and read with the others, and the next Thanks begins empty', async () => {
   open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
   await screen.findByText('Thank Moonwell')

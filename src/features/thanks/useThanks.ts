@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
+import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
@@ -208,7 +209,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     recipient: journal?.intent.recipient ?? recipient,
     submit,
     another,
-    refreshReceipt: () => action.run(recovered.reload),
+    refreshReceipt: () =>
+      action.run(async () => {
+        if (receipt) onReceipt(await askAs(viewerId)<'thanksReceipt'>(receiptPath(receipt.id)))
+      }),
     async flushDraft() {
       if (!olderIntent) await saveSecureDraft(draftId, written)
     },
