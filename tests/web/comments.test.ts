@@ -287,6 +287,15 @@ test('a post stays where it is when the session of whoever writes below it ends,
   await page.context().addCookies(cookies)
 })
 
+test('a page that is for its viewer alone shows "Sign in" when the session ends, however far down it was', async () => {
+  const page = await app.visit('/submit')
+  await page.getByTestId('submission-episode-0-title').fill('Signed out meanwhile')
+  const cookies = await endSession(page)
+  const signIn = await page.getByTestId('button-sign-in').boundingBox()
+  assert.ok(signIn && signIn.y > 0)
+  await page.context().addCookies(cookies)
+})
+
 test('comments stay open when the session ends, and say so; what was written is there after the next sign-in', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()

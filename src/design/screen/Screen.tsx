@@ -21,6 +21,8 @@ const WHOLE = ['top', ...BELOW_HEADER] as const
 interface PageProps {
   children?: ReactNode
   testID?: string
+  /** True where guests read on: the page stays where it was scrolled to when the session of its viewer ends. */
+  staysPut?: boolean
 }
 
 interface ScreenProps extends PageProps {
@@ -31,10 +33,12 @@ interface ScreenProps extends PageProps {
 }
 
 /** The frame of a plain page: one column on the canvas, which goes on under the phone's own bar. */
-export const Screen = ({ scroll = true, top = false, testID, children }: ScreenProps) => (
+export const Screen = ({ scroll = true, top = false, testID, staysPut, children }: ScreenProps) => (
   <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
     {scroll ? (
-      <ScrollingPage testID={testID}>{children}</ScrollingPage>
+      <ScrollingPage testID={testID} staysPut={staysPut}>
+        {children}
+      </ScrollingPage>
     ) : (
       <View testID={testID} style={styles.frame}>
         {children}
@@ -43,7 +47,7 @@ export const Screen = ({ scroll = true, top = false, testID, children }: ScreenP
   </SafeAreaView>
 )
 
-function ScrollingPage({ testID, children }: PageProps) {
+function ScrollingPage({ testID, staysPut, children }: PageProps) {
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useRef<ScrollView>(null)
   const column = useRef<View>(null)
@@ -51,7 +55,7 @@ function ScrollingPage({ testID, children }: PageProps) {
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
   const floor = usePageFloor()
-  const staysPut = useStaysPut()
+  const place = useStaysPut()
   const { reveal, show, settle, viewerProps } = useWritingInSight(page, () => offset.current, bottom)
 
   const revealField = (view: HostInstance | null) => {
@@ -69,11 +73,11 @@ function ScrollingPage({ testID, children }: PageProps) {
         testID={testID}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        contentContainerStyle={{ minHeight: staysPut.minHeight }}
+        contentContainerStyle={staysPut && { minHeight: place.minHeight }}
         onScroll={event => {
           offset.current = event.nativeEvent.contentOffset.y
           scrollProps.onScroll(event)
-          staysPut.onScroll(event.nativeEvent)
+          place.onScroll(event.nativeEvent)
         }}
         onLayout={event => {
           scrollProps.onLayout(event)

@@ -29,7 +29,7 @@ export function PostScreen({ id }: { id: string }) {
   const followable =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'
   return (
-    <Screen testID="post-screen">
+    <Screen testID="post-screen" staysPut>
       {post && answered ? (
         <Reader
           key={post.id}
