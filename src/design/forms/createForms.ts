@@ -82,10 +82,15 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         saved = JSON.stringify(sent)
         put({ source, sending: false })
       },
-      /** The service has news of it; what is written stays, and is saved where the service has the same. */
+      /**
+       * The service has news of it, which show where nothing is unsaved or on its way. What is written stays, and is saved
+       * where the service has the same.
+       */
       follow(source: Source) {
+        const { value, unsaved, busy } = store.get()
         const held = JSON.stringify(valueOf(source))
-        const isSaved = held === JSON.stringify(store.get().value)
+        const isSaved = held === JSON.stringify(value)
+        if (!isSaved && !unsaved && !busy) return put(shown(source))
         if (isSaved) saved = held
         put({ source, ...(isSaved && { failure: null }) })
       },

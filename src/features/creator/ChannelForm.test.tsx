@@ -200,6 +200,16 @@ test('a failed look at the terms still offers the consent, and links are https',
   expect(sent()).toEqual([])
 })
 
+test('what was written of a channel on a computer shows, and never in place of what is unsaved here', () => {
+  const name = () => screen.getByTestId('field-channel-name').props.value
+  show(jest.fn(), CHANNEL)
+  screen.rerender(page(jest.fn(), { ...CHANNEL, name: 'Rain Lane' }))
+  expect(name()).toBe('Rain Lane')
+  write('field-channel-name', 'Rain Road')
+  screen.rerender(page(jest.fn(), { ...CHANNEL, name: 'Rain Alley' }))
+  expect(name()).toBe('Rain Road')
+})
+
 test('the first text in another language makes its whole record', async () => {
   answers['PATCH /api/beta/channels/c1'] = CHANNEL
   show(() => {}, { ...CHANNEL, bio: 'Shorts about neighbours.' })

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
@@ -49,7 +50,11 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const ask = useAsk()
   const toast = useToast()
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
-  const { value: body, busy, failure } = form
+  const { value: body, busy, failure, follow } = form
+  /** It may have been edited on a computer meanwhile. */
+  useEffect(() => {
+    if (initial) follow(initial)
+  }, [initial, follow])
 
   const creating = !initial
   const created = creating && form.source

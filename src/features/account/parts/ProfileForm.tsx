@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAsk } from '@/client/useAsk'
@@ -77,11 +77,9 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
     source: { name: heldName, picture: heldPicture },
     inSheet: true,
   })
+  const { follow } = form
   /** A reload may bring another name, also while this one is being changed. */
-  const meet = useEffectEvent((held: typeof form.source) =>
-    form.unsaved ? form.follow(held) : form.show(held),
-  )
-  useEffect(() => meet({ name: heldName, picture: heldPicture }), [heldName, heldPicture])
+  useEffect(() => follow({ name: heldName, picture: heldPicture }), [follow, heldName, heldPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()

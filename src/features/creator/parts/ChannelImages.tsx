@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -46,6 +47,8 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   const files = useRead<'channelAssets'>(viewer ? `${path}/assets` : null)
   useProcessingPoll(files)
   const form = useSavedForm(forms, { name: id, source: channel })
+  const { follow } = form
+  useEffect(() => follow(channel), [follow, channel])
   const { profileAssetId: avatar, bannerAssetId: banner } = form.value
   const change = (news: Partial<Artwork>) => form.change(before => ({ ...before, ...news }))
   const assets = files.data ?? []

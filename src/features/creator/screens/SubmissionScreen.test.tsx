@@ -71,6 +71,24 @@ test('a work whose answers are lost is handed in once, as it was last written', 
   expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
 })
 
+test('what was written on a computer shows after a refresh, and never in place of what is unsaved here', async () => {
+  const { stored } = openService()
+  open('ines')
+  await screen.findByTestId('field-work-title')
+  await write('field-work-title', 'Night Bus')
+  await press('save-submission')
+  const refresh = async (title: string) => {
+    Object.assign(stored[0] ?? {}, { title })
+    await press('button-refresh-submissions')
+    await screen.findByText(`${title} · Draft`)
+  }
+  await refresh('Last Bus')
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Last Bus')
+  await write('field-work-title', 'First Bus')
+  await refresh('No Bus')
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')
+})
+
 test('a refused field is marked until it is edited', async () => {
   const { weather } = openService()
   open('jun')

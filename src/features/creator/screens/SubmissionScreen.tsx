@@ -65,7 +65,7 @@ function Workspace() {
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
-  /** The list brings the reviewers' answer and the files; the form stays the creator's. */
+  /** The list brings the reviewers' answer, the files and what was written on a computer. */
   const follow = useEffectEvent((known: readonly Submission[]) => {
     const current = known.find(({ id }) => id === open?.id)
     if (current) form.follow(current)
