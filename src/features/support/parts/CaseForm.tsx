@@ -24,6 +24,7 @@ import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { screenReader } from '@/platform/screenReader'
+import { useUnderFinger } from '@/platform/underFinger'
 import { phrase } from '@/rules/phrase'
 import {
   SENSITIVE_SUPPORT_CATEGORIES,
@@ -86,6 +87,8 @@ export function CaseForm({ viewerId, onSent }: CaseFormProps) {
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
+  /** Once it is sent, an empty form lies there: no second tap asks for what it lacks. */
+  useUnderFinger(busy)
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
   const reveal = useFieldReveal()

@@ -3,6 +3,7 @@ import type { Maker } from '@/client/createMaker'
 import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
+import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
 import { answerOr } from '@/rules/answerOr'
@@ -46,9 +47,15 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
         ifLost: 'fail',
       }),
     async list() {
-      const inbox = await ask<'supportInbox'>('/api/support')
-      putRead<'supportInbox'>('/api/support', inbox)
-      return inbox.cases
+      try {
+        const inbox = await ask<'supportInbox'>('/api/support')
+        putRead<'supportInbox'>('/api/support', inbox)
+        return inbox.cases
+      } catch (failure) {
+        /** This app doesn't understand one of the cases: a letter that may go twice is better than none. */
+        if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
+        throw failure
+      }
     },
     isFrom: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
       subject.trim() === asked.trim() &&

@@ -218,6 +218,27 @@ test('a question whose answer is lost becomes one case, and one that never arriv
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
+test('whoever has a case that this app does not understand can still write another', async () => {
+  const answer = jest.mocked(api).getMockImplementation()
+  let failure = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  jest.mocked(api).mockImplementation(async (path, options = {}) => {
+    if (path === '/api/support' && !options.method) throw failure
+    return answer?.(path, options)
+  })
+  sent.mockReturnValue(caseOf())
+  await open()
+  await press('Choose a category')
+  await press('Refund')
+  write('support-subject', 'No sound')
+  write('support-message', 'It is mute.')
+  await press('Create case')
+  expect(sent).not.toHaveBeenCalled()
+  failure = new ClientError('INVALID_RESPONSE', 'No.', 200)
+  await press('Create case')
+  expect(sent).toHaveBeenCalledTimes(1)
+  expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
+})
+
 test('a request that another page began needs no message and ends on its conversation', async () => {
   setSupportPrefill({
     category: 'PURCHASE',
