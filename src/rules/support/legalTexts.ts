@@ -12,6 +12,15 @@ export const legalTexts = {
     es: 'Política de privacidad y términos de servicio',
   },
   privacy: PRIVACY_POLICY,
+  terms: {
+    en: 'Terms of service',
+    ko: '이용약관',
+    ja: '利用規約',
+    'zh-Hant': '服務條款',
+    'zh-Hans': '服务条款',
+    pt: 'Termos de serviço',
+    es: 'Términos de servicio',
+  },
   deletion: {
     en: 'How to delete your account',
     ko: '계정 삭제 방법',

@@ -1,5 +1,14 @@
 /** The words of the support pages that stand in no catalog. */
 export const supportTexts = {
+  support: {
+    en: 'Support',
+    ko: '고객 지원',
+    ja: 'サポート',
+    'zh-Hant': '客服',
+    'zh-Hans': '客服',
+    pt: 'Suporte',
+    es: 'Soporte',
+  },
   guestLead: {
     en: "We're here to help with playback, your account and content concerns.",
     ko: '재생, 계정, 콘텐츠에 관한 문제를 도와드려요.',
@@ -8,6 +17,15 @@ export const supportTexts = {
     'zh-Hans': '播放、账号或内容方面的问题，我们都能帮忙。',
     pt: 'Ajudamos com reprodução, conta e dúvidas sobre conteúdo.',
     es: 'Te ayudamos con la reproducción, tu cuenta y el contenido.',
+  },
+  contactUs: {
+    en: 'Contact us',
+    ko: '문의하기',
+    ja: 'お問い合わせ',
+    'zh-Hant': '聯絡我們',
+    'zh-Hans': '联系我们',
+    pt: 'Fale com a gente',
+    es: 'Contáctanos',
   },
   signInFirst: {
     en: 'Sign in and open Support to send a message. Every case gets a reply from the VORDA team inside the app.',
@@ -80,6 +98,15 @@ export const supportTexts = {
     'zh-Hans': '客户支持',
     pt: 'SUPORTE AO CLIENTE',
     es: 'ATENCIÓN AL CLIENTE',
+  },
+  helpCenter: {
+    en: 'Help center',
+    ko: '도움말 센터',
+    ja: 'ヘルプセンター',
+    'zh-Hant': '說明中心',
+    'zh-Hans': '帮助中心',
+    pt: 'Central de ajuda',
+    es: 'Centro de ayuda',
   },
   helpLead: {
     en: 'Read current help articles, open a private case, and continue your support conversations.',

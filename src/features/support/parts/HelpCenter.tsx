@@ -35,11 +35,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
     <>
-      <Head
-        eyebrow={text('customerSupport')}
-        title={message(locale, 'footer.helpCenter')}
-        lead={text('helpLead')}
-      />
+      <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
       <SkeletonWhen when={!answered}>
         <RowsSkeleton thumb={0} padded={false} />
       </SkeletonWhen>

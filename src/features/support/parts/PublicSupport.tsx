@@ -1,5 +1,4 @@
 import { useVorda } from '@/client/useVorda'
-import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
 import { signInPath } from '@/rules/auth/signInPath'
@@ -18,8 +17,8 @@ export function PublicSupport({ caseId }: { caseId: string | null }) {
   const back = caseId === null ? '/support' : supportThreadPath(caseId)
   return (
     <>
-      <Head title={message(locale, 'footer.support')} lead={text('guestLead')} />
-      <SupportSection title={message(locale, 'settings.contactUs')}>
+      <Head title={text('support')} lead={text('guestLead')} />
+      <SupportSection title={text('contactUs')}>
         <P>{text('signInFirst')}</P>
         <P>{phrase(contact, locale, { email, phone, company })}</P>
         <Button onPress={() => goTo(signInPath(back))}>{text('signIn')}</Button>

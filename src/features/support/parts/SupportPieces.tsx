@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { goTo } from '@/design/navigation/goTo'
@@ -65,7 +64,7 @@ export function AccountLinks() {
     <LinkRow
       links={[
         { text: phrase(legalTexts.deletion, locale), open: () => goTo('/legal/account-deletion') },
-        { text: message(locale, 'footer.terms'), open: () => goTo('/legal/terms') },
+        { text: phrase(legalTexts.terms, locale), open: () => goTo('/legal/terms') },
         { text: phrase(legalTexts.privacy, locale), open: () => goTo('/legal') },
       ]}
     />

@@ -10,6 +10,7 @@ import { Screen } from '@/design/screen/Screen'
 import { links } from '@/platform/links'
 import { phrase } from '@/rules/phrase'
 import { legalTexts } from '@/rules/support/legalTexts'
+import { supportTexts } from '@/rules/support/supportTexts'
 import { LinkRow } from '../parts/LinkRow'
 
 const open = (page: string) => void links.open(page).catch(() => {}) // the summary stays
@@ -26,9 +27,9 @@ export function LegalScreen() {
         <Title>{text('heading')}</Title>
         <LinkRow
           links={[
-            ...(terms ? [{ text: message(locale, 'footer.terms'), open: () => open(terms) }] : []),
+            ...(terms ? [{ text: text('terms'), open: () => open(terms) }] : []),
             { text: text('deletion'), open: () => goTo('/account') },
-            { text: message(locale, 'footer.support'), open: () => goTo('/support') },
+            { text: phrase(supportTexts.support, locale), open: () => goTo('/support') },
           ]}
         />
       </View>
