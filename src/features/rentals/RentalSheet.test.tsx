@@ -221,6 +221,35 @@ test('support hears which payment in the store nobody could confirm', async () =
   })
 })
 
+test('a new buyer sees no pack before the offer for them has begun, for which it waits for the store', async () => {
+  const product = { id: 's490', displayPrice: '$4.99', price: 4.99, currency: 'USD' }
+  mockStore = { products: [product], onCredited: () => () => {}, loadProducts: async () => {} }
+  const answers: Record<string, unknown> = {
+    '/api/beta/works/w1/coin-offers': [{ ...offer, available: true }],
+    '/api/beta/wallet': { balance: 5, frozen: false },
+    '/api/beta/rental-settings': { skipRentalConfirm: true },
+    '/api/beta/coin-packs': [{ id: 'p490', code: 'PACK_490', coins: 490, storeProductId: 's490' }],
+    '/api/beta/store-account': { appAccountToken: 'account' },
+  }
+  let begin = (_offer: object) => {}
+  const begun = new Promise(resolve => (begin = resolve))
+  const unstarted = { state: 'UNSTARTED', packs: [], endsAt: null, serverNow: new Date().toISOString() }
+  jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
+    if (path.includes('starter-offer')) return body ? begun : unstarted
+    return answers[path]
+  })
+  openSheet('STORE')
+  await screen.findByText('35 more coins needed')
+  expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
+
+  mockStore = { ...mockStore, connected: true }
+  void loadClient.refetchQueries()
+  await waitFor(() => expect(asked('starter-offer').some(([, call]) => call?.body)).toBe(true))
+  expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
+  begin(unstarted)
+  expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()
+})
+
 test('an episode whose rental was done without an answer is watched at its price', async () => {
   let rented = false
   const answers: Record<string, () => unknown> = {

@@ -64,12 +64,16 @@ export function usePackSale(input: PackSaleInput) {
   })
   const { store, accountToken, readiness, guidance } = stock
   const paymentBlock = store?.paymentBlock ?? null
-  const ready = !viaStore || (readiness === 'ready' && !guidance && !paymentBlock)
+  const untroubled = !guidance && !paymentBlock
+  const ready = !viaStore || (readiness === 'ready' && untroubled)
   const starter = useStarterOffer({
     enabled: sells,
     episodeId: ready ? input.episodeId : null,
     startFromTopUp: input.startStarter === true && ready && packs.length > 0,
   })
+  /** The offer begins with the store, and changes the packs. */
+  const beginsSoon =
+    viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
 
   /** The pack that was asked for last. */
   const [tapped, setTapped] = useState<CoinPack | null>(null)
@@ -136,7 +140,7 @@ export function usePackSale(input: PackSaleInput) {
     forTest: free !== null,
     viaStore,
     paymentBlock,
-    starter,
+    starter: beginsSoon ? { ...starter, offer: null, loading: true } : starter,
     priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
     tapped,
     /** A payment is under way. */

@@ -9,6 +9,8 @@ import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Spoken } from '@/design/pieces/Spoken'
 import { InSight } from '@/design/sheet/InSight'
+import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { inBrowsers } from '@/platform/inBrowsers'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
@@ -20,7 +22,7 @@ interface StarterOfferStatusProps {
   testID?: string
 }
 
-/** While the offer is not known nothing can be bought: this says why. */
+/** While the offer is not known nothing can be bought: this says why, and keeps the place of the packs. */
 export function StarterOfferStatus({ starter, testID = 'starter-status' }: StarterOfferStatusProps) {
   const { locale } = useVorda()
   const { loading, error, retry } = starter
@@ -30,7 +32,11 @@ export function StarterOfferStatus({ starter, testID = 'starter-status' }: Start
       <Spoken kind="state" style={styles.quiet}>
         {message(locale, loading ? 'starter.loading' : 'starter.loadError')}
       </Spoken>
-      {!loading && (
+      {loading ? (
+        <SkeletonWhen when>
+          <PackRowsSkeleton />
+        </SkeletonWhen>
+      ) : (
         <KButton variant="tonal" testID={`${testID}-retry`} onPress={() => void retry()}>
           {message(locale, 'starter.retry')}
         </KButton>

@@ -13,7 +13,7 @@ export interface StarterOfferState {
 }
 
 interface StarterOfferOptions {
-  /** What has been read before, which stays on the page while the offer begins. */
+  /** What has been read before, which stays on the page meanwhile, unless the offer begins now: it changes the packs. */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
   /** Begins the offer's hours; null where nothing asks for it. */
@@ -30,7 +30,8 @@ const AFTER_END_MS = 50
 
 /** The offer for new buyers as one page sees it, in the phone's own time. The newest load wins. */
 export function createStarterOffer({ known = NOTHING, read, start, wait = pause }: StarterOfferOptions) {
-  const state = createStore<StarterOfferState>({ ...known, loading: true, error: null })
+  const begins = start !== null && known.offer?.state === 'UNSTARTED'
+  const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })
   let loads = 0
   /** What the newest load gives; whoever waits for an earlier one gets it too. */
   let newest: Promise<StarterOffer | null> = Promise.resolve(null)
