@@ -88,6 +88,12 @@ test('a check-in on the coins page is done for the day, and leads on with what w
   await waitFor(() => expect(openPath()).toBe('/watch/e9'))
 })
 
+test('the balance shows before the attendance is known, and what is sold below waits for it', async () => {
+  open(null, { '/attendance': undefined })
+  expect(within(await screen.findByTestId('coin-balance')).getByText('100')).toBeOnTheScreen()
+  expect(screen.queryByTestId('coins-tab-charge')).not.toBeOnTheScreen()
+})
+
 test('whoever misses coins finds their payment, and support hears which one it was', async () => {
   const topUp = {
     id: 't1',

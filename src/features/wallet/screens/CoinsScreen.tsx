@@ -91,6 +91,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const timeZone = useRewardZone() ?? undefined
   /** Whoever is short of coins for something came to buy them. */
   const { pageProps, onHead } = useOpenBelowHead(target !== null)
+  const balanceFirst = target === null && page.count.known
   const back = useWayBack(target)
   const { arrival, arrive, forgetArrival } = useArrival()
   function checkedIn(claim: AttendanceClaim) {
@@ -99,17 +100,19 @@ function Wallet({ target }: CoinsScreenProps) {
   }
   const checking = tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.paid : sale.busy)
 
+  const head = (
+    <View onLayout={onHead} style={styles.head}>
+      <BalanceCard
+        wallet={wallet.data}
+        loading={wallet.loading}
+        purchases={purchases.data ?? (purchases.loading ? null : [])}
+        timeZone={timeZone}
+      />
+      {page.answered && !target?.thanksEpisodeId && <AttendanceCard onClaimed={checkedIn} />}
+    </View>
+  )
   const content = (
     <>
-      <View onLayout={onHead} style={styles.head}>
-        <BalanceCard
-          wallet={wallet.data}
-          loading={wallet.loading}
-          purchases={purchases.data ?? (purchases.loading ? null : [])}
-          timeZone={timeZone}
-        />
-        {!target?.thanksEpisodeId && <AttendanceCard onClaimed={checkedIn} />}
-      </View>
       <KTabs>
         {(['charge', 'history'] as const).map(name => (
           <KTab
@@ -146,7 +149,8 @@ function Wallet({ target }: CoinsScreenProps) {
         {...pageProps}
         contentContainerStyle={[styles.page, { paddingBottom: floor }]}
       >
-        {page.answered ? content : <PageToCome short={target !== null} />}
+        {(page.answered || balanceFirst) && head}
+        {page.answered ? content : <PageToCome short={target !== null} counted={page.count.known} />}
       </SheetScrollView>
       <CoinsNewsSheets
         page={page}
@@ -186,10 +190,10 @@ function useArrival() {
 }
 
 /** For whoever is short of coins, it begins with the packs. */
-const PageToCome = ({ short }: { short: boolean }) => (
+const PageToCome = ({ short, counted }: { short: boolean; counted: boolean }) => (
   <SkeletonWhen when>
     <View style={styles.head}>
-      {!short && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
+      {!short && !counted && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
       {!short && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
       <PackRowsSkeleton />
     </View>
