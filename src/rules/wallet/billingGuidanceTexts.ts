@@ -26,7 +26,7 @@ export const BILLING_ACTION_LABELS: Readonly<Record<BillingAction, Phrase>> = {
   check: {
     en: 'Check purchases',
     ko: '구매 내역 확인',
-    ja: '購入を確認',
+    ja: '購入履歴を確認',
     'zh-Hant': '檢查購買紀錄',
     'zh-Hans': '检查购买记录',
     pt: 'Verificar compras',
@@ -172,7 +172,7 @@ export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
     body: {
       en: 'Before paying again, tap Check purchases to check purchases in progress and coin credit.',
       ko: '다시 결제하기 전에 ‘구매 내역 확인’을 탭해서 진행 중인 구매와 코인 충전 여부를 확인해 주세요.',
-      ja: 'もう一度支払う前に、「購入を確認」をタップして、進行中の購入とコインの追加状況をご確認ください。',
+      ja: 'もう一度支払う前に、「購入履歴を確認」をタップして、進行中の購入とコインの追加状況をご確認ください。',
       'zh-Hant': '再次付款前，請先點選「檢查購買紀錄」，確認進行中的購買和金幣是否入帳。',
       'zh-Hans': '再次支付前，请先点击“检查购买记录”，确认进行中的购买和金币是否到账。',
       pt: 'Antes de pagar de novo, toque em “Verificar compras” para conferir as compras em andamento e se as moedas foram adicionadas.',
@@ -214,7 +214,7 @@ export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
     body: {
       en: '{store} reported insufficient funds. Tap Check purchases to check the top-up result first.',
       ko: '{store}에서 잔액이 부족하다고 알려 왔어요. 먼저 ‘구매 내역 확인’을 탭해서 충전 결과를 확인해 주세요.',
-      ja: '{store}から残高不足の通知がありました。まず「購入を確認」をタップして、チャージの結果をご確認ください。',
+      ja: '{store}から残高不足の通知がありました。まず「購入履歴を確認」をタップして、チャージの結果をご確認ください。',
       'zh-Hant': '{store} 回報餘額不足。請先點選「檢查購買紀錄」，確認儲值結果。',
       'zh-Hans': '{store} 提示余额不足。请先点击“检查购买记录”，确认充值结果。',
       pt: '{store} informou saldo insuficiente. Primeiro, toque em “Verificar compras” para conferir o resultado da recarga.',
@@ -277,7 +277,7 @@ export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
     body: {
       en: 'Payment is not complete yet. Check purchases again later.',
       ko: '결제가 아직 끝나지 않았어요. 잠시 후 구매 내역을 다시 확인해 주세요.',
-      ja: '支払いはまだ完了していません。しばらくしてから、もう一度購入をご確認ください。',
+      ja: '支払いはまだ完了していません。しばらくしてから、もう一度購入履歴をご確認ください。',
       'zh-Hant': '付款尚未完成。請稍後再檢查購買紀錄。',
       'zh-Hans': '支付尚未完成。请稍后再检查购买记录。',
       pt: 'O pagamento ainda não foi concluído. Verifique as compras novamente mais tarde.',
@@ -298,7 +298,7 @@ export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
     body: {
       en: 'Do not pay for the same pack again. Tap Check purchases to check its result.',
       ko: '같은 상품을 다시 결제하지 마세요. ‘구매 내역 확인’을 탭해서 결과를 확인해 주세요.',
-      ja: '同じパックの支払いを繰り返さないでください。「購入を確認」をタップして、結果をご確認ください。',
+      ja: '同じパックの支払いを繰り返さないでください。「購入履歴を確認」をタップして、結果をご確認ください。',
       'zh-Hant': '請勿重複購買同一個金幣包。點選「檢查購買紀錄」確認結果。',
       'zh-Hans': '请勿重复购买同一金币包。点击“检查购买记录”确认结果。',
       pt: 'Não pague de novo pelo mesmo pacote. Toque em “Verificar compras” para conferir o resultado.',

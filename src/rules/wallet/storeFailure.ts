@@ -86,7 +86,7 @@ const NOTICES: Readonly<Record<Exclude<StoreNotice, 'cancelled' | 'nothing_to_re
   pending: {
     en: 'The store is still completing this payment (for example, waiting for approval). Check purchases again later.',
     ko: '스토어에서 결제를 아직 처리하고 있어요(예: 승인 대기). 잠시 후 구매 내역을 다시 확인해 주세요.',
-    ja: 'ストアで支払いを処理しています（承認待ちなど）。しばらくしてから、もう一度購入をご確認ください。',
+    ja: 'ストアで支払いを処理しています（承認待ちなど）。しばらくしてから、もう一度購入履歴をご確認ください。',
     'zh-Hant': '商店仍在處理這筆付款（例如等待核准）。請稍後再檢查購買紀錄。',
     'zh-Hans': '商店仍在处理此笔支付（例如等待批准）。请稍后再检查购买记录。',
     pt: 'A loja ainda está concluindo este pagamento (por exemplo, aguardando aprovação). Verifique as compras novamente mais tarde.',
@@ -113,7 +113,7 @@ const NOTICES: Readonly<Record<Exclude<StoreNotice, 'cancelled' | 'nothing_to_re
   unavailable: {
     en: 'The store could not be reached. Check purchases before paying again.',
     ko: '스토어에 연결하지 못했어요. 다시 결제하기 전에 구매 내역을 확인해 주세요.',
-    ja: 'ストアに接続できませんでした。もう一度支払う前に、購入をご確認ください。',
+    ja: 'ストアに接続できませんでした。もう一度支払う前に、購入履歴をご確認ください。',
     'zh-Hant': '無法連線到商店。再次付款前，請先檢查購買紀錄。',
     'zh-Hans': '无法连接商店。再次支付前，请先检查购买记录。',
     pt: 'Não foi possível acessar a loja. Verifique as compras antes de pagar de novo.',
@@ -122,7 +122,7 @@ const NOTICES: Readonly<Record<Exclude<StoreNotice, 'cancelled' | 'nothing_to_re
   failed: {
     en: 'The purchase result could not be confirmed. Check purchases before paying again.',
     ko: '구매 결과를 확인하지 못했어요. 다시 결제하기 전에 구매 내역을 확인해 주세요.',
-    ja: '購入の結果を確認できませんでした。もう一度支払う前に、購入をご確認ください。',
+    ja: '購入の結果を確認できませんでした。もう一度支払う前に、購入履歴をご確認ください。',
     'zh-Hant': '無法確認購買結果。再次付款前，請先檢查購買紀錄。',
     'zh-Hans': '无法确认购买结果。再次支付前，请先检查购买记录。',
     pt: 'Não foi possível confirmar o resultado da compra. Verifique as compras antes de pagar de novo.',
