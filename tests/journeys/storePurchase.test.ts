@@ -1,9 +1,12 @@
 import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
+import { ClientError } from '@/client/http/ClientError'
+import { waiter } from '@/client/waiter'
 import { appStoreConnection } from '@/features/wallet/parts/appStoreConnection'
 import { store } from '@/platform/purchases/fake'
 import { createMortalPhone } from './mortalPhone'
 import { openService } from './openService'
+import { spoilLine } from './spoilLine'
 
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => void (service = await openService()))
@@ -72,4 +75,32 @@ test('what somebody else has paid for on the same phone waits for them', async (
   await authClient.signIn.email(mina)
   await start()
   expect([(await balance()) - before, store.unfinished]).toEqual([490, []])
+})
+
+test('a dead service is asked one question at a time for coins that were paid for', async () => {
+  await authClient.signIn.email(mina)
+  const before = await balance()
+  const connection = await start()
+  const purchase = await paid('nobody-answers')
+  jest.useFakeTimers()
+  const mend = spoilLine({ fate: 'request', calls: /./ })
+  waiter.wake()
+  const others = ['a', 'b', 'c'].map(key => {
+    const ask = jest.fn().mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+    waiter.later(key, ask)
+    return ask
+  })
+  store.unfinished = [purchase]
+  store.events?.onPurchase(purchase)
+  await jest.advanceTimersByTimeAsync(600_000)
+  expect(others.flatMap(({ mock }) => mock.calls).length).toBeLessThan(14)
+
+  mend()
+  jest.useRealTimers()
+  others.forEach(ask => ask.mockResolvedValue(null))
+  waiter.wake()
+  await until(() => store.unfinished.length === 0)
+  await until(() => !connection.isProcessing())
+  waiter.rest()
+  expect((await balance()) - before).toBe(490)
 })

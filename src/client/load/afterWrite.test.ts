@@ -123,6 +123,19 @@ test('a page stays as it is while what a lost write may have changed is read in 
   expect(state(WORK)).toMatchObject({ data: asked.get(WORK), isInvalidated: false })
 })
 
+test('coins that may have moved without an answer have only them counted at once, and the rest read later', async () => {
+  const { client, asked, show } = openScreens()
+  waiter.wake()
+  const shown = [WALLET, BOUGHT, WORK]
+  shown.forEach(read => show(read))
+  await settle()
+  afterFailure(client, '/api/beta/store-purchases', true)
+  await settle()
+  expect(shown.map(read => asked.get(read))).toEqual([2, 1, 1])
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(shown.map(read => asked.get(read))).toEqual([2, 2, 2])
+})
+
 test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {
   const { client, show, state } = openScreens()
   const closeCatalog = show(CATALOG)

@@ -42,13 +42,16 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 
 /**
  * After a write that has failed: where it was to move coins, it may have done so, or there are not as many as was
- * believed. What else a write without an answer may have changed is read again once the service can be asked.
+ * believed. Without an answer, only what is not known any more is read at once, and whatever else the write may have
+ * changed once the service can be asked.
  */
 export function afterFailure(client: QueryClient, path: string, isLost: boolean) {
   const rules = rulesFor(path)
-  for (const rule of rules) if (rule.forgets) applyRule(client, rule, changesOneRow(path))
+  for (const rule of rules) {
+    if (rule.forgets) applyRule(client, { ...rule, atOnce: !isLost }, changesOneRow(path))
+  }
   if (!isLost) return
-  const reads = rules.flatMap(rule => (rule.forgets ? [] : rule.reads))
+  const reads = rules.flatMap(rule => rule.reads)
   const predicate = (query: Query) =>
     isAmong(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)

@@ -61,7 +61,7 @@ export function appStoreConnection(viewerId: string) {
     /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
-        if (isUnanswered(failure)) waiter.later(connection, async () => connection.lookAgain())
+        if (isUnanswered(failure)) waiter.later(connection, connection.lookAgain)
         throw failure
       }),
     intents: { intentKey, clearIntent },

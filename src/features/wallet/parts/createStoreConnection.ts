@@ -237,8 +237,8 @@ export function createStoreConnection({
       if (unreachable) void reconnect()
     },
     /** The viewer or the service is back: what was still to be paid, such as in cash, or credited may be by now. */
-    lookAgain() {
-      if (opened && doubt.now() && !now.buyInFlight) void recover(false)
+    async lookAgain() {
+      if (opened && doubt.now() && !now.buyInFlight) await recover(false)
     },
     close() {
       now.closed = true

@@ -31,7 +31,7 @@ test('what was given back is not offered again, though nothing can be read after
 })
 
 test('where nobody knows whether coins went back, the receipt says nothing until it does', async () => {
-  await giveBack(paid, null, null, null, null, refunded)
+  await giveBack(paid, null, null, null, refunded)
   await screen.findByText("We couldn't load this receipt")
   fireEvent.press(screen.getByTestId('top-up-receipt-retry'))
   await screen.findByText('Refunded by the store')
