@@ -158,7 +158,7 @@ test('the lists under an episode stay while the next one comes, also when some o
 })
 
 test('no date is denied to an episode to come before its series has been read', async () => {
-  let read = (_: WorkDetail) => {}
+  let read: (work: WorkDetail) => void = () => {}
   const reading = new Promise<WorkDetail>(resolve => (read = resolve))
   const access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
   serve({ '/api/works/': () => reading, '/e4/playback': () => ({ ...granted('e4'), access }) })
