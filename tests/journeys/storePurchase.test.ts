@@ -86,9 +86,9 @@ test('a dead service is asked one question at a time for coins that were paid fo
   const mend = spoilLine({ fate: 'request', calls: /./ })
   waiter.wake()
   const others = ['a', 'b', 'c'].map(key => {
-    const ask = jest.fn().mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
-    waiter.later(key, ask)
-    return ask
+    const question = jest.fn().mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+    waiter.later(key, question)
+    return question
   })
   store.unfinished = [purchase]
   store.events?.onPurchase(purchase)
@@ -97,7 +97,7 @@ test('a dead service is asked one question at a time for coins that were paid fo
 
   mend()
   jest.useRealTimers()
-  others.forEach(ask => ask.mockResolvedValue(null))
+  others.forEach(question => question.mockResolvedValue(null))
   waiter.wake()
   await until(() => store.unfinished.length === 0)
   await until(() => !connection.isProcessing())

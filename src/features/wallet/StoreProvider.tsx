@@ -41,7 +41,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
-      appActivity.onReturn(opened.lookAgain),
+      appActivity.onReturn(() => void opened.lookAgain()),
     ]
     return () => {
       clearTimeout(timer)

@@ -146,7 +146,7 @@ test('trouble with what another account has paid for is over once the service sa
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('NETWORK_ERROR'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' } })
-  connection.lookAgain()
+  void connection.lookAgain()
   await settle()
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
 })
@@ -155,8 +155,8 @@ test('coins that are credited late are still told of when a second look finds no
   const { connection, credited, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a'))
-  connection.lookAgain()
-  connection.lookAgain()
+  void connection.lookAgain()
+  void connection.lookAgain()
   await settle()
   expect(credited).toEqual(['token a'])
   expect(connection.get()).toMatchObject({ recovery: { credited: [{ id: 'token a' }] } })
@@ -173,12 +173,12 @@ test('whoever wants the pack that another account has left open is told so, and 
 
 test('a payment that goes through while the app rests is credited on return', async () => {
   const { connection, credited, buy, tell } = await openPhone('PAID')
-  connection.lookAgain()
+  void connection.lookAgain()
   await buy()
   await tell(purchase('a', { purchaseState: 'pending' }))
   expect(credited).toEqual([])
   store.unfinished = [purchase('a')]
-  connection.lookAgain()
+  void connection.lookAgain()
   await settle()
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })
