@@ -48,6 +48,13 @@ export async function freePort(port) {
 export const startService = (...args) =>
   startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
 
-/** Starts anew whenever one of its files changes. */
+/** Starts anew whenever one of its files changes, but for texts: open pages would stop following. */
 export const startWatchedService = (...args) =>
-  startTogether(tool('tsx'), ['watch', '--clear-screen=false', 'service/main.ts', ...args])
+  startTogether(tool('tsx'), [
+    'watch',
+    '--clear-screen=false',
+    '--exclude',
+    'src/copy/**',
+    'service/main.ts',
+    ...args,
+  ])
