@@ -20,9 +20,9 @@ export const OPEN_PURCHASE = {
   check: {
     en: 'Check purchase',
     ko: '구매 확인',
-    ja: '購入を確認',
-    'zh-Hant': '確認購買',
-    'zh-Hans': '确认购买',
+    ja: '購入状況を確認',
+    'zh-Hant': '檢查購買狀態',
+    'zh-Hans': '检查购买状态',
     pt: 'Verificar compra',
     es: 'Revisar compra',
   },
