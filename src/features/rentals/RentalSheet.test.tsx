@@ -126,10 +126,12 @@ test('"Not now" turns off what was turned on without an answer', async () => {
   expect(service.on).toBe(false)
 })
 
-test('"Not now" asks nothing of a service that has refused to turn it on', async () => {
+test('"Not now" asks nothing of a service that has refused to turn it on, and the refusal is told no more', async () => {
   await turnOnInVain('ines', new ClientError('RATE_LIMITED', 'Later.', 429))
+  expect(screen.getByText(/^Too many/)).toBeOnTheScreen()
   fireEvent.press(screen.getByTestId('sheet-consent-later'))
   expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
+  expect(screen.queryByText(/^Too many/)).not.toBeOnTheScreen()
 })
 
 test('nobody is asked any more about what proves to be turned on', async () => {

@@ -63,6 +63,10 @@ export function useKeepWatching(onDecided = () => {}) {
     turnOn: () => void run(() => save(true)),
     turnOff: () => void run(() => save(false)),
     /** "Not now" leaves it off, also where it may have been turned on. */
-    decline: () => (doubted ? void run(() => save(false)) : decide()),
+    decline() {
+      if (doubted) return void run(() => save(false))
+      forgetFailure()
+      decide()
+    },
   }
 }
