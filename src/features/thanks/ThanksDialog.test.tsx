@@ -109,6 +109,16 @@ test('a Thanks whose session ends unanswered says that it is kept, comes up by i
   await waitFor(() => expect(openPath()).toBe(`/thanks/${RECEIPT}`))
 })
 
+test('whoever has only opened a Thanks when the session ends hears of nothing written', async () => {
+  open({ ...mina, id: 'sol' })
+  await screen.findByText('Thank Moonwell')
+  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
+  screen.unmount()
+  session.mockRestore()
+  expect(toast.mock.calls).toEqual([['Sign in again to continue.']])
+  toast.mockClear()
+})
+
 test.each([
   ['paid', published, 'Thanks sent'],
   ['lost', new ClientError('NETWORK_ERROR', '', 0), expect.stringMatching(/^Sending could not be confirmed/)],

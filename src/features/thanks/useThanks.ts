@@ -135,10 +135,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       if (sending.get().receipt) tell(thanksText(locale, 'complete'))
     })
 
-  /** An open sheet goes with its session, as if what it holds had been sent. */
+  /** An open sheet goes with its session, as if what it holds had been sent. Whoever has only opened it wrote nothing. */
   const leave = useEffectEvent(() => {
-    if (visible && verified && !receipt && requestScope.isOver(viewer.id))
-      toast(phrase(FORM_WORDS.kept, locale))
+    if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
+    const isKept = journal !== null || written.editing
+    toast(isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired'))
   })
   useEffect(() => () => leave(), [])
 
