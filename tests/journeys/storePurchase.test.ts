@@ -104,3 +104,22 @@ test('a dead service is asked one question at a time for coins that were paid fo
   waiter.rest()
   expect((await balance()) - before).toBe(490)
 })
+
+test('a store that falls silent holds up nothing else that waits for the service', async () => {
+  await authClient.signIn.email(mina)
+  await start()
+  const purchase = await paid('silent-store')
+  jest.useFakeTimers()
+  const mend = spoilLine({ fate: 'request', calls: /./ })
+  store.events?.onPurchase(purchase)
+  await jest.advanceTimersByTimeAsync(60_000)
+  store.unfinished = new Promise(() => {}) as never
+  const question = jest.fn().mockResolvedValue(null)
+  waiter.wake()
+  waiter.later('another', question)
+  await jest.advanceTimersByTimeAsync(120_000)
+  expect(question).toHaveBeenCalled()
+  waiter.rest()
+  mend()
+  jest.useRealTimers()
+})

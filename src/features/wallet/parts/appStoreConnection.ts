@@ -1,6 +1,7 @@
 import { askAs } from '@/client/ask'
 import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
+import { CALL_TIMEOUT_MS } from '@/client/http/startLimit'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
 import { waiter } from '@/client/waiter'
@@ -10,6 +11,7 @@ import { purchases } from '@/platform/purchases'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { updates } from '@/platform/updates'
+import { answerWithin } from '@/rules/answerWithin'
 import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
@@ -61,7 +63,7 @@ export function appStoreConnection(viewerId: string) {
     /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
-        if (isUnanswered(failure)) waiter.later(connection, connection.lookAgain)
+        if (isUnanswered(failure)) waiter.later(connection, lookAgain)
         throw failure
       }),
     intents: { intentKey, clearIntent },
@@ -70,5 +72,7 @@ export function appStoreConnection(viewerId: string) {
     prepareCheckout: prepareMmpCheckout,
     locale: currentLocale,
   })
+  /** A store that never answers would hold up whatever else waits for the service. */
+  const lookAgain = () => answerWithin(connection.lookAgain(), 2 * CALL_TIMEOUT_MS, null)
   return { viewerId, connection, reporter }
 }
