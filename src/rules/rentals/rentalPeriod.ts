@@ -63,8 +63,11 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
 }
 
 /** After a full-width stop comes no space. */
-export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>
-  `${rentalPeriodSummary(offer, locale)} ${message(locale, 'rental.noRefunds')}`.replace('。 ', '。')
+export const rentalTerms = (
+  offer: RentalTerms,
+  locale: UiLocale = 'en',
+  noRefunds = message(locale, 'rental.noRefunds'),
+): string => `${rentalPeriodSummary(offer, locale)} ${noRefunds}`.replace('。 ', '。')
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 

@@ -52,7 +52,7 @@ export function VerificationRentalSummary({
             {forAdults && <AgeRing />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
-          <Text style={styles.terms}>{rentalTerms(offer, locale)}</Text>
+          <Text style={styles.terms}>{rentalTerms(offer, locale, copy.rentNoRefund)}</Text>
         </View>
         <Text style={styles.price}>{coins(price)}</Text>
       </View>
