@@ -94,9 +94,12 @@ test('whoever wants no further question says so once, and rents', async () => {
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })
 
-/** Somebody who rents for the first time turns renting without a question on, and hears no answer or a refusal. */
-async function turnOnInVain(viewerId: string, refusal?: ClientError) {
-  const service = { on: false, dead: true }
+const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
+
+/** Somebody who rents for the first time turns renting without a question on, and each attempt fails. */
+async function turnOnInVain(viewerId: string, ...failures: ClientError[]) {
+  const service = { on: false, writes: 0 }
   const answers: Record<string, unknown> = {
     '/api/beta/works/w1/coin-offers': [{ ...offer, available: true }],
     '/api/beta/wallet': { balance: 100, frozen: false },
@@ -104,9 +107,11 @@ async function turnOnInVain(viewerId: string, refusal?: ClientError) {
   }
   jest.mocked(api).mockImplementation(async (path, { body } = {}) => {
     if (path !== '/api/beta/rental-settings') return answers[path]
-    if (body && refusal) throw refusal
-    if (body) service.on = (body as { skipRentalConfirm: boolean }).skipRentalConfirm
-    if (body && service.dead) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    if (body) {
+      const failure = failures[service.writes++]
+      if (failure !== REFUSED) service.on = (body as { skipRentalConfirm: boolean }).skipRentalConfirm
+      if (failure) throw failure
+    }
     return { skipRentalConfirm: service.on }
   })
   openSheet('UNAVAILABLE', true, viewerId)
@@ -114,28 +119,23 @@ async function turnOnInVain(viewerId: string, refusal?: ClientError) {
   fireEvent.press(await screen.findByTestId('sheet-consent-rent'))
   expect(screen.getByTestId('sheet-consent-later')).toBeDisabled()
   await screen.findByTestId('sheet-consent-failed')
-  expect(service.on).toBe(!refusal)
-  service.dead = false
   return service
 }
 
-test('"Not now" turns off what was turned on without an answer', async () => {
-  const service = await turnOnInVain('yuna')
+test.each([
+  ['turns off what was turned on without an answer', 'yuna', [LOST, LOST], 3],
+  ['does so, too, where only the second attempt was refused', 'noa', [LOST, REFUSED], 3],
+  ['asks nothing of a service that has refused to turn it on', 'ines', [REFUSED], 1],
+])('"Not now" %s', async (_, viewerId, failures, writes) => {
+  const service = await turnOnInVain(viewerId, ...failures)
   fireEvent.press(screen.getByTestId('sheet-consent-later'))
   await screen.findByTestId('sheet-rent')
-  expect(service.on).toBe(false)
-})
-
-test('"Not now" asks nothing of a service that has refused to turn it on, and the refusal is told no more', async () => {
-  await turnOnInVain('ines', new ClientError('RATE_LIMITED', 'Later.', 429))
-  expect(screen.getByText(/^Too many/)).toBeOnTheScreen()
-  fireEvent.press(screen.getByTestId('sheet-consent-later'))
-  expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
+  expect(service).toEqual({ on: false, writes })
   expect(screen.queryByText(/^Too many/)).not.toBeOnTheScreen()
 })
 
 test('nobody is asked any more about what proves to be turned on', async () => {
-  await turnOnInVain('joon')
+  await turnOnInVain('joon', LOST, LOST)
   act(() => waiter.wake())
   await screen.findByTestId('sheet-rent')
   expect(screen.getByRole('switch')).toBeChecked()

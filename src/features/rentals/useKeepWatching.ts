@@ -38,8 +38,10 @@ export function useKeepWatching(onDecided = () => {}) {
   async function save(next: boolean) {
     /** Only turning it on needs the viewer's consent. */
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
-    const call = { body, ifLost: 'sendAgain' } as const
-    const sent = ask<'updateRentalSettings'>('/api/beta/rental-settings', call)
+    const path = '/api/beta/rental-settings'
+    /** A refusal of the second attempt says nothing of the first, which may have been taken. */
+    const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
+    const sent = ask<'updateRentalSettings'>(path, { body, ifLost })
     const held = await sent.catch((failure: unknown) => {
       if (next && isUnanswered(failure)) setDoubted(true)
       throw failure
