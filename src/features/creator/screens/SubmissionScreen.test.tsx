@@ -4,6 +4,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { openPage, openPath } from '@/design/fixtures/openPage'
+import { appActivity } from '@/platform/appActivity/fake'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { holdFile, pickNext } from '@/platform/picker/fake'
 import { SubmissionScreen } from './SubmissionScreen'
@@ -71,19 +72,22 @@ test('a work whose answers are lost is handed in once, as it was last written', 
   expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
 })
 
-test('what was written on a computer shows after a refresh, and never in place of what is unsaved here', async () => {
+test('what was written on a computer shows after a refresh or a return, and never in place of what is unsaved here', async () => {
   const { stored } = openService()
   open('ines')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
   await press('save-submission')
-  const refresh = async (title: string) => {
+  const refreshList = () => press('button-refresh-submissions')
+  const refresh = async (title: string, read: () => Promise<unknown> = refreshList) => {
     Object.assign(stored[0] ?? {}, { title })
-    await press('button-refresh-submissions')
+    await read()
     await screen.findByText(`${title} · Draft`)
   }
   await refresh('Last Bus')
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Last Bus')
+  await refresh('Dawn Bus', async () => act(() => appActivity.change(true)))
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Dawn Bus')
   await write('field-work-title', 'First Bus')
   await refresh('No Bus')
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')

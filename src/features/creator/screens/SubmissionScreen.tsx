@@ -10,6 +10,7 @@ import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
+import { useOnReturn } from '@/design/screen/useOnReturn'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import {
@@ -73,6 +74,8 @@ function Workspace() {
   useEffect(() => {
     if (data) follow(data)
   }, [data])
+  /** Whoever comes back may have written on a computer meanwhile. */
+  useOnReturn(() => void reload())
 
   const editable = submissionEditable(open)
   const closed = !editable || busy
