@@ -35,7 +35,10 @@ function Initial({ name, size, tone }: InitialProps) {
   const [first = '·'] = name.trim()
   return (
     <View style={[styles.fill, styles.centred, { backgroundColor: background }]}>
-      <Text style={[styles.initial, { color: ink, fontSize, lineHeight: 1.2 * fontSize }]}>
+      <Text
+        maxFontSizeMultiplier={1.3}
+        style={[styles.initial, { color: ink, fontSize, lineHeight: 1.2 * fontSize }]}
+      >
         {first.toUpperCase()}
       </Text>
     </View>

@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
   body: { gap: theme.space[20] },
   head: { alignItems: 'center', gap: theme.space[10] },
   title: { ...appText.headline, color: web.text1, textAlign: 'center' },
-  words: { ...appText.body, color: web.text2, textAlign: 'center' },
+  words: { ...appText.body, maxWidth: '100%', color: web.text2, textAlign: 'center' },
   receipt: { gap: theme.space[8] },
   note: { ...appText.caption, color: web.text3, textAlign: 'center' },
   actions: { gap: theme.space[8] },

@@ -110,7 +110,7 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
 const styles = StyleSheet.create({
   card: { gap: theme.space[14] },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: theme.space[8] },
-  title: { ...appText.headline, flexGrow: 1, color: web.text1 },
+  title: { ...appText.headline, flexGrow: 1, maxWidth: '100%', color: web.text1 },
   note: { ...appText.label, color: web.text2 },
   amount: { ...appText.display, color: web.text1 },
 })

@@ -183,6 +183,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: theme.space[24],
     backgroundColor: '#000',
   },
-  text: { ...appText.label, color: web.text1, textAlign: 'center' },
+  text: { ...appText.label, color: web.text1, textAlign: 'center', maxWidth: '100%' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: theme.space[8] },
 })

@@ -39,7 +39,9 @@ export function VerificationMark({ kind = 'shield', locked = false, size = USUAL
 const Age = ({ locked }: { locked: boolean }) => (
   <>
     <View style={styles.age}>
-      <Text style={styles.number}>19</Text>
+      <Text maxFontSizeMultiplier={1.5} style={styles.number}>
+        19
+      </Text>
     </View>
     {locked && (
       <View style={styles.badge}>
