@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import { sentences } from '@/copy/sentences'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
@@ -30,7 +31,8 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
       <>
         <InfoLine>{terms}</InfoLine>
         <InfoLine>
-          {license} {link}
+          {sentences(license, '')}
+          {link}
         </InfoLine>
       </>
     )
@@ -39,7 +41,8 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
     <>
       <Copy muted>{terms}</Copy>
       <Copy muted>
-        {license} {link}
+        {sentences(license, '')}
+        {link}
       </Copy>
     </>
   )

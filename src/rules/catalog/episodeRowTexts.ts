@@ -1,6 +1,7 @@
 import { metaLine } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 import type { Access } from '@/contract/works'
 import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
@@ -51,7 +52,7 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
   ]
   const { spoken, ...names } = namesOf(item, locale)
   const hint = stuck && !verified ? phrase(workWords.signInForOffers, locale) : null
-  const note = notes.filter(Boolean).join(' ') || null
+  const note = sentences(...notes.filter(one => one !== null)) || null
   const watch = message(locale, 'workCreator.watchEpisode', { episode: spoken })
   return {
     ...names,

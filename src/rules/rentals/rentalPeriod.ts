@@ -2,6 +2,7 @@ import type { CoinOffer } from '@/contract/commerce'
 import { formatCount } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 import { phrase } from '../phrase'
 import { DAYS, HOURS, RENTAL_LICENSE, RENTAL_TERMS, WINDOW_PERIOD, YEAR_PERIOD } from './rentalTexts'
 
@@ -62,12 +63,11 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   return rentalPeriodLabel(offer, locale) + (FULL_WIDTH.includes(locale) ? '。' : '.')
 }
 
-/** After a full-width stop comes no space. */
 export const rentalTerms = (
   offer: RentalTerms,
   locale: UiLocale = 'en',
   noRefunds = message(locale, 'rental.noRefunds'),
-): string => `${rentalPeriodSummary(offer, locale)} ${noRefunds}`.replace('。 ', '。')
+): string => sentences(rentalPeriodSummary(offer, locale), noRefunds)
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 

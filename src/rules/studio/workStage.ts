@@ -1,4 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
+import { sentences } from '@/copy/sentences'
 import type { PublishReadiness, StudioWork } from '@/contract/studioWorks'
 import { phrase, type Phrase } from '../phrase'
 import { NEXT_STEPS, STAGE_LABELS, STATES } from './workStageTexts'
@@ -78,7 +79,7 @@ export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale
   return {
     id,
     state: phrase(live ? STATES.published : state, locale),
-    next: next.map(step => phrase(step, locale)).join(' '),
+    next: sentences(...next.map(step => phrase(step, locale))),
     hidden: !live,
     draftAhead: work.publishedVersion !== null && work.publishedVersion !== work.version,
   }

@@ -1,7 +1,8 @@
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 
 /** Says that the latest position is lost, and why. */
 export const playbackSaveWarning = (error: unknown, locale: UiLocale): string =>
-  `${message(locale, 'player.progress.saveFailed')} ${errorMessage(error, locale)}`.trim()
+  sentences(message(locale, 'player.progress.saveFailed'), errorMessage(error, locale)).trim()

@@ -6,6 +6,7 @@ import { useWords } from '@/client/useWords'
 import type { AccessMode } from '@/contract/envelope'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 import { appRadius, appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
@@ -215,7 +216,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               )}
             </BalanceUnread>
             <Text style={styles.legal}>
-              {terms} {license}{' '}
+              {sentences(terms, license, '')}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>
                 {text('legalNotice')}
               </Text>

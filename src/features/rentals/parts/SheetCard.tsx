@@ -5,6 +5,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { Access } from '@/contract/works'
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 import { appRadius } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
@@ -75,7 +76,7 @@ export function SheetCard({
         announce
         testID="sheet-load-error"
         title={text('notLoaded')}
-        body={`${walletText('checkConnection')} ${notCharged}`.trim()}
+        body={sentences(walletText('checkConnection'), notCharged).trim()}
       >
         <CardButton testID="sheet-retry" busy={loading} onPress={onRetry}>
           {message(locale, 'rentalSheet.tryAgain')}

@@ -4,6 +4,7 @@ import { useWords } from '@/client/useWords'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
+import { sentences } from '@/copy/sentences'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -145,7 +146,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
       <InSight>
         <View testID="sheet-topup-failed">
           <Spoken style={stickyActionText.alert}>
-            {unconfirmed ? error : `${text('incomplete')} ${error}`}
+            {unconfirmed ? error : sentences(text('incomplete'), error)}
           </Spoken>
           {help(errorCode)}
         </View>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { wholeParts } from '@/copy/format'
+import { sentences } from '@/copy/sentences'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Spoken } from '@/design/pieces/Spoken'
@@ -44,8 +45,10 @@ export function TargetBox({ target, usable, loading, failed, onReload, onBack }:
       {title && <Text style={styles.title}>{title}</Text>}
       {thanks && (
         <Text testID="coin-target-paid-balance" style={styles.detail}>
-          {thanksText(locale, 'paidOnly')}{' '}
-          {thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) })}
+          {sentences(
+            thanksText(locale, 'paidOnly'),
+            thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) }),
+          )}
         </Text>
       )}
       {missing === null && (counting || !thanks) && (
