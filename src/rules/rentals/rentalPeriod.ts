@@ -63,11 +63,8 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   return rentalPeriodLabel(offer, locale) + (FULL_WIDTH.includes(locale) ? '。' : '.')
 }
 
-export const rentalTerms = (
-  offer: RentalTerms,
-  locale: UiLocale = 'en',
-  noRefunds = message(locale, 'rental.noRefunds'),
-): string => sentences(rentalPeriodSummary(offer, locale), noRefunds)
+export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>
+  sentences(rentalPeriodSummary(offer, locale), message(locale, 'rental.noRefunds'))
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 

@@ -3,13 +3,14 @@ import type { CoinWallet } from '@/contract/commerce'
 import type { Playback } from '@/contract/works'
 import { formatNumber } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
+import { sentences } from '@/copy/sentences'
 import { appRadius, appText } from '@/design/appStyles'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
-import { rentalTerms, type RentalTerms } from '@/rules/rentals/rentalPeriod'
+import { rentalPeriodSummary, type RentalTerms } from '@/rules/rentals/rentalPeriod'
 import { AgeRing } from './AgeRing'
 import { verificationType } from './verificationType'
 
@@ -52,7 +53,7 @@ export function VerificationRentalSummary({
             {forAdults && <AgeRing />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
-          <Text style={styles.terms}>{rentalTerms(offer, locale, copy.rentNoRefund)}</Text>
+          <Text style={styles.terms}>{sentences(rentalPeriodSummary(offer, locale), copy.rentNoRefund)}</Text>
         </View>
         <Text style={styles.price}>{coins(price)}</Text>
       </View>
