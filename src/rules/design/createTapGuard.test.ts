@@ -56,6 +56,14 @@ test('what came up by itself takes no tap before it was seen, whatever changes a
   expect([350, 450].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
 })
 
+test('a second tap on what opens another app stays one until that can be there, whatever changes meanwhile', () => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0 })
+  guard.changed('outside', 50)
+  guard.changed('asked', 100)
+  expect([900, 1100].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
+})
+
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
 /** Something was tapped at 0, and nobody has told of a change. */
