@@ -39,7 +39,7 @@ export function VerificationMark({ kind = 'shield', locked = false, size = USUAL
 const Age = ({ locked }: { locked: boolean }) => (
   <>
     <View style={styles.age}>
-      <Text maxFontSizeMultiplier={1.5} style={styles.number}>
+      <Text maxFontSizeMultiplier={1.2} style={styles.number}>
         19
       </Text>
     </View>
