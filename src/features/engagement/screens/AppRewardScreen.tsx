@@ -137,7 +137,7 @@ function StatusCard() {
 const styles = StyleSheet.create({
   card: { gap: theme.space[12] },
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
-  title: { ...appText.headline, flex: 1, color: web.text1 },
+  title: { ...appText.headline, flex: 1, minWidth: 0, color: web.text1 },
   heading: { ...appText.titleSm, color: web.text1 },
   home: { alignSelf: 'center', paddingVertical: theme.space[10] },
 })

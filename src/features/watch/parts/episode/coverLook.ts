@@ -12,8 +12,8 @@ export const coverLook = StyleSheet.create({
     paddingHorizontal: theme.space[24],
     backgroundColor: web.scrim,
   },
-  title: { ...appText.title, color: web.text1, textAlign: 'center' },
-  text: { ...appText.label, color: web.text2, textAlign: 'center' },
+  title: { ...appText.title, maxWidth: '100%', color: web.text1, textAlign: 'center' },
+  text: { ...appText.label, maxWidth: '100%', color: web.text2, textAlign: 'center' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
