@@ -12,6 +12,7 @@ import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { PageInFront } from '@/design/screen/PageInFront'
 import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
+import { appActivity } from '@/platform/appActivity/fake'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
@@ -247,6 +248,8 @@ test('a new buyer sees no pack before the offer for them has begun, for which it
   mockStore = { ...mockStore, connected: true }
   void loadClient.refetchQueries()
   await waitFor(() => expect(asked('starter-offer').some(([, call]) => call?.body)).toBe(true))
+  /** Whoever looks away meanwhile comes back to the same. */
+  await act(async () => appActivity.change(true))
   expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
   begin(unstarted)
   expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()

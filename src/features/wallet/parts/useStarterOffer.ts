@@ -70,7 +70,8 @@ export function useStarterOffer({
     let open = true
     const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
-      appActivity.onChange(active => active && void source.refresh()),
+      /** As long as no offer is known, one may be about to begin: a mere reading would miss that. */
+      appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
       /** Without the offer no pack is on sale. */
       source.subscribe(() => isUnanswered(source.get().error) && waiter.later(source, retry)),
     ]
