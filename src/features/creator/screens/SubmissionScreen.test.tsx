@@ -93,6 +93,23 @@ test('what was written on a computer shows after a refresh or a return, and neve
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')
 })
 
+test('whoever opens a submission from a list that could not be read after a save finds what they saved', async () => {
+  openService()
+  open('sora')
+  await screen.findByTestId('field-work-title')
+  await write('field-work-title', 'Night Bus')
+  await press('save-submission')
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (!call?.body) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    return answer?.(path, call)
+  })
+  await write('field-work-title', 'Last Bus')
+  await press('save-submission')
+  await press('submission-s0')
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Last Bus')
+})
+
 test('a refused field is marked until it is edited', async () => {
   const { weather } = openService()
   open('jun')

@@ -137,7 +137,8 @@ function Workspace() {
           key={submission.id}
           testID={`submission-${submission.id}`}
           disabled={busy}
-          onPress={() => change(submission)}
+          /** What is open may be newer than a list that could not be read since. */
+          onPress={() => change(submission.id === open?.id ? open : submission)}
         >
           {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
         </StudioButton>
