@@ -1,8 +1,12 @@
-/** A late answer leads nobody away: what opens a page or leaves the app after a wait first asks who is still there. */
+/**
+ * A late answer leads nobody away: what opens a page or a dialog or leaves the app after a wait first asks who is still
+ * there.
+ */
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 
-const LEADS = /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text)\(/
+const LEADS =
+  /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text|dialogs\.ask)\(/
 const MESSAGE = 'A late answer leads nobody away: hand this to the `lead` of useAction, or to fromHere().'
 
 function functionAround(node) {

@@ -1,3 +1,8 @@
 /** The service's calls in a test, which says how they are answered. */
 export const api = jest.fn()
-export const requestScope = { capture: () => 0, accepts: () => true, isOver: () => false }
+export const requestScope = {
+  capture: () => 0,
+  accepts: () => true,
+  isOver: () => false,
+  isAnothers: () => false,
+}

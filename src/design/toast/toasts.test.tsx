@@ -1,12 +1,14 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useEffect } from 'react'
 import { Modal } from 'react-native'
+import { requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import type { Viewer } from '@/contract/viewer'
 import { screenReader } from '@/platform/screenReader'
 import { InVorda } from '../fixtures/InVorda'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { ToastProvider } from './ToastProvider'
-import { useToast, type ToastRequest } from './useToast'
+import { useLastToast, useToast, type ToastRequest } from './useToast'
 import { useToastOn } from './useToastOn'
 
 let mockPath = '/work/abc'
@@ -205,4 +207,35 @@ test('a status is told when it changes, and again after it was empty', async () 
   screen.rerender(app(''))
   screen.rerender(app('Saved'))
   expect(announced).toHaveBeenCalledTimes(2)
+})
+
+test('nobody hears of what was begun for somebody else, also not why an undo failed; a guest hears of the end of their session', async () => {
+  let showLast: typeof show
+  function Last() {
+    const given = useLastToast()
+    useEffect(() => void (showLast = given), [given])
+    return null
+  }
+  const mina = { id: 'mina' } as Viewer
+  requestScope.switchViewer(mina.id)
+  render(
+    <InVorda viewer={mina}>
+      <ToastProvider>
+        <Page />
+        <Last />
+      </ToastProvider>
+    </InVorda>,
+  )
+  const { end, request } = undoable()
+  toast(request)
+  pressUndo()
+  announced.mockClear()
+  for (const viewerId of [null, 'jun']) {
+    requestScope.switchViewer(viewerId)
+    toast('It could not be saved.')
+    act(() => showLast('Sign in again.'))
+  }
+  await act(async () => end.fail(new ClientError('NETWORK_ERROR', 'Lost.', 0)))
+  expect(announced.mock.calls).toEqual([['Sign in again.']])
+  requestScope.switchViewer(null)
 })

@@ -1,10 +1,10 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { useToast } from './useToast'
 
 /** Shows a status text whenever it changes. */
 export function useToastOn(value: string | null | undefined): void {
-  const show = useToast()
+  const show = useEffectEvent(useToast())
   useEffect(() => {
     if (value) show(value)
-  }, [value, show])
+  }, [value])
 }

@@ -1,5 +1,4 @@
 import { useNavigation } from 'expo-router'
-import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { useIsMounted } from '../useIsMounted'
@@ -15,14 +14,10 @@ export function useToldElsewhere() {
   const { locale } = useVorda()
   const toast = useToast()
   return function tellElsewhere(subject?: string) {
-    const session = requestScope.capture()
     return (failure: unknown): never => {
       const sentence = errorMessage(failure, locale)
       const isSeen = isMounted() && page.isFocused()
-      /** Whoever came since has no part in it. */
-      if (!isSeen && requestScope.accepts(session)) {
-        toast(subject ? `${subject} · ${sentence}` : sentence)
-      }
+      if (!isSeen) toast(subject ? `${subject} · ${sentence}` : sentence)
       throw failure
     }
   }

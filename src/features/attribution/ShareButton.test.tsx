@@ -7,11 +7,15 @@ import type { Viewer } from '@/contract/viewer'
 import { asked, openPage } from '@/design/fixtures/openPage'
 import { goTo } from '@/design/navigation/goTo'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
+import { asked as questions } from '@/platform/dialogs/fake'
 import { shared } from '@/platform/share/fake'
 import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
-afterEach(() => void shared.splice(0))
+afterEach(() => {
+  shared.splice(0)
+  questions.splice(0)
+})
 
 const detail = { ...workDetail(1), canPromote: true }
 
@@ -39,23 +43,28 @@ test('a promotion link whose answer was lost is found, not made twice', async ()
   expect(asked('promo-links').filter(([, options]) => options?.method === 'POST')).toHaveLength(1)
 })
 
-test('a creator who has gone on, or closed the choice, is offered nothing by a late answer', async () => {
-  let answer = () => {}
+test('a creator who has gone on, or closed the choice, is neither offered nor told anything by a late answer', async () => {
+  let answer = (_failure?: Error) => {}
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
-    await new Promise<void>(resolve => (answer = resolve))
+    await new Promise<void>((resolve, reject) => {
+      answer = failure => (failure ? reject(failure) : resolve())
+    })
     const link = { id: 'l0', source: 'blog', workId: detail.work.id, shortUrl: 'https://short.example/r/l0' }
     return method === 'POST' ? link : { items: [], sources: ['blog'] }
   })
   const Page = () => <ShareButton target={{ kind: 'episode', detail, episodeId: 'e1' }} />
   openPage('/', { pages: { index: Page, search: () => null }, viewer: { id: 'mina' } as Viewer })
   const share = () => act(async () => fireEvent.press(screen.getByTestId('watch-share')))
-  const answered = () => act(async () => answer())
+  const answered = (failure?: Error) => act(async () => answer(failure))
 
-  await share()
-  act(() => goTo('/search'))
-  await answered()
-  act(() => router.back())
-  expect(screen.queryByText('blog')).not.toBeOnTheScreen()
+  for (const failure of [undefined, new ClientError('REQUEST_FAILED', 'Refused.', 503)]) {
+    await share()
+    act(() => goTo('/search'))
+    await answered(failure)
+    act(() => router.back())
+    expect(screen.queryByText('blog')).not.toBeOnTheScreen()
+    expect(questions).toEqual([])
+  }
 
   await share()
   await answered()

@@ -64,14 +64,15 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const choosing = useInSight(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
-  /** Failures are told in a dialog; whatever was open stays open. */
-  const attempt = <Result extends object | string>(
-    task: () => Promise<Result>,
-    lead: (result: Result) => void,
-  ) =>
+  /** Failures are told in a dialog, to whoever still waits for the answer; whatever was open stays open. */
+  const attempt = <Result,>(task: () => Promise<Result>, lead: (result: Result) => void) =>
     void run(
-      () => task().catch((failure: unknown) => void tellFailure(label, failure)),
-      result => result && lead(result),
+      () =>
+        task().then(
+          result => () => lead(result),
+          (failure: unknown) => () => void tellFailure(label, failure),
+        ),
+      leadOn => leadOn(),
     )
 
   function press() {

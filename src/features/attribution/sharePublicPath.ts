@@ -2,6 +2,7 @@ import { publicShareUrl } from '@/client/config'
 import { currentLocale } from '@/client/locale'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
+import { fromHere } from '@/design/navigation/fromHere'
 import { dialogs } from '@/platform/dialogs'
 import { share } from '@/platform/share'
 import { phrase } from '@/rules/phrase'
@@ -24,9 +25,10 @@ export const tellFailure = (title: string, failure: unknown) =>
 
 /** Offers a page of the public website to other apps. Never fails. */
 export async function sharePublicPath(path: string): Promise<void> {
+  const leadOn = fromHere()
   try {
     await share.text(publicShareUrl(path))
   } catch (failure) {
-    await tellFailure(phrase(UNABLE, currentLocale()), failure)
+    leadOn(() => void tellFailure(phrase(UNABLE, currentLocale()), failure))
   }
 }

@@ -191,12 +191,14 @@ test.each([
   expect(offerFollow).not.toHaveBeenCalled()
 })
 
-test('a page that was opened meanwhile says why a change was not taken', async () => {
+test('a page that was opened meanwhile says which change was not taken, and why', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   mockInFront = false
   await lose()
-  expect(screen.getByTestId('toast-message')).toHaveTextContent(errorMessage(offline, 'en'))
+  expect(screen.getByTestId('toast-message')).toHaveTextContent(
+    `Follow channel · ${errorMessage(offline, 'en')}`,
+  )
 })
 
 test('after a lost answer a page that opens anew believes the service', async () => {

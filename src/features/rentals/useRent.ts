@@ -1,4 +1,3 @@
-import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
 import { useInSight } from '@/design/sheet/useInSight'
@@ -10,12 +9,9 @@ export function useRent() {
   const viewerId = useVorda().viewer?.id ?? ''
   const news = useRentalNews()
   const seen = useInSight()
-  return (offer: AvailableCoinOffer, title: string): Promise<CoinPurchase> => {
-    const session = requestScope.capture()
-    return purchaseOffer(viewerId, offer).catch((failure: unknown) => {
-      /** Whoever has signed in since has no part in it. */
-      if (!seen.current && requestScope.accepts(session)) news.onFailed(title, failure)
+  return (offer: AvailableCoinOffer, title: string): Promise<CoinPurchase> =>
+    purchaseOffer(viewerId, offer).catch((failure: unknown) => {
+      if (!seen.current) news.onFailed(title, failure)
       throw failure
     })
-  }
 }

@@ -17,7 +17,7 @@ import { message } from '@/copy/message'
 import { FORM_WORDS } from '@/design/forms/useSavedForm'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
-import { useToast } from '@/design/toast/useToast'
+import { useLastToast, useToast } from '@/design/toast/useToast'
 import { random } from '@/platform/random'
 import { phrase } from '@/rules/phrase'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
@@ -82,6 +82,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
+  const toastLast = useLastToast()
   const seen = useInSight(visible)
 
   /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
@@ -119,10 +120,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const submit = () =>
     action.run(async () => {
       if (!verified || !ready || blocked) return
-      const session = requestScope.capture()
-      /** Whoever has closed the sheet hears of the end where they are; who has signed in since has no part in it. */
+      /** Whoever has closed the sheet hears of the end where they are. */
       const tell = (words: string) => {
-        if (!seen.current && requestScope.accepts(session)) toast(words)
+        if (!seen.current) toast(words)
       }
       const sent = sending.submit(newIntent, refused => {
         setWritten(restoreThanksDraft(refused))
@@ -139,7 +139,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const leave = useEffectEvent(() => {
     if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
     const isKept = journal !== null || written.editing
-    toast(isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired'))
+    toastLast(isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired'))
   })
   useEffect(() => () => leave(), [])
 

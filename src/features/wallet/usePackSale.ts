@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { requestScope } from '@/client/api'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
@@ -94,10 +93,8 @@ export function usePackSale(input: PackSaleInput) {
   useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
 
   async function payNothing(packId: string, mode: 'TEST' | 'SIMULATED') {
-    const session = requestScope.capture()
     const topUp = await testTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
-      /** Whoever has signed in since has no part in it. */
-      if (!seen.current && requestScope.accepts(session)) toast(errorMessage(failure, locale))
+      if (!seen.current) toast(errorMessage(failure, locale))
       throw failure
     })
     if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))

@@ -4,7 +4,7 @@ import type { Share } from './types'
 
 /** Browsers on desks have nothing to share with: the text is shown, and copied where that is allowed. */
 async function showText(text: string) {
-  await navigator.clipboard?.writeText(text).catch(() => {}) // it can still be copied by hand
+  void navigator.clipboard?.writeText(text).catch(() => {}) // it can still be copied by hand
   await dialogs.ask('VORDA', text, [{ label: 'OK' }])
 }
 

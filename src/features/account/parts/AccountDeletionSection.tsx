@@ -22,7 +22,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
-import { useToast } from '@/design/toast/useToast'
+import { useLastToast } from '@/design/toast/useToast'
 import {
   DELETION_GRACE_MS,
   deletionConfirmed,
@@ -71,7 +71,7 @@ function KeptCard() {
 function RequestCard({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
   const page = useNavigation()
-  const toast = useToast()
+  const toast = useLastToast()
   const { busy: sending, error, run } = useAction()
   /** The page may have been left and opened again since. */
   const busy = useDeletionRequest()?.stage === 'asked' || sending

@@ -1,7 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { signOut } from '@/client/auth'
 import type { Viewer } from '@/contract/viewer'
 import { openPage, openPath } from '@/design/fixtures/openPage'
+import { goTo } from '@/design/navigation/goTo'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { MyScreen } from './MyScreen'
 
@@ -27,3 +29,17 @@ test('whoever signs out stays where that failed, and else is on the home page', 
   fireEvent.press(leave)
   await waitFor(() => expect(openPath()).toBe('/'))
 })
+
+test.each(['/coins', '/'])(
+  'nothing below the home page is left of whoever signs out, after a start on %s',
+  async first => {
+    const pages = { my: My, coins: () => null, '(consumer)/index': () => null }
+    openPage(first, { pages, viewer: mina, answers: {} })
+    if (first === '/') act(() => goTo('/coins'))
+    act(() => goTo('/my'))
+    jest.mocked(signOut).mockResolvedValueOnce({ error: null })
+    fireEvent.press(await screen.findByTestId('my-sign-out'))
+    await waitFor(() => expect(openPath()).toBe('/'))
+    expect(router.canGoBack()).toBe(false)
+  },
+)

@@ -24,6 +24,7 @@ import { LanguageAccordion } from '@/features/support/LanguageAccordion'
 import { phrase } from '@/rules/phrase'
 import { accountMenuOrigin } from '@/shell/frame/accountMenuOrigin'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { useStack } from '@/shell/frame/up/useStack'
 import { AccountCoins } from '../AccountCoins'
 import { useMyChannel } from '../MyChannelProvider'
 import { ProfileSheet } from '../ProfileSheet'
@@ -62,10 +63,16 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const { commerce, creatorTools } = publicConfig.features
   const coinsDue = useAttendanceDue()
   const signOut = useSignOut()
+  const getStack = useStack()
   const { busy, error, run } = useAction()
   const leave = () =>
-    /** The pages below belonged to whoever left. */
-    run(signOut, isOut => isOut && router.dismissTo('/(consumer)'))
+    run(signOut, isOut => {
+      if (!isOut) return
+      /** The pages below belonged to whoever left. After a start by a link the home page is not among them. */
+      const isHomeBelow = getStack()?.state.routes.some(({ name }) => name.startsWith('(consumer)'))
+      if (!isHomeBelow && router.canDismiss()) router.dismissAll()
+      router.dismissTo('/(consumer)')
+    })
   return (
     <KCard>
       <ProfileHead onEdit={onEditProfile} />

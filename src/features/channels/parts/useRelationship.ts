@@ -12,7 +12,7 @@ import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { usePush } from '@/features/engagement/usePush'
 import { underFinger } from '@/platform/underFinger'
-import type { RelationshipKind } from '@/rules/channels/relationshipWords'
+import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
 import { changeRelationship, type Wish } from './changeRelationship'
@@ -56,7 +56,8 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
-    const held = await request.send(wish).catch(tellElsewhere())
+    const { full } = relationshipLabels(kind, !wish.on, false, locale)
+    const held = await request.send(wish).catch(tellElsewhere(full))
     settle(held, wish.viewerId)
     return held === wish.on
   }

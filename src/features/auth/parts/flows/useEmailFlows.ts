@@ -4,7 +4,7 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { useToast } from '@/design/toast/useToast'
+import { useLastToast, useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { authErrorCode, authErrorMessage, authSentence, EARLIER_PASSWORD } from '@/rules/auth/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -29,6 +29,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
+  const toastLast = useLastToast()
   const signedIn = useEmailSignedIn(complete)
   const [makeAccount] = useState(() => createOneTimeCall(ACCOUNT_EXISTS))
   const [setPassword] = useState(() => createOneTimeCall(LINK_USED))
@@ -99,7 +100,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     change(used)
     /** A session that has ended before takes nothing along: what was being written waits. */
     if (viewer) resetSession()
-    toast(say('passwordUpdated'))
+    toastLast(say('passwordUpdated'))
   }
 
   async function verifyEmail() {

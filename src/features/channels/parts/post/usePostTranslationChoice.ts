@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { requestScope } from '@/client/api'
 import { changeOf } from '@/client/load/optimistic'
 import { putRead } from '@/client/load/putRead'
 import { useAsk } from '@/client/useAsk'
@@ -37,10 +36,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     /** What is turned on counts once the service has it; nobody has to wait for the original. */
     optimistic: enabled =>
       enabled ? null : changeOf<'postTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
-    onError() {
-      /** Whoever has signed in since chose nothing. */
-      if (!requestScope.isOver(viewer?.id)) toast(message(locale, 'translation.autoSaveFailed'))
-    },
+    onError: () => toast(message(locale, 'translation.autoSaveFailed')),
   })
   const ready = ofPhone !== null && !account.loading
   const on = account.data?.enabled ?? ofPhone ?? true

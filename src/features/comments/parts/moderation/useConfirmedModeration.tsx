@@ -7,6 +7,7 @@ import { appButton, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { kit, theme, web } from '@/design/theme'
@@ -97,8 +98,10 @@ interface ModerationDialogProps {
 
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
+  /** A notification may open another page meanwhile. */
+  const shown = usePageInFront() && text !== null
   return (
-    <Modal visible={text !== null} transparent animationType="fade" onRequestClose={onCancel}>
+    <Modal visible={shown} transparent animationType="fade" onRequestClose={onCancel}>
       <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
           <WindowTitle style={styles.text}>{text}</WindowTitle>
@@ -119,7 +122,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
           </KButton>
         </View>
       </ScrollView>
-      <WindowToasts shown={text !== null} />
+      <WindowToasts shown={shown} />
     </Modal>
   )
 }
