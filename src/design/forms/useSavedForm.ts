@@ -4,7 +4,7 @@ import { useSecureDraft } from '@/client/drafts'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
-import { useToast } from '../toast/useToast'
+import { useLastToast } from '../toast/useToast'
 import { formKey, type Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -13,6 +13,8 @@ interface FormPlace<Source, Value> {
   name: string
   /** What the service has of it. */
   source: Source
+  /** Whether what is unsaved may be saved over the news; else the service is asked with what it started from. */
+  startsFrom?: (news: Source, before: Source) => boolean
   /** False while the form is closed: it is then kept, and the page may go. */
   open?: boolean
   /** Nothing of it is saved anywhere, as of a letter, and of whatever has no source yet. */
@@ -32,16 +34,25 @@ interface FormPlace<Source, Value> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  { name, source, open = true, isNew, inSheet = false, draft }: FormPlace<Source, Value>,
+  {
+    name,
+    source,
+    startsFrom = () => true,
+    open = true,
+    isNew,
+    inSheet = false,
+    draft,
+  }: FormPlace<Source, Value>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(FORM_WORDS)
-  const toast = useToast()
+  const toast = useLastToast()
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
   const meet = useEffectEvent(() => {
-    if (source !== null && source !== form.get().source) form.follow(source)
+    const { source: before, unsaved } = form.get()
+    if (source !== null && source !== before && (!unsaved || startsFrom(source, before))) form.follow(source)
   })
   useLayoutEffect(() => meet(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)
