@@ -1,6 +1,6 @@
 import { recordOf } from './recordOf'
 
-type Reaction = Readonly<{ liked: boolean; likeCount: number }>
+type Reaction = Readonly<{ liked: boolean; likeCount: number }> | Readonly<{ myReport: { status: 'OPEN' } }>
 
 /** A post or a comment, or a list of them, with the likes of one of them as they are now. */
 export function withReaction(data: unknown, id: string, reaction: Reaction): unknown {

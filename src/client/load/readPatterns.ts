@@ -3,6 +3,8 @@ export const READS = {
   catalog: /^\/api\/catalog(\?|$)/,
   work: /^\/api\/works\//,
   channel: /^\/api\/creators\//,
+  /** They tell how many follow each. */
+  channels: /^\/api\/beta\/public-channels/,
   library: /^\/api\/me\/library-page/,
   balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,

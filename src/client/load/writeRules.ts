@@ -44,18 +44,21 @@ const RULES: readonly WriteRule[] = [
   {
     write: /^\/api\/me\/(saves|follows)\//,
     atOnce: false,
-    reads: readsOf('work', 'channel', 'library', 'catalog'),
+    reads: readsOf('work', 'channel', 'channels', 'library', 'catalog'),
   },
   {
     write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
     atOnce: true,
-    reads: readsOf('adultVerification', 'work', 'catalog'),
+    reads: [
+      ...readsOf('adultVerification', 'work', 'catalog', 'library', 'channel', 'specials', 'publicPosts'),
+      /\/videos(\?|$)/,
+    ],
   },
   {
     write:
       /^\/api\/me(\?|$)|^\/api\/me\/(push-preferences|notification-preferences)(\?|$)|^\/api\/beta\/comment-translation-preference/,
     atOnce: false,
-    reads: readsOf('account', 'notificationSettings', 'commentTranslationSetting'),
+    reads: readsOf('account', 'notificationSettings', 'commentTranslationSetting', 'comments'),
   },
   { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },

@@ -1,8 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
 import { makeMutable } from 'react-native-reanimated'
+import { api } from '@/client/api'
 import { askPlayback } from '@/client/askPlayback'
 import type { VordaChanges } from '@/client/context/createVordaStore'
+import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
@@ -19,6 +21,7 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
+jest.mock('@/client/api')
 jest.mock('@/client/askPlayback', () => ({ askPlayback: jest.fn() }))
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }))
 
@@ -78,6 +81,8 @@ beforeEach(() => {
   /** Turns down what the test before has handed over. */
   playingEpisode.find('', null, 'en')
   jest.mocked(askPlayback).mockResolvedValue(GRANT)
+  loadClient.clear()
+  jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
 test('a parked episode goes on at its place, and opens where the bar has come to', async () => {
@@ -176,6 +181,16 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   expect(player).toMatchObject({ currentTime: 70, playing: true })
   expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
   expect(screen.getByLabelText('Pause')).toBeTruthy()
+})
+
+test('its titles follow the language', async () => {
+  const { speak } = await browse('/')
+  await load()
+  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
+  jest.mocked(api).mockResolvedValue({ work: { title: '막배는 기다린다' } })
+  await speak('ko')
+  await load()
+  expect(await screen.findByLabelText('기관실, 막배는 기다린다')).toBeOnTheScreen()
 })
 
 test('an episode that has ended stays at its end when the language changes', async () => {

@@ -47,7 +47,7 @@ function BlockedPeople() {
   const change = useUndoable()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
   const [turn, setTurn] = useState(NO_TURN)
-  const [failed, setFailed] = useState<{ id: string; error: string } | null>(null)
+  const [failed, setFailed] = useState<{ id: string; failure: unknown } | null>(null)
   const running = useRef(new Set<string>())
   const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
 
@@ -71,7 +71,7 @@ function BlockedPeople() {
         notice: undoNoticeCopy('block', locale, person.name),
       })
     } catch (failure) {
-      setFailed({ id: person.id, error: errorMessage(failure, locale) })
+      setFailed({ id: person.id, failure })
     }
     running.current.delete(person.id)
   }
@@ -93,7 +93,9 @@ function BlockedPeople() {
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
       <LoadState state={people} />
       {/* Who is blocked no more has been unblocked, whatever was heard of it. */}
-      {failed && people.rows.some(({ id }) => id === failed.id) && <Copy spoken>{failed.error}</Copy>}
+      {failed && people.rows.some(({ id }) => id === failed.id) && (
+        <Copy spoken>{errorMessage(failed.failure, locale)}</Copy>
+      )}
       {shown.map(person => (
         <Card key={person.id}>
           <Text style={styles.name}>{person.name}</Text>

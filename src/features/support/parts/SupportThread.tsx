@@ -61,11 +61,8 @@ export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) 
           {shown.messages.map(one => (
             <Message key={one.id} said={one} />
           ))}
-          {shown.status === 'RESOLVED' ? (
-            <Notice>{message(locale, 'support.noticeResolved')}</Notice>
-          ) : (
-            <ReplyForm shown={shown} viewerId={viewerId} onSent={read.reload} />
-          )}
+          {shown.status === 'RESOLVED' && <Notice>{message(locale, 'support.noticeResolved')}</Notice>}
+          <ReplyForm shown={shown} viewerId={viewerId} onSent={read.reload} />
         </>
       )}
     </>
@@ -145,6 +142,8 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replies, { name: shown.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
+  /** Words that were begun before stay, to be sent elsewhere. */
+  if (shown.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {
       await sendReply({ make, message: reply, shown, viewerId })

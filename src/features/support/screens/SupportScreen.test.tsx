@@ -313,6 +313,7 @@ test('an answer that came while another page or another app was in front is ther
   act(() => appActivity.change(true))
   expect(await screen.findByText('by KB')).toBeTruthy()
   expect(screen.getByTestId('support-message').props.value).toBe('It is still mute.')
+  write('support-message', '')
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {

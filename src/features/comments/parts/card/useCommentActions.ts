@@ -15,6 +15,7 @@ import { isReadable } from '@/rules/comments/isReadable'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
+import { tellCommentChange } from '../commentChanges'
 import { LeadBack } from '../InThread'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
@@ -52,7 +53,10 @@ export function useCommentActions({
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
     comment,
-    send: request.report,
+    async send(sent) {
+      await request.report(sent)
+      patchReads(READS.comments, data => withReaction(data, given.id, { myReport: { status: 'OPEN' } }))
+    },
     onTaken: () => setForm(null),
     onThanks: () => setForm('reported'),
   })
@@ -93,6 +97,7 @@ export function useCommentActions({
           const reaction = await request.like(liked)
           /** The lists that hold the comment are not read again for it. */
           patchReads(READS.comments, data => withReaction(data, given.id, reaction))
+          tellCommentChange({ ...comment, ...reaction })
         })
         setForm(null)
       }),
@@ -112,7 +117,9 @@ export function useCommentActions({
     save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {
         try {
-          show(await request.edit(edit))
+          const saved = await request.edit(edit)
+          show(saved)
+          tellCommentChange(saved)
         } catch (failure) {
           if (isChangedMeanwhile(failure)) {
             const newest = await request.read()
@@ -128,6 +135,7 @@ export function useCommentActions({
     remove: () =>
       void action.run(async () => {
         await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
+        tellCommentChange({ ...comment, body: null, state: 'DELETED' })
         setForm(null)
         onDeleted?.(given.id)
         leadBack(words('deleted'))

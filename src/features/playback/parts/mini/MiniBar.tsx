@@ -5,6 +5,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
@@ -47,6 +48,9 @@ interface MiniBarProps {
 /** An episode that goes on while the viewer browses. */
 export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
+  /** The language that the titles were handed over in. */
+  const [handedIn] = useState(locale)
+  const work = useWorkDetail(locale === handedIn ? null : target.workSlug).data?.work
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const covered = useMiniPlayerFoot()
@@ -137,6 +141,11 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   })
   const { failure, ready, play, ended, fraction } = state
   const playing = play === 'plays'
+  const named = {
+    ...target,
+    title: state.playback?.title ?? target.title,
+    workTitle: work?.title ?? target.workTitle,
+  }
   /** The last frame of a film says little, and is often black. */
   const pictureShown = useAnimatedStyle(() => ({ opacity: ended ? 0 : picture.get() }))
 
@@ -179,8 +188,8 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={message(locale, 'miniPlayer.nowPlaying', {
-                title: target.title,
-                work: failed ?? target.workTitle,
+                title: named.title,
+                work: failed ?? named.workTitle,
               })}
               accessibilityHint={message(locale, 'miniPlayer.expand')}
               onPressIn={() => setPressed(true)}
@@ -190,7 +199,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
               }}
               style={miniBarLook.main}
             >
-              <MiniBarWords target={target} failure={failed}>
+              <MiniBarWords target={named} failure={failed}>
                 <Animated.View style={[StyleSheet.absoluteFill, pictureShown]}>
                   <VideoView
                     player={player}
