@@ -1,4 +1,4 @@
-import { errorCodeOf } from '@/copy/errorKind'
+import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { isUnanswered } from './http/ClientError'
 
 interface Making<Sent, Made> {
@@ -25,20 +25,26 @@ const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(fai
  * that got no answer, and takes for their result only what is new and equals the whole of one.
  */
 export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Maker<Sent, Made> {
-  /** What was there before the first of them. */
-  let before: readonly Made[] = []
+  /** What was there before the first of them; null where the service refused to say. */
+  let before: readonly Made[] | null = []
   let unheard: readonly Sent[] = []
 
   return async ({ sent, known, send, list, isFrom, revise }) => {
     async function find() {
-      const isNew = ({ id }: Made) => before.every(one => one.id !== id)
+      const isNew = ({ id }: Made) => before?.every(one => one.id !== id) ?? false
       return (await list()).find(made => isNew(made) && unheard.some(words => isFrom(made, words))) ?? null
     }
 
     if (!revise) unheard = unheard.filter(words => JSON.stringify(words) === JSON.stringify(sent))
     let made: Made | null = null
     if (unheard.length > 0) made = await find()
-    else before = known ?? (await list())
+    else
+      before =
+        known ??
+        (await list().catch((failure: unknown) => {
+          if (!errorStatusOf(failure)) throw failure
+          return null // what is refused for now must not keep anybody from sending
+        }))
     const earlier = unheard
     unheard = [...earlier, sent]
     try {

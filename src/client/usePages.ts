@@ -26,6 +26,8 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   complete: boolean
   /** Reads the next page; null behind the last one, while the viewer waits for a read and after a failure. */
   more: (() => void) | null
+  /** Reads the list anew from its first page alone. */
+  restart(): Promise<void>
   /** The next page while it is read or has failed; `reload` asks for it again. */
   next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'> & {
     /** The service has refused it to this viewer, or no longer has it. */
@@ -51,6 +53,7 @@ interface AnyPage {
 
 const FIXED = { staleTime: 'static', gcTime: 0 } as const
 const FIRST: readonly Start[] = [0]
+const NO_ROWS: readonly AnyRow[] = []
 
 /** What is read of the pages. It stays the same while they are only read again. */
 function together(reads: readonly QueryObserverResult<AnyPage>[]) {
@@ -122,7 +125,11 @@ export function usePages(
     ...view,
     data,
     reload,
-    rows: data ? rows : [],
+    restart: async () => {
+      setOpened({ list, starts: FIRST })
+      await refetches[0]?.()
+    },
+    rows: data ? rows : NO_ROWS,
     complete: rests && start === null,
     more: rests && start !== null ? () => setOpened({ list, starts: [...starts, start] }) : null,
     next: {

@@ -32,7 +32,7 @@ export function usePaged(path: AddressOf<ListId> | null): Paged<unknown> {
   const paged = (start: number) =>
     /** The contract's addresses take any query, which their type can't tell of a path that may have one. */
     `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as AddressOf<ListId>
-  const { data, rows, error, loading, reload, more, next } = usePages<ListId>(path && paged)
+  const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && paged)
   const reads = loading || next.loading
   return {
     rows: next.refused ? [] : rows,
@@ -40,7 +40,7 @@ export function usePaged(path: AddressOf<ListId> | null): Paged<unknown> {
     error: error ?? next.error,
     nextOffset: next.loading || next.error ? null : (data?.at(-1)?.nextOffset ?? null),
     settled: data !== null && !reads,
-    reload: next.error && !next.refused ? next.reload : reload,
+    reload: !next.error ? reload : next.refused ? restart : next.reload,
     more: () => more?.(),
   }
 }

@@ -1,7 +1,9 @@
 import { useRef, useState } from 'react'
 import { findRead } from '@/client/load/findRead'
 import { READS } from '@/client/load/readPatterns'
-import { useWorkDetail } from '@/client/reads'
+import { useReadUntilAnswered } from '@/client/load/useReadUntilAnswered'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
+import { readPath, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
@@ -34,14 +36,16 @@ const seenWorkOf = (id: string) =>
 
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
-  const { viewer } = useVorda()
+  const { viewer, locale } = useVorda()
+  useRefreshMarkedOnFocus()
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
   /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
   const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
-  const { data: work, error: workError } = useWorkDetail(workSlug)
+  const { data: work, error: workError, status } = useWorkDetail(workSlug)
+  useReadUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
   const special = work?.specials?.some(item => item.id === id)
   useMmpContentView(playback && work?.work.id, id, special)
 

@@ -189,6 +189,7 @@ export function createVerification(
 
     /** Begins anew with this stage, unless the service says that a lost answer was a success. */
     async retry(stage: VerificationStage, { reload }: Closing) {
+      if (!isUnanswered(store.get().failure)) return change({ failure: null, stage })
       change({ failure: null, stage: 'checking' })
       await reload()
       change({ stage })
