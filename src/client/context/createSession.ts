@@ -8,7 +8,7 @@ import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
-import { readLostAgain } from '../load/readLater'
+import { readLostAgain, readOldAgain } from '../load/readLater'
 import type { Measurement } from '../measurement'
 import type { Waiter } from '../waiter'
 import { createLocalePicks, type Locales } from './createLocalePicks'
@@ -208,6 +208,7 @@ export function createSession(services: SessionServices) {
   /** Nobody has waited for the service while the app was away. */
   async function returnToFront() {
     if (await refresh()) readLostAgain(cache)
+    readOldAgain(cache)
     if (inUse) waiter.wake()
   }
 

@@ -20,6 +20,19 @@ const readNow = async (query: Query): Promise<unknown> => {
 /** A write may have changed it, and a page shows it: it is read until the service has answered. */
 export const readLater = (query: Query): void => waiter.later(query, () => readNow(query))
 
+/** Whoever comes back after so long finds the home page and the collection as they are now. */
+const OLD_MS = 3_600_000
+
+/** The tabs never close: what they show is read anew once it is old. */
+export function readOldAgain(client: QueryClient) {
+  const isOld = ({ state }: Query) => state.data !== undefined && Date.now() - state.dataUpdatedAt >= OLD_MS
+  for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isOld })) {
+    if (query.isStatic()) continue
+    query.invalidate()
+    readLater(query)
+  }
+}
+
 /** The line is back: what is on the screen and never got an answer is read again; what the service refused is not. */
 export function readLostAgain(client: QueryClient) {
   const lost = client.getQueryCache().findAll({

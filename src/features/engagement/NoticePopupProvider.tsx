@@ -64,6 +64,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const [held, setHeld] = useState<NoticeItem | null>(null)
   const [open, setOpen] = useState(false)
   const [opened, setOpened] = useState<string | null>(null)
+  const [left, setLeft] = useState(false)
 
   /** Only a look that really begins outdates the one before it. */
   const latest = useRef({ key: '', at: 0 })
@@ -113,13 +114,25 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
     askAs(viewerId)<'dismissNotice'>(address, { body: {}, ifLost: 'fail' }).catch(() => {}) // this phone knows
   }
+  function hidden() {
+    setHeld(null)
+    if (left) setOpened(null)
+    setLeft(false)
+  }
   return (
     <NoticePopupActive value={checking || held !== null}>
       {children}
       {held && !open && held.id !== opened && <WhenNotBusy begin={() => show(held.id)} />}
       {/* Nobody has closed it, so it may come again on another day. */}
-      {open && <GoesWithPage go={() => setOpen(false)} />}
-      {held && <NoticeSheet notice={held} visible={open} onClose={close} onHidden={() => setHeld(null)} />}
+      {open && (
+        <GoesWithPage
+          go={() => {
+            setOpen(false)
+            setLeft(true)
+          }}
+        />
+      )}
+      {held && <NoticeSheet notice={held} visible={open} onClose={close} onHidden={hidden} />}
     </NoticePopupActive>
   )
 }

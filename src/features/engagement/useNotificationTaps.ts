@@ -8,9 +8,10 @@ import { pushResponsePath } from '@/rules/engagement/pushTarget'
 export function useNotificationTaps() {
   useEffect(() => {
     const handled = new Set<string>()
-    return push.onTap(({ id, action, data }) => {
-      if (handled.has(id)) return
-      handled.add(id)
+    return push.onTap(({ id, sentAt, action, data }) => {
+      const tap = [id, sentAt, action].join(' ')
+      if (handled.has(tap)) return
+      handled.add(tap)
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
       if (path) goTo(path)
     })

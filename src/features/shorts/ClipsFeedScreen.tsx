@@ -15,7 +15,8 @@ interface ClipsFeedScreenProps {
 /** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  const [restarts, setRestarts] = useState(0)
+  /** Where the feed begins, and how often it has begun anew. */
+  const [{ restarts, from }, setBeginning] = useState({ restarts: 0, from: start })
   const [talk, setTalk] = useState<ClipTalk | null>(null)
   const reader = viewer?.id ?? 'guest'
   const key = [reader, locale, restarts].join(':')
@@ -27,12 +28,12 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   return (
     <Shorts
       key={key}
-      start={begun.talk?.clip ?? (restarts === 0 ? start : undefined)}
+      start={begun.talk?.clip ?? from}
       talk={begun.talk}
       onTalk={setTalk}
       onClose={onClose}
       onDropStart={onDropStart}
-      onRestart={() => setRestarts(restarts + 1)}
+      onRestart={clip => setBeginning({ restarts: restarts + 1, from: clip })}
     />
   )
 }

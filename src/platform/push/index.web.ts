@@ -43,6 +43,7 @@ function token() {
 
 const tapOf = ({ id, path }: PretendNotification, action: string): PushTap => ({
   id,
+  sentAt: Date.now(),
   action,
   data: path ? { path } : null,
 })

@@ -8,6 +8,7 @@ type TapClient = Pick<
 
 const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse): PushTap => ({
   id: notification.request.identifier,
+  sentAt: notification.date,
   action: actionIdentifier,
   data: notification.request.content.data ?? null,
 })

@@ -7,6 +7,8 @@ export interface PushAnswer {
 export interface PushTap {
   /** Of the notification. Its tap may be told of twice. */
   id: string
+  /** The service may give the next one the same id. */
+  sentAt: number
   /** The notification itself or one of its buttons. */
   action: string
   /** What the service sent along. */

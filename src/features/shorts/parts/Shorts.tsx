@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -28,8 +28,12 @@ interface ShortsProps extends ClipTalks {
   start?: string
   onClose?: () => void
   onDropStart?: () => void
-  onRestart: () => void
+  /** With the clip that the next feed begins with. */
+  onRestart: (clip?: string) => void
 }
+
+/** The addresses of a feed's videos run out. */
+const OLD_MS = 3_600_000
 
 /** One feed of shorts from its beginning to its end, with all that lies over it. */
 export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: ShortsProps) {
@@ -46,9 +50,16 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0
+  const [readAt] = useState(Date.now)
+  const readOldAnew = useEffectEvent(() => {
+    if (!open && Date.now() - readAt >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
+  })
+  useEffect(() => {
+    if (live) readOldAnew()
+  }, [live])
 
   function content() {
-    if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={onRestart} />
+    if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
     if (!begun) return <FeedWait error={error} retry={retry} />
     if (height === 0) return null
     return (
@@ -60,7 +71,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
         players={players}
         comments={comments}
         linked={params.comment ? clipStartId(start) : null}
-        onRestart={onRestart}
+        onRestart={() => onRestart()}
       />
     )
   }
@@ -72,6 +83,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
       onStart={onDropStart}
       onLeave={onClose}
       onHeight={now => {
+        if (now === 0) return
         setHeight(Math.round(now))
         room.measure('page', now)
       }}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { usePages } from '@/client/usePages'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -51,12 +51,16 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
     if (live) comeBack()
   }, [live])
 
-  const begun = data !== null
+  /** Whoever has gone on hears of it when they come back. */
+  const begun = data !== null && live
+  const isTold = useRef(false)
   const tellMissed = useEffectEvent(() => {
-    if (clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
+    if (!isTold.current && clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
   })
   useEffect(() => {
-    if (begun) tellMissed()
+    if (!begun) return
+    tellMissed()
+    isTold.current = true
   }, [begun])
   return { feed, error: clips.error ?? next.error, retry }
 }
