@@ -4,7 +4,11 @@ import { clearIntent, intentKey } from '@/client/intents'
 import { createPurchases } from '@/rules/rentals/createPurchases'
 
 /** Rents or buys what an offer names; every page uses this one. */
-export const { purchase: purchaseOffer, unheardCoins } = createPurchases({
+export const {
+  purchase: purchaseOffer,
+  unheardCoins,
+  hearOfCoins,
+} = createPurchases({
   send: (body, viewerId) =>
     askAs(viewerId)<'purchase'>('/api/beta/purchases', { body, ifLost: 'sendAgain' }).catch(
       (failure: unknown) => {

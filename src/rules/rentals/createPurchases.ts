@@ -24,6 +24,9 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
   /** What may have been paid although nobody has heard so, by offer. */
   const unheard = new Map<string, { viewerId: string; offer: Offer }>()
 
+  const unheardOf = (viewerId: string, episodeId: string) =>
+    [...unheard.values()].find(one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId))
+
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
     const idempotencyKey = await intentKey(viewerId, scope)
@@ -63,10 +66,13 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       return buying
     },
     /** The coins that may be spent on an episode although nobody has heard of it yet. */
-    unheardCoins(viewerId: string, episodeId: string): number | null {
-      const isIts = (one: { viewerId: string; offer: Offer }) =>
-        one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId)
-      return [...unheard.values()].find(isIts)?.offer.coins ?? null
+    unheardCoins: (viewerId: string, episodeId: string): number | null =>
+      unheardOf(viewerId, episodeId)?.offer.coins ?? null,
+    /** The viewer is told of them. The next rental of the episode is another one. */
+    hearOfCoins(viewerId: string, episodeId: string): number | null {
+      const earlier = unheardOf(viewerId, episodeId)
+      if (earlier) unheard.delete(earlier.offer.id)
+      return earlier?.offer.coins ?? null
     },
   }
 }

@@ -6,7 +6,7 @@ import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { pause } from '@/rules/runLater'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { chargeOf, type RentalCharge } from '../chargeOf'
-import { purchaseOffer, unheardCoins } from '../purchaseOffer'
+import { hearOfCoins, purchaseOffer } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { reasonOf, rentAtOnce } from '../useInstantRent'
 
@@ -77,7 +77,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
 
   /** The episode proves to be the viewer's. If a lost answer has cost something, it is told now. */
   function unlock(target: RentalSheetTarget) {
-    const coins = unheardCoins(viewerId, target.episodeId)
+    const coins = hearOfCoins(viewerId, target.episodeId)
     if (coins !== null) return void goOn(target, coins)
     state.set(LOCKED)
     onUnlocked()
