@@ -42,12 +42,20 @@ export function followHomeLink(current: HomeViews, params: Params): HomeViews {
   const filters = { tag: text('tag'), q: text('q'), genre: text('genre') }
   const known = current.filters
   const changed = filters.tag !== known.tag || filters.q !== known.q || filters.genre !== known.genre
-  const begins = changed || Object.values(filters).some(Boolean)
+  const begins = changed || Object.values(filters).some(Boolean) || text('view') === 'genre'
   const next = { ...current, filters, filtered: current.filtered + Number(begins) }
 
   const [view, sort] = [text('view'), text('sort')]
   if (view === 'series' || view === 'genre') {
-    return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : current.seriesSort }
+    return {
+      ...next,
+      view: 'series',
+      seriesSort: isSeriesSort(sort)
+        ? sort
+        : begins && text('view') === 'genre' && current.seriesSort === 'upcoming'
+          ? 'popular'
+          : current.seriesSort,
+    }
   }
   return view === 'channels' ? { ...next, view, channelSort: channelSort(sort) } : next
 }

@@ -60,11 +60,14 @@ export function ConsumerPage({
   }
 
   const shown = useRef(view)
+  /** Whoever comes back to the view that the page began with finds their place in it. */
+  const home = useRef({ view, y: 0 })
   useEffect(() => {
     if (shown.current === view) return
+    if (shown.current === home.current.view) home.current.y = place.offset()
     shown.current = view
-    page.current?.scrollTo({ y: 0, animated: false })
-  }, [view, page])
+    page.current?.scrollTo({ y: view === home.current.view ? home.current.y : 0, animated: false })
+  }, [view, page, place])
 
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
 

@@ -22,6 +22,7 @@ export function TitleSearch({ query, onSearch }: TitleSearchProps) {
         value={text}
         onChangeText={setText}
         accessibilityLabel={message(locale, 'discovery.searchTitles')}
+        maxLength={200}
         returnKeyType="search"
         onSubmitEditing={search}
         layout={styles.field}

@@ -46,7 +46,8 @@ function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item
   const near = useSyncExternalStore(scroll?.subscribe ?? neverChanges, isNear, isNear)
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    if (!view.current || !scroll) return
+    /** A browser tells of a covered page as if nothing in it had a size. */
+    if (!view.current || !scroll || layout.height === 0) return
     const learn = (top: number) => setBox({ top, height: layout.height })
     /** While the page stands still, rows that come near keep no finger waiting; a moving one may put them off for long. */
     scroll.topOf(view.current, top => (scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top))))

@@ -32,7 +32,11 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
   const facts = [episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(Boolean)
   return (
     <DotLine layout={styles.line}>
-      {isAdultRating(work.rating) ? <KAgeMark label={rating} layout={styles.mark} /> : <Fact>{rating}</Fact>}
+      {isAdultRating(work.rating) ? (
+        <KAgeMark label={rating} layout={styles.mark} />
+      ) : (
+        rating !== '' && <Fact>{rating}</Fact>
+      )}
       {facts.map(fact => (
         <Fact key={String(fact)}>{fact}</Fact>
       ))}
