@@ -21,7 +21,7 @@ test('a guest finds a series for adults, opens an account, proves their age, top
   await page.getByText('Cold Harbour').first().click()
   await page.getByTestId('work-play').click()
   await plays(page)
-  await page.getByText('Episode 3', { exact: true }).last().click()
+  await page.getByTestId('watch-screen').getByText('Episode 3', { exact: true }).click()
   await page.getByTestId('locked-verify-age').click()
   await page.getByText('Create account').click()
   await page.getByLabel('Name', { exact: true }).last().fill('Ara')

@@ -188,30 +188,39 @@ test('whoever taps again as the answer to their check-in arrives is not led away
   }
   await claim.waitFor()
   await look(page)
-  /** A moment after another button has come, which no test from outside could be sure to hit. */
-  await page.evaluate(() => {
-    let at: MouseEventInit = {}
-    addEventListener(
-      'pointerdown',
-      ({ clientX, clientY }) => void (at = { clientX, clientY, bubbles: true }),
-      { capture: true, once: true },
-    )
-    const observer = new MutationObserver(() => {
-      if (!document.querySelector('[data-testid=attendance-go]')) return
-      observer.disconnect()
-      setTimeout(() => {
-        const next = document.elementFromPoint(at.clientX ?? 0, at.clientY ?? 0)
-        next?.dispatchEvent(new PointerEvent('pointerdown', { ...at, pointerType: 'touch' }))
-        next?.dispatchEvent(new MouseEvent('click', { ...at, detail: 1 }))
-        window.name = next?.closest('[data-testid]')?.getAttribute('data-testid') ?? 'nothing'
-      })
-    })
-    observer.observe(document, { childList: true, subtree: true })
+  let answer = () => {}
+  const answered = new Promise<void>(resolve => (answer = resolve))
+  await page.route(/api\/beta\/attendance/, async route => {
+    await answered
+    await route.continue()
   })
-  app.service.setWeather({ kind: 'slow', calls: 'POST /api/beta/attendance', seconds: 1 })
   await claim.tap()
+  /** No pair of taps any more. */
+  await page.waitForTimeout(500)
+  const { x = 0, y = 0, width = 0, height = 0 } = (await claim.boundingBox()) ?? {}
+  /** The finger comes down before the answer; however busy the phone is, the page hears of it once another button is there. */
+  await page.evaluate(
+    place => {
+      const at = { ...place, bubbles: true }
+      const taps = [
+        new PointerEvent('pointerdown', { ...at, pointerType: 'touch' }),
+        new MouseEvent('click', { ...at, detail: 1 }),
+      ]
+      const observer = new MutationObserver(() => {
+        if (!document.querySelector('[data-testid=attendance-go]')) return
+        observer.disconnect()
+        setTimeout(() => {
+          const next = document.elementFromPoint(at.clientX, at.clientY)
+          for (const tap of taps) next?.dispatchEvent(tap)
+          window.name = next?.closest('[data-testid]')?.getAttribute('data-testid') ?? 'nothing'
+        })
+      })
+      observer.observe(document, { childList: true, subtree: true })
+    },
+    { clientX: x + width / 2, clientY: y + height / 2 },
+  )
+  answer()
   await page.waitForFunction(() => window.name !== '')
-  app.service.setWeather({})
   assert.equal(await page.evaluate(() => window.name), 'attendance-go')
   await page.waitForTimeout(500)
   assert.equal(new URL(page.url()).pathname, '/')
