@@ -42,7 +42,6 @@ export function DeletionPendingNotice() {
     return <Notice testID="deletion-pending-kept">{phrase(DELETION_TEXTS.cancelled, locale)}</Notice>
   }
   if (!viewer || scheduledFor === null) return null
-  const { id } = viewer
 
   /** Whatever the answer was, it counts once the question is out of sight. */
   async function hide() {
@@ -57,7 +56,7 @@ export function DeletionPendingNotice() {
       await requestKeep(ask)
       await hide()
       await refresh()
-      callOff(scheduledFor)
+      callOff(viewer)
       setKept(true)
       setPrompt('open')
     })
@@ -65,7 +64,7 @@ export function DeletionPendingNotice() {
   const leave = () =>
     run(async () => {
       await hide()
-      dismissDeletionPrompt(id)
+      dismissDeletionPrompt(viewer.id)
       setPrompt('open')
     })
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
-import { useSyncExternalStore } from 'react'
+import { useSyncExternalStore, type ComponentType } from 'react'
 import { api, requestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { createVordaStore } from '@/client/context/createVordaStore'
@@ -14,6 +14,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { DeletionNews } from './DeletionNews'
+import { DeletionPendingNotice } from './DeletionPendingNotice'
 import { createDeletions } from './parts/createDeletions'
 import { AccountDeletionScreen } from './screens/AccountDeletionScreen'
 
@@ -34,13 +35,14 @@ function openService(remove: (service: { viewer: Viewer | null; isAway: boolean 
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
     if (method === 'DELETE') return remove(service)
     if (service.isAway) throw lost()
+    if (method === 'POST') service.viewer = MINA
     return service.viewer
   })
   return service
 }
 
 /** The page, in an app that reads its session as the real one does. */
-async function openApp(page = AccountDeletionScreen) {
+async function openApp(page: ComponentType = AccountDeletionScreen) {
   async function refresh() {
     try {
       const viewer = await api<Viewer | null>('/api/me')
@@ -187,6 +189,19 @@ test('an account that is kept without an answer is not said to be deleted', asyn
   await act(async () => fireEvent.press(screen.getByTestId('account-deletion-cancel')))
   expect(screen.queryByText('Deletion scheduled')).toBeNull()
   expect(screen.getByTestId('account-deletion-grace')).toBeOnTheScreen()
+})
+
+test('a deletion for the same moment as one that was called off is announced as well', async () => {
+  const service = openService(never)
+  const schedule = () => void (service.viewer = { ...MINA, deletionScheduledFor: AT })
+  schedule()
+  const refresh = await openApp(DeletionPendingNotice)
+  fireEvent.press(screen.getByTestId('deletion-pending-keep'))
+  await act(() => jest.advanceTimersByTimeAsync(MINUTE))
+  expect(screen.queryByTestId('deletion-pending-notice')).not.toBeOnTheScreen()
+  schedule()
+  await act(refresh)
+  expect(screen.getByTestId('deletion-pending-notice')).toBeOnTheScreen()
 })
 
 test.each([

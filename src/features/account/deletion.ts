@@ -2,13 +2,14 @@ import { useSyncExternalStore } from 'react'
 import type { Ask } from '@/client/createAsk'
 import { reportSessionChange } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
+import type { Viewer } from '@/contract/viewer'
 import { createStore } from '@/rules/createStore'
 
 interface DeletionMarks {
   /** Those who want to hear no more of it until the app starts anew. */
   dismissed: ReadonlySet<string>
-  /** The deletion that was just called off: the session may tell of it until it has been read again. */
-  calledOff: string | null
+  /** Who keeps their account, as the session last told of them: it knows no better until it has been read again. */
+  calledOff: Viewer | null
   /** The viewer is being told that the account stays. */
   telling: boolean
 }
@@ -26,9 +27,8 @@ export const dismissDeletionPrompt = (viewerId: string) =>
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
   const { dismissed, calledOff, telling } = useSyncExternalStore(marks.subscribe, marks.get, marks.get)
-  const at = viewer?.deletionScheduledFor ?? null
   return {
-    scheduledFor: at === calledOff ? null : at,
+    scheduledFor: viewer === calledOff ? null : (viewer?.deletionScheduledFor ?? null),
     dismissed: dismissed.has(viewer?.id ?? ''),
     telling,
   }
@@ -56,5 +56,5 @@ export async function requestKeep(ask: Ask) {
   setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
 }
 
-/** The account stays: what the session still says of that deletion counts no more. */
-export const callOff = (scheduledFor: string) => marks.set({ ...marks.get(), calledOff: scheduledFor })
+/** The account stays: what the session still says of its deletion counts no more. */
+export const callOff = (viewer: Viewer) => marks.set({ ...marks.get(), calledOff: viewer })

@@ -177,7 +177,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const cancelDeletion = () =>
     run(async () => {
       await requestKeep(ask)
-      callOff(scheduledFor)
+      callOff(viewer)
       onKept()
       await refresh()
     })
