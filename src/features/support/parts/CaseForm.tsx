@@ -30,17 +30,10 @@ import {
   SENSITIVE_SUPPORT_CATEGORIES,
   SUPPORT_CATEGORIES,
   supportCategoryLabel,
-  supportOrderLabel,
 } from '@/rules/support/supportLabels'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
-import {
-  supportMessage,
-  supportMissing,
-  takeSupportPrefill,
-  withOrderInSummary,
-  type SupportPrefill,
-} from '@/rules/wallet/supportPrefill'
+import { supportMessage, supportMissing, type SupportPrefill } from '@/rules/wallet/supportPrefill'
 import { P } from './SupportPieces'
 import { openCase, type CaseText } from './supportRequests'
 
@@ -70,13 +63,14 @@ const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
 
 interface CaseFormProps {
   viewerId: string
+  /** What another page has begun to write. */
+  brought: SupportPrefill | null
   onSent: () => Promise<void>
 }
 
-/** Opens a private case, maybe one that another page has begun to write. */
-export function CaseForm({ viewerId, onSent }: CaseFormProps) {
+/** Opens a private case. */
+export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { locale } = useVorda()
-  const brought = usePrefill()
   const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
   const { follow } = form
   /** What is being written already, also on a page below, is about what brings them here now. */
@@ -208,16 +202,6 @@ export function CaseForm({ viewerId, onSent }: CaseFormProps) {
       </Button>
     </>
   )
-}
-
-/**
- * Taken once and for good: what is handed over is gone after the first look. The order goes into the text that the
- * viewer sees and sends.
- */
-function usePrefill() {
-  const { locale } = useVorda()
-  const [prefill] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
-  return prefill
 }
 
 /** Tells of the viewer's orders. */

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
 import { readPath } from '@/client/reads'
@@ -12,6 +13,7 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
+import { useOnReturn } from '@/design/screen/useOnReturn'
 import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
@@ -19,9 +21,10 @@ import { useComesLast } from '@/design/skeleton/useComesLast'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
-import { supportCategoryLabel, supportStatusLabel } from '@/rules/support/supportLabels'
+import { supportCategoryLabel, supportOrderLabel, supportStatusLabel } from '@/rules/support/supportLabels'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
+import { takeSupportPrefill, withOrderInSummary, type SupportPrefill } from '@/rules/wallet/supportPrefill'
 import { CaseForm, LIBRARY } from './CaseForm'
 import { AccountLinks, Head, P, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
@@ -32,6 +35,11 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   const answered = useAnswered([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
+  /**
+   * What is handed over is gone after the first look, also for whoever leaves before the form is there. The order goes
+   * into the text that the viewer sees and sends.
+   */
+  const [brought] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
     <>
@@ -39,18 +47,20 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
       <SkeletonWhen when={!answered}>
         <RowsSkeleton thumb={0} padded={false} />
       </SkeletonWhen>
-      {answered && <Help viewerId={viewerId} />}
+      {answered && <Help viewerId={viewerId} brought={brought} />}
     </>
   )
 }
 
-function Help({ viewerId }: { viewerId: string }) {
+function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill | null }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   const repliesLast = useComesLast(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
+  /** What was said in a conversation meanwhile may have changed its place and its status here. */
+  useOnReturn(() => void inbox.reload())
   return (
     <>
       {!repliesLast && <SupportReplyNotices />}
@@ -61,7 +71,7 @@ function Help({ viewerId }: { viewerId: string }) {
         <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
-        <CaseForm viewerId={viewerId} onSent={inbox.reload} />
+        <CaseForm viewerId={viewerId} brought={brought} onSent={inbox.reload} />
       </Panel>
       <Panel kicker={text('guidance')} title={text('articles')}>
         <Part
@@ -73,7 +83,7 @@ function Help({ viewerId }: { viewerId: string }) {
           }
           style={styles.articles}
         >
-          <LoadState state={inbox} />
+          <LoadState state={inbox} skeleton={null} />
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>
               <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>

@@ -142,7 +142,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replies, { name: shown.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
-  /** Words that were begun before stay, to be sent elsewhere. */
+  /** Words that were begun before stay with whoever wrote them. */
   if (shown.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {

@@ -1,9 +1,8 @@
 import { askAs } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
-import { patchReads } from '@/client/load/patchReads'
 import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
-import type { SupportCase, SupportInbox, SupportMessage } from '@/contract/support'
+import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
@@ -82,10 +81,6 @@ export function sendReply({ make, message, shown, viewerId }: NewReply) {
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const
   function messagesOf(held: SupportCase) {
     putRead<'supportCase'>(address, held)
-    patchReads(/^\/api\/support$/, read => {
-      const inbox = read as SupportInbox
-      return { ...inbox, cases: inbox.cases.map(one => (one.id === held.id ? held : one)) }
-    })
     return held.messages
   }
   return make({

@@ -255,6 +255,18 @@ test('a request that another page began needs no message and ends on its convers
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
+test('a request that another page began is gone with its visit, also where that ended before the form was there', async () => {
+  const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
+  setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
+  render(
+    <InVorda viewer={viewer}>
+      <SupportScreen />
+    </InVorda>,
+  ).unmount()
+  await open()
+  expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
+})
+
 test('a letter that is still open on a page below is about what brings its writer here now', async () => {
   const pages = (second: boolean) => (
     <>
@@ -312,8 +324,26 @@ test('an answer that came while another page or another app was in front is ther
   cases = [caseOf({ messages: [said('k1', 'KB')] })]
   act(() => appActivity.change(true))
   expect(await screen.findByText('by KB')).toBeTruthy()
+
+  cases = [caseOf({ status: 'RESOLVED' })]
+  act(() => appActivity.change(true))
+  await screen.findByText(/This conversation is resolved/)
   expect(screen.getByTestId('support-message').props.value).toBe('It is still mute.')
   write('support-message', '')
+  expect(screen.queryByText('Send reply')).not.toBeOnTheScreen()
+})
+
+test('whoever comes back from a conversation finds it in the list as it is now', async () => {
+  cases = [caseOf()]
+  const center = await open()
+  cases = [caseOf({ status: 'RESOLVED' })]
+  const page = () => (
+    <InVorda viewer={viewer}>
+      <SupportScreen />
+    </InVorda>
+  )
+  for (mockFocused of [false, true]) await act(async () => center.rerender(page()))
+  expect(await screen.findByText(/^Resolved/)).toBeOnTheScreen()
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
