@@ -25,15 +25,16 @@ const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
 
 /** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
 export function WorkPreviewScreen({ workId }: { workId: string }) {
-  const { viewer, ready, locale } = useVorda()
+  const { viewer, ready, uncertain, locale } = useVorda()
   const say = useStudioText(WORDS)
   const id = encodeURIComponent(workId)
-  const preview = useRead<'workPreview'>(viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null)
+  const mayPreview = viewer !== null || uncertain
+  const preview = useRead<'workPreview'>(mayPreview ? `/api/beta/works/${id}/preview?locale=${locale}` : null)
   const { data, status } = preview
   const title = data ? signsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
 
   function state() {
-    if (ready && !viewer) return <Guest returnTo={`/preview/${id}`} />
+    if (ready && !mayPreview) return <Guest returnTo={`/preview/${id}`} />
     if (status === 403 || status === 404) return <Refused />
     return <LoadState state={preview} />
   }
