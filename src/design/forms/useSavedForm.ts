@@ -13,8 +13,8 @@ interface FormPlace<Source, Value> {
   name: string
   /** What the service has of it. */
   source: Source
-  /** Whether what is unsaved may be saved over the news; else the service is asked with what it started from. */
-  startsFrom?: (news: Source, before: Source) => boolean
+  /** False where the page itself tells the form which news of the source it may follow. */
+  follows?: boolean
   /** False while the form is closed: it is then kept, and the page may go. */
   open?: boolean
   /** Nothing of it is saved anywhere, as of a letter, and of whatever has no source yet. */
@@ -34,15 +34,7 @@ interface FormPlace<Source, Value> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  {
-    name,
-    source,
-    startsFrom = () => true,
-    open = true,
-    isNew,
-    inSheet = false,
-    draft,
-  }: FormPlace<Source, Value>,
+  { name, source, follows = true, open = true, isNew, inSheet = false, draft }: FormPlace<Source, Value>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(FORM_WORDS)
@@ -51,8 +43,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
   const meet = useEffectEvent(() => {
-    const { source: before, unsaved } = form.get()
-    if (source !== null && source !== before && (!unsaved || startsFrom(source, before))) form.follow(source)
+    if (follows && source !== null && source !== form.get().source) form.follow(source)
   })
   useLayoutEffect(() => meet(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)

@@ -54,11 +54,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const ask = useAsk()
   const say = useStudioText(EDITOR_WORDS)
   const sayDone = useStudioText(DONE)
-  const form = useSavedForm(drafts, {
-    name: initial.id,
-    source: initial,
-    startsFrom: (news, before) => news.version === before.version,
-  })
+  const form = useSavedForm(drafts, { name: initial.id, source: initial, follows: false })
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**

@@ -132,6 +132,21 @@ test('a draft goes on from a save whose answer was lost', async () => {
   screen.getByText('All changes saved')
 })
 
+test('old edits that are found after a new sign-in are not saved over a newer draft', async () => {
+  const { works } = openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'kim')
+  await screen.findByTestId('work-title')
+  await write('work-title', 'Last Bus')
+  screen.unmount()
+  loadClient.clear()
+  works[0] = { ...workOf('night-bus', 'Day Bus'), version: 2 }
+  open('/creator-center/c1/works/night-bus', 'kim')
+  expect(await screen.findByTestId('work-title')).toHaveProp('value', 'Last Bus')
+  await press('save-work-draft')
+  expect(works).toMatchObject([{ version: 2, payload: { metadata: { title: 'Day Bus' } } }])
+  expect(screen.getByTestId('work-title')).toHaveProp('value', 'Last Bus')
+})
+
 test('a draft that was saved while nobody could be asked is saved once it is read again', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'eva')
