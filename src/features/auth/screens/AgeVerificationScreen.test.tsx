@@ -131,6 +131,22 @@ describe('a declaration', () => {
     expect(screen.getByText('Watch page')).toBeOnTheScreen()
   })
 
+  test('that nobody answered holds nobody who tries again while the service is silent', async () => {
+    answers['POST declare'] = () => {
+      throw new ClientError('NETWORK_ERROR', 'Lost', 0)
+    }
+    await open()
+    fireEvent.press(screen.getByRole('checkbox'))
+    press('Confirm age')
+    await pass(500)
+    answers['GET adult-verification'] = () => new Promise(() => {})
+    press('Try verification again')
+    await pass(500)
+    press('Cancel')
+    await pass(500)
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+  })
+
   test('that is answered while another page is in front leads back once the viewer is', async () => {
     let answer: (status: unknown) => void = () => {}
     answers['POST declare'] = () => new Promise(resolve => (answer = resolve))

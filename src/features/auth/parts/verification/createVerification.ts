@@ -188,11 +188,9 @@ export function createVerification(
       guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
 
     /** Begins anew with this stage, unless the service says that a lost answer was a success. */
-    async retry(stage: VerificationStage, { reload }: Closing) {
-      if (!isUnanswered(store.get().failure)) return change({ failure: null, stage })
-      change({ failure: null, stage: 'checking' })
-      await reload()
-      change({ stage })
+    retry(stage: VerificationStage, { reload }: Closing) {
+      if (isUnanswered(store.get().failure)) void reload()
+      change({ failure: null, stage })
     },
 
     /** Null when the viewer has cancelled the check. */

@@ -149,7 +149,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
       },
     },
     resume: verification.goOn,
-    retry: () => void verification.retry(beginningOf(method), closing),
+    retry: () => verification.retry(beginningOf(method), closing),
     reload: () => void reload(),
     leave() {
       if (!locked) exit(() => (router.canGoBack() ? router.back() : router.replace('/')))
