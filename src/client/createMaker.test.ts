@@ -14,14 +14,14 @@ function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
   const make = createMaker<string, Note>()
   /** What is lost now: the words on their way, the answer to them, or the list. */
-  let lost: { request?: boolean; answer?: ClientError; list?: boolean } = {}
+  let lost: { request?: boolean; answer?: ClientError; list?: ClientError } = {}
   let made = 0
   async function take(write: () => Note) {
     if (lost.request) throw LOST
     const note = write()
     if (!lost.answer) return note
     /** The next list is lost as well. */
-    lost.list = true
+    lost.list = LOST
     throw lost.answer
   }
   return {
@@ -38,7 +38,7 @@ function openService({ revises = false } = {}) {
             return note
           }),
         async list() {
-          if (lost.list) throw LOST
+          if (lost.list) throw lost.list
           return [...there]
         },
         isFrom: (note, sent) => note.words === sent,
@@ -74,11 +74,14 @@ test('what never arrived is sent by the next press, although the like of it is t
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('nothing is sent before it is known what is there', async () => {
+test('nothing is sent on a line that is gone, and what the service refuses to list stops nobody', async () => {
   const { lose, write, words } = openService()
-  lose({ list: true })
+  lose({ list: LOST })
   await expect(write('help')).rejects.toBe(LOST)
   expect(words()).toEqual(['help'])
+  lose({ list: new ClientError('INTERNAL_ERROR', 'Not now.', 500) })
+  await write('help')
+  expect(words()).toEqual(['help', 'help'])
 })
 
 test('what an earlier attempt made of other words gets the new ones, however often answers are lost', async () => {

@@ -20,31 +20,31 @@ export type Maker<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
 /** Whoever signs out or in while it is on its way gets no answer either, although it may have been done. */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
+/** A list that the service refuses keeps nobody from sending; a line that is gone does. */
+function nothingWhereRefused(failure: unknown): [] {
+  if (!errorStatusOf(failure)) throw failure
+  return []
+}
+
 /**
  * For a service that makes another thing each time it is asked. One maker serves one form: it remembers the attempts
  * that got no answer, and takes for their result only what is new and equals the whole of one.
  */
 export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Maker<Sent, Made> {
-  /** What was there before the first of them; null where the service refused to say. */
-  let before: readonly Made[] | null = []
+  /** What was there before the first of them. */
+  let before: readonly Made[] = []
   let unheard: readonly Sent[] = []
 
   return async ({ sent, known, send, list, isFrom, revise }) => {
     async function find() {
-      const isNew = ({ id }: Made) => before?.every(one => one.id !== id) ?? false
+      const isNew = ({ id }: Made) => before.every(one => one.id !== id)
       return (await list()).find(made => isNew(made) && unheard.some(words => isFrom(made, words))) ?? null
     }
 
     if (!revise) unheard = unheard.filter(words => JSON.stringify(words) === JSON.stringify(sent))
     let made: Made | null = null
     if (unheard.length > 0) made = await find()
-    else
-      before =
-        known ??
-        (await list().catch((failure: unknown) => {
-          if (!errorStatusOf(failure)) throw failure
-          return null // what is refused for now must not keep anybody from sending
-        }))
+    else before = known ?? (await list().catch(nothingWhereRefused))
     const earlier = unheard
     unheard = [...earlier, sent]
     try {
