@@ -1,8 +1,3 @@
 /** The service's calls in a test, which says how they are answered. */
 export const api = jest.fn()
-export const requestScope = {
-  capture: () => 0,
-  accepts: () => true,
-  isOver: () => false,
-  isAnothers: () => false,
-}
+export const requestScope = { current: null, capture: () => 0, accepts: () => true, isOver: () => false }

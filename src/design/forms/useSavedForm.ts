@@ -4,7 +4,7 @@ import { useSecureDraft } from '@/client/drafts'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
-import { useLastToast } from '../toast/useToast'
+import { useToast } from '../toast/useToast'
 import { formKey, type Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -38,7 +38,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
 ) {
   const { viewer } = useVorda()
   const say = useWords(FORM_WORDS)
-  const toast = useLastToast()
+  const toast = useToast()
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
@@ -65,7 +65,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   /** A page that goes with its session would seem to take the form along. */
   const leave = useEffectEvent(() => {
     const isSessionOver = requestScope.isOver(writerId)
-    if (isSessionOver && form.isKept()) toast(say('kept'))
+    if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })
     if (!isSessionOver && inSheet) form.discard()
   })
   useEffect(() => () => leave(), [])

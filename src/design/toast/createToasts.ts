@@ -12,6 +12,8 @@ export interface ToastRequest {
   action?: { label: string; run: () => void }
   /** The page that the toast is left for, when that is not the current one. */
   destination?: string
+  /** It tells of the end of a session, which its viewer hears as a guest. */
+  outlivesSession?: true
 }
 
 export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>> {

@@ -8,7 +8,7 @@ import { screenReader } from '@/platform/screenReader'
 import { InVorda } from '../fixtures/InVorda'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { ToastProvider } from './ToastProvider'
-import { useLastToast, useToast, type ToastRequest } from './useToast'
+import { useToast, type ToastRequest } from './useToast'
 import { useToastOn } from './useToastOn'
 
 let mockPath = '/work/abc'
@@ -210,19 +210,12 @@ test('a status is told when it changes, and again after it was empty', async () 
 })
 
 test('nobody hears of what was begun for somebody else, also not why an undo failed; a guest hears of the end of their session', async () => {
-  let showLast: typeof show
-  function Last() {
-    const given = useLastToast()
-    useEffect(() => void (showLast = given), [given])
-    return null
-  }
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)
   render(
     <InVorda viewer={mina}>
       <ToastProvider>
         <Page />
-        <Last />
       </ToastProvider>
     </InVorda>,
   )
@@ -233,7 +226,7 @@ test('nobody hears of what was begun for somebody else, also not why an undo fai
   for (const viewerId of [null, 'jun']) {
     requestScope.switchViewer(viewerId)
     toast('It could not be saved.')
-    act(() => showLast('Sign in again.'))
+    toast({ message: 'Sign in again.', outlivesSession: true })
   }
   await act(async () => end.fail(new ClientError('NETWORK_ERROR', 'Lost.', 0)))
   expect(announced.mock.calls).toEqual([['Sign in again.']])

@@ -5,8 +5,8 @@ import { useIsMounted } from '../useIsMounted'
 import { useToast } from './useToast'
 
 /**
- * For what fails after its page was left, where nothing else would say so. Called as the wait begins, with what it is
- * about where the sentence alone would not tell; gives what takes the failure and passes it on.
+ * For what fails after its page was left, where nothing else would say so. Called with what it is about where the
+ * sentence alone would not tell, it gives what takes the failure and passes it on.
  */
 export function useToldElsewhere() {
   const page = useNavigation()

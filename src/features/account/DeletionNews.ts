@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
-import { useLastToast } from '@/design/toast/useToast'
+import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
 import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
@@ -20,7 +20,7 @@ const sentenceOf = (outcome: DeletionOutcome, locale: UiLocale) =>
  */
 export function DeletionNews() {
   const { viewer, ready, uncertain, locale, resetSession } = useVorda()
-  const toast = useLastToast()
+  const toast = useToast()
   const made = useDeletionRequest()
   const outcome = useDeletionOutcome()
   const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)

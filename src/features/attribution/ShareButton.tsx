@@ -9,6 +9,7 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
+import { fromHere } from '@/design/navigation/fromHere'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
 import { web } from '@/design/theme'
@@ -65,15 +66,14 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
   /** Failures are told in a dialog, to whoever still waits for the answer; whatever was open stays open. */
-  const attempt = <Result,>(task: () => Promise<Result>, lead: (result: Result) => void) =>
-    void run(
-      () =>
-        task().then(
-          result => () => lead(result),
-          (failure: unknown) => () => void tellFailure(label, failure),
-        ),
-      leadOn => leadOn(),
-    )
+  function attempt<Result>(task: () => Promise<Result>, lead: (result: Result) => void) {
+    const leadOn = fromHere()
+    const tell = (failure: unknown) => {
+      leadOn(() => void tellFailure(label, failure))
+      throw failure
+    }
+    void run(() => task().catch(tell), lead)
+  }
 
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))

@@ -1,11 +1,12 @@
-import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { signOut } from '@/client/auth'
 import { measurement } from '@/client/measurement'
 import { errorMessage } from '@/copy/errorMessage'
-import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
+import { goTo } from '@/design/navigation/goTo'
+import { ToastContext } from '@/design/toast/useToast'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { useSignOut } from './useSignOut'
 
@@ -16,10 +17,19 @@ const answered = jest.mocked(signOut)
 
 function open() {
   const resetSession = jest.fn()
-  const { result } = renderHook(useSignOut, {
-    wrapper: ({ children }) => <InVorda actions={{ resetSession }}>{children}</InVorda>,
-  })
-  return { leave: result.current, resetSession }
+  const toast = jest.fn()
+  let leave = async () => false
+  function Button() {
+    leave = useSignOut()
+    return null
+  }
+  const Page = () => (
+    <ToastContext value={toast}>
+      <Button />
+    </ToastContext>
+  )
+  openPage('/', { pages: { index: Page, search: () => null }, actions: { resetSession } })
+  return { leave, resetSession, toast }
 }
 
 test.each([
@@ -29,11 +39,18 @@ test.each([
 ])('a sign-out that ends in %o keeps the viewer, unmeasured, and says why', async (error, sentence) => {
   const forgotten = jest.spyOn(measurement, 'invalidateMmpSession')
   answered.mockResolvedValue({ error })
-  const { leave, resetSession } = open()
+  const { leave, resetSession, toast } = open()
   const failure: unknown = await leave().catch((thrown: unknown) => thrown)
   expect(errorMessage(failure, 'en')).toBe(sentence)
   expect(forgotten).toHaveBeenCalled()
   expect(resetSession).not.toHaveBeenCalled()
+
+  /** The page says it; whoever has gone on from there hears of it. */
+  expect(toast).not.toHaveBeenCalled()
+  const leaving = leave().catch(() => {})
+  act(() => goTo('/search'))
+  await leaving
+  expect(toast).toHaveBeenCalledWith(`Sign out · ${sentence}`)
 })
 
 test('a sign-out ends the session of the app', async () => {

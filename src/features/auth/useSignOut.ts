@@ -3,7 +3,9 @@ import { loadClient } from '@/client/load/loadClient'
 import { measurement } from '@/client/measurement'
 import { useVorda } from '@/client/useVorda'
 import { NativeSignOutError } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
 import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
+import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 
 /**
  * Signs the viewer out; false where they would rather keep what they have not saved. It fails with the one error that
@@ -11,6 +13,7 @@ import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
  */
 export function useSignOut(): () => Promise<boolean> {
   const { locale, resetSession } = useVorda()
+  const tellElsewhere = useToldElsewhere()
   return async () => {
     if (!(await mayLeaveAll(locale))) return false
     /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
@@ -20,7 +23,7 @@ export function useSignOut(): () => Promise<boolean> {
     const { error } = await signOut()
     if (error) {
       void loadClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.data === undefined })
-      throw new NativeSignOutError(error)
+      return tellElsewhere(message(locale, 'account.signOut'))(new NativeSignOutError(error))
     }
     resetSession()
     return true

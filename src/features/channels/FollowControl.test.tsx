@@ -113,6 +113,7 @@ test('unfollowing can be undone, and an undo that fails can be tried again', asy
   screen.getByRole('button', { name: 'Following' })
   await lose()
   screen.getByText("Couldn't follow again.")
+  expect(screen.queryByText(errorMessage(offline, 'en'))).not.toBeOnTheScreen()
   screen.getByRole('button', { name: 'Follow' })
 
   await act(async () => press('Undo'))

@@ -1,4 +1,3 @@
-import { requestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import { readPath } from '@/client/reads'
 
@@ -9,9 +8,8 @@ export interface RentalCharge {
   balance: number | null
 }
 
-/** Coins that were just spent, with what the wallet says by then. Null when somebody else has signed in since. */
-export async function chargeOf(coins: number, viewerId: string): Promise<RentalCharge | null> {
-  const session = requestScope.capture()
+/** Coins that were just spent, with what the wallet says by then. */
+export async function chargeOf(coins: number, viewerId: string): Promise<RentalCharge> {
   const wallet = await askAs(viewerId)<'wallet'>(readPath.wallet).catch(() => null)
-  return requestScope.accepts(session) ? { coins, balance: wallet?.balance ?? null } : null
+  return { coins, balance: wallet?.balance ?? null }
 }

@@ -38,7 +38,7 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
   async function change(next: UiLocale) {
     await setLocale(next).catch((failure: unknown) => {
       /** What stands below the long list is out of sight for whoever has just tapped in it. */
-      toast(`${label} · ${errorMessage(failure, locale)}`)
+      toast(errorMessage(failure, locale))
       throw failure
     })
     setOpen(false)

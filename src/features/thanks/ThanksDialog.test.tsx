@@ -99,7 +99,7 @@ test('a Thanks whose session ends unanswered says that it is kept, comes up by i
   const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
   screen.unmount()
   session.mockRestore()
-  expect(toast.mock.calls).toEqual([['Sign in again. What you wrote is still here.']])
+  expect(toast.mock.calls).toMatchObject([[{ message: 'Sign in again. What you wrote is still here.' }]])
   toast.mockClear()
   open(yuna, lost, '')
   await screen.findByTestId('thanks-send')
@@ -115,7 +115,7 @@ test('whoever has only opened a Thanks when the session ends hears of nothing wr
   const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
   screen.unmount()
   session.mockRestore()
-  expect(toast.mock.calls).toEqual([['Sign in again to continue.']])
+  expect(toast.mock.calls).toMatchObject([[{ message: 'Sign in again to continue.' }]])
   toast.mockClear()
 })
 

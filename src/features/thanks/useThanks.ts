@@ -17,7 +17,7 @@ import { message } from '@/copy/message'
 import { FORM_WORDS } from '@/design/forms/useSavedForm'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
-import { useLastToast, useToast } from '@/design/toast/useToast'
+import { useToast } from '@/design/toast/useToast'
 import { random } from '@/platform/random'
 import { phrase } from '@/rules/phrase'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
@@ -82,7 +82,6 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
-  const toastLast = useLastToast()
   const seen = useInSight(visible)
 
   /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
@@ -139,7 +138,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const leave = useEffectEvent(() => {
     if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
     const isKept = journal !== null || written.editing
-    toastLast(isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired'))
+    const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
+    toast({ message: news, outlivesSession: true })
   })
   useEffect(() => () => leave(), [])
 

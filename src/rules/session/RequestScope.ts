@@ -29,11 +29,6 @@ export class RequestScope {
     return viewerId !== undefined && viewerId !== this.current
   }
 
-  /** Whether somebody else is signed in by now. */
-  isAnothers(viewerId: string | undefined) {
-    return this.current !== null && this.isOver(viewerId)
-  }
-
   capture() {
     return this.generation
   }

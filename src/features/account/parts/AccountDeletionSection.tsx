@@ -22,7 +22,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
-import { useLastToast } from '@/design/toast/useToast'
+import { useToast } from '@/design/toast/useToast'
 import {
   DELETION_GRACE_MS,
   deletionConfirmed,
@@ -71,7 +71,7 @@ function KeptCard() {
 function RequestCard({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
   const page = useNavigation()
-  const toast = useLastToast()
+  const toast = useToast()
   const { busy: sending, error, run } = useAction()
   /** The page may have been left and opened again since. */
   const busy = useDeletionRequest()?.stage === 'asked' || sending
@@ -84,12 +84,10 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const remove = () =>
     run(async () => {
       if (!(await mayLeaveAll(locale))) return
-      const session = requestScope.capture()
       await requestDeletion(viewer.id).catch((failure: unknown) => {
         /** The card goes with the session, whose end may still be the news that the account will be deleted. */
-        const stays = requestScope.accepts(session)
-        const isTold = stays ? page.isFocused() : isUnanswered(failure) || requestScope.current !== null
-        if (!isTold) toast(`${title} · ${errorMessage(failure, locale)}`)
+        const isTold = requestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
+        if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })
         throw failure
       })
     })

@@ -3,10 +3,10 @@ import { isUnanswered } from '@/client/http/ClientError'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
 import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { fromHere } from '@/design/navigation/fromHere'
 import { useSignIn } from '@/design/navigation/useSignIn'
-import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
 import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { useUndoable } from '@/design/toast/useUndoable'
@@ -41,7 +41,6 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const tellElsewhere = useToldElsewhere()
   const push = usePush()
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
-  const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
   const change = useUndoable()
 
   /** The service has the last word on what holds now. */
@@ -56,8 +55,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
-    const { full } = relationshipLabels(kind, !wish.on, false, locale)
-    const held = await request.send(wish).catch(tellElsewhere(full))
+    const held = await changeRelationship(kind, id, wish)
     settle(held, wish.viewerId)
     return held === wish.on
   }
@@ -70,7 +68,10 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
           lost = isUnanswered(failure)
-          throw failure
+          /** The toast itself says that an undo has failed. */
+          if (!changed) throw failure
+          onFailure(errorMessage(failure, locale))
+          return tellElsewhere(relationshipLabels(kind, on, false, locale).full)(failure)
         }),
       notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })

@@ -1,4 +1,3 @@
-import { requestScope } from '@/client/api'
 import type { AvailableCoinOffer, CoinTopUp } from '@/contract/commerce'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { createStore } from '@/rules/createStore'
@@ -72,7 +71,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     if (seen) onUnlocked()
     const charge = await chargeOf(coins, viewerId)
     state.set({ ...LOCKED, charge: seen ? charge : null })
-    if (charge) onRented(charge, episodeTitle, seen)
+    onRented(charge, episodeTitle, seen)
   }
 
   /** The episode proves to be the viewer's. If a lost answer has cost something, it is told now. */
@@ -87,14 +86,12 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   async function pay(offer: AvailableCoinOffer, bought: Rental['bought'] = null) {
     const { phase, target } = state.get()
     if (phase !== 'unpaid' || !target) return
-    const session = requestScope.capture()
     update({ phase: 'paying', bought, reason: null, rechecked: false })
     try {
       await purchaseOffer(viewerId, offer)
     } catch (failure) {
       const isTold = seen && state.get().target !== null
-      /** Whoever has signed in since has no part in it. */
-      if (!isTold && requestScope.accepts(session)) onFailed(target.episodeTitle, failure)
+      if (!isTold) onFailed(target.episodeTitle, failure)
       return update({ phase: 'unpaid', bought: null, reason: reasonOf(failure), priceBefore: offer.coins })
     }
     if (bought) {
@@ -120,12 +117,11 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     /** Rents without the sheet, for no more than was named as the price. */
     async rentAtOnce(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
-      const session = requestScope.capture()
       update({ phase: 'paying' })
       const result = await rentAtOnce(viewerId, target, named)
       if (result.decision === 'RENT') return goOn(target, result.coins)
       const { reason, failure } = result
-      if (failure && !seen && requestScope.accepts(session)) onFailed(target.episodeTitle, failure)
+      if (failure && !seen) onFailed(target.episodeTitle, failure)
       state.set({ ...LOCKED, target, reason, priceBefore: named })
     },
     /** A payment under way goes on. Coins that come later wait for a press. */

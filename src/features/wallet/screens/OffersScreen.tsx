@@ -106,8 +106,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   /** Whoever has gone on reads what was charged where they are. */
   async function tellCharge({ coins }: AvailableCoinOffer) {
-    const charge = viewer && (await chargeOf(coins, viewer.id))
-    if (charge) news.onRented(charge, detail.work.title)
+    if (viewer) news.onRented(await chargeOf(coins, viewer.id), detail.work.title)
   }
 
   const run = (offer: AvailableCoinOffer, first = async () => {}) =>

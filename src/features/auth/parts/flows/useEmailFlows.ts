@@ -4,7 +4,7 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { useLastToast, useToast } from '@/design/toast/useToast'
+import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { authErrorCode, authErrorMessage, authSentence, EARLIER_PASSWORD } from '@/rules/auth/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -29,7 +29,6 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
-  const toastLast = useLastToast()
   const signedIn = useEmailSignedIn(complete)
   const [makeAccount] = useState(() => createOneTimeCall(ACCOUNT_EXISTS))
   const [setPassword] = useState(() => createOneTimeCall(LINK_USED))
@@ -100,7 +99,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     change(used)
     /** A session that has ended before takes nothing along: what was being written waits. */
     if (viewer) resetSession()
-    toastLast(say('passwordUpdated'))
+    toast({ message: say('passwordUpdated'), outlivesSession: true })
   }
 
   async function verifyEmail() {
