@@ -3,6 +3,7 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { PATIENCE_MS } from '@/client/load/useAnswered'
+import { waiter } from '@/client/waiter'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
@@ -131,6 +132,22 @@ test('a failed episode can be asked for again, and the next one shows its title 
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
   expect(screen.queryByText('This episode is locked.')).toBeNull()
+})
+
+test('a series that could not be read is read again, however often that fails', async () => {
+  jest.useFakeTimers()
+  waiter.wake()
+  const read: (() => unknown)[] = [
+    () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 500)),
+    () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409)),
+    () => Promise.reject(LOST),
+    () => WORK,
+  ]
+  serve({ '/api/works/': () => read.shift()?.(), '/e4/playback': () => granted('e4') })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  await screen.findByText('This episode is locked.')
+  await pass(20_000)
+  expect(screen.getByRole('link', { name: 'The Last Ferry Waits' })).toBeOnTheScreen()
 })
 
 test('the lists under an episode stay while the next one comes, also when some of them are still awaited', async () => {

@@ -46,6 +46,9 @@ export function WatchScreen({ id }: { id: string }) {
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useReadUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
+  /** Whatever does without the series stays while that is read again. */
+  const [missed, setMissed] = useState(false)
+  if (workError !== null && !missed) setMissed(true)
   const special = work?.specials?.some(item => item.id === id)
   useMmpContentView(playback && work?.work.id, id, special)
 
@@ -101,7 +104,7 @@ export function WatchScreen({ id }: { id: string }) {
           />
         )
       case 'COMING_SOON':
-        return <ScheduledWatch work={work} awaited={!work && !workError} id={id} />
+        return <ScheduledWatch work={work} awaited={!work && !missed} id={id} />
       default:
         return <UnavailableWatch playback={playback} work={work} />
     }
@@ -145,7 +148,7 @@ export function WatchScreen({ id }: { id: string }) {
             >
               {playback?.access.state === 'COMING_SOON' && <ScheduledDiscussionNote />}
               <WatchInfo playback={shown} detail={work} />
-              {playback && <ReportPlaybackLink id={id} alone={workError !== null} />}
+              {playback && <ReportPlaybackLink id={id} alone={missed} />}
             </StageInfo>
           )}
           {!playing && <LeaveButton label="header.back" />}
