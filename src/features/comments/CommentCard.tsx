@@ -45,7 +45,6 @@ export interface CommentCardProps {
   revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
-  onDeleted?: (id: string) => void
   /** Told the height in which five lines of the text can be read. */
   onRequiredHeight?: (height: number) => void
   /** No other comment follows, from which a line would part it. */
@@ -65,7 +64,6 @@ export function CommentCard({
   revealing,
   reply,
   onSeek,
-  onDeleted,
   onRequiredHeight,
   alone = false,
   children,
@@ -76,7 +74,6 @@ export function CommentCard({
     comment: given,
     refresh,
     refreshParent,
-    onDeleted,
     onSeek,
     jump,
   })

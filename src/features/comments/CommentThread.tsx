@@ -66,7 +66,6 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
             creator={card.creator}
             jump={card.jump}
             onSeek={card.onSeek}
-            onDeleted={card.onDeleted}
             refreshParent={card.refresh}
           />
         )}
@@ -82,10 +81,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
   )
 }
 
-interface RepliesProps extends Pick<
-  CommentCardProps,
-  'creator' | 'jump' | 'onSeek' | 'onDeleted' | 'refreshParent'
-> {
+interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSeek' | 'refreshParent'> {
   parentId: string
   /** It stands above them. */
   without: string | null

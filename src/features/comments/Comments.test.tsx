@@ -14,6 +14,7 @@ import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
 import { asked as questions } from '@/platform/dialogs/fake'
 import { secureStore } from '@/platform/secureStore'
+import { CommentCard } from './CommentCard'
 import { Comments } from './Comments'
 
 jest.mock('@/client/api')
@@ -227,6 +228,20 @@ test('a reply that was begun after a comment is still a reply when the comments 
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'And then')
 })
 
+test('a reply that was begun is given up when its thread is locked, and its words stay', async () => {
+  openList(viewer, posted)
+  fireEvent.press(await screen.findByText('Reply'))
+  fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
+  const page = { items: [posted], total: 1, nextOffset: null }
+  answer({ [PAGE]: { ...page, writeAccess: 'PURCHASE_REQUIRED' } })
+  await act(() => loadClient.refetchQueries())
+  expect(screen.queryByTestId('comment-field')).not.toBeOnTheScreen()
+  answer({ [PAGE]: page })
+  await act(() => loadClient.refetchQueries())
+  expect(await screen.findByLabelText('Add a comment')).toHaveProp('value', 'And then')
+  fireEvent.changeText(screen.getByTestId('comment-field'), '')
+})
+
 test('whoever would sign out beside a comment that is not sent is asked first', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
@@ -351,6 +366,40 @@ test('a comment that its writer deletes is gone for everybody', async () => {
   fireEvent.press(await screen.findByText('Delete'))
   await waitFor(() => expect(screen.queryByText('Once')).not.toBeOnTheScreen())
   expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
+})
+
+test('a comment that was just written is changed and deleted with it wherever else it stands', async () => {
+  const mine = { ...posted, isOwn: true, version: 1 }
+  const Lists = () => (
+    <>
+      <CommentCard comment={mine} refresh={async () => {}} reveal={() => {}} />
+      <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
+    </>
+  )
+  /** Others have more likes: the first page doesn't hold it. */
+  const page = { items: [{ ...posted, id: 'c2', body: 'Loved' }], total: 30, nextOffset: null }
+  const answers = { [PAGE]: page, [POST]: mine, '/comments/c1': { ...mine, body: 'Twice', version: 2 } }
+  openPage('/', { pages: { index: Lists }, viewer, answers })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(screen.getAllByText('Once')).toHaveLength(2))
+
+  const choose = async (item: string) => {
+    fireEvent.press(screen.getAllByTestId('comment-menu')[0]!)
+    fireEvent.press(await screen.findByText(item))
+  }
+  await choose('Edit')
+  fireEvent.changeText(await screen.findByTestId('edit-comment'), 'Twice')
+  fireEvent.press(screen.getByTestId('save-comment'))
+  await waitFor(() => expect(screen.getAllByText('Twice')).toHaveLength(2))
+  fireEvent.press(screen.getByLabelText('Sort comments'))
+  await screen.findByText('Loved')
+  expect(screen.getAllByText('Twice')).toHaveLength(2)
+
+  await choose('Delete')
+  await waitFor(() => expect(screen.queryByText('Twice')).not.toBeOnTheScreen())
+  screen.getByText('Loved')
 })
 
 test('what is written while another comment is being deleted stays at the top', async () => {

@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { useRead } from '@/client/useRead'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { COMMENT_PAGE } from '@/rules/comments/commentPages'
@@ -7,7 +7,6 @@ import { rowsWithPosted } from '@/rules/comments/postedComments'
 import type { CommentChannel } from '../CommentChannel'
 import { useCommentTranslationController } from '../useCommentTranslationController'
 import { useComment, useOfComment } from './composer/useCommentForm'
-import { onCommentChange } from './commentChanges'
 import { useCommentPages } from './useCommentPages'
 import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
@@ -50,14 +49,6 @@ export function useThread(
 
   const form = useComment(thread)
   const posted = useOfComment(form, now => now.source)
-  /** It stands here as the service first answered it, and may be changed in another list as well. */
-  useEffect(
-    () =>
-      onCommentChange(changed =>
-        form.follow(form.get().source.map(one => (one.id === changed.id ? changed : one))),
-      ),
-    [form],
-  )
   const rows = rowsWithPosted(posted, null, items)
   /** The first page is drawn at once, a further one bit by bit, while the list goes on scrolling. */
   const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
@@ -74,11 +65,6 @@ export function useThread(
     creator,
     onSeek: onSeek && seek,
     inserted: posted,
-    /** It is marked, not taken out: for as long as the list still has it, it stays at the top. */
-    onDeleted: (id: string) =>
-      form.follow(
-        form.get().source.map(one => (one.id === id ? { ...one, state: 'DELETED' as const } : one)),
-      ),
     refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
       uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),

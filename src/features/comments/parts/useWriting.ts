@@ -26,7 +26,9 @@ export function useWriting({ form, writable, find }: Place) {
 
   useEffect(() => {
     if (!writable) keyboard.dismiss()
-  }, [writable])
+    /** Nobody can answer any more. While another order loads, it is not known. */
+    if (writable === false) form.change(before => ({ ...before, parent: null }))
+  }, [form, writable])
 
   /** Whose button was pressed, which may be a reply that is answered where it stands. */
   const [answered, setAnswered] = useState<CommunityComment | null>(null)

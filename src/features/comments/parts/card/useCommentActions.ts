@@ -15,7 +15,7 @@ import { isReadable } from '@/rules/comments/isReadable'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
-import { tellCommentChange } from '../commentChanges'
+import { changedComment } from '../composer/useCommentForm'
 import { LeadBack } from '../InThread'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
@@ -25,7 +25,6 @@ interface CommentActionsOptions {
   comment: CommunityComment
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
-  onDeleted?: (id: string) => void
   onSeek?: (seconds: number) => void
   /** Opens the scene somewhere else. */
   jump?: () => void
@@ -38,7 +37,6 @@ export function useCommentActions({
   comment: given,
   refresh,
   refreshParent,
-  onDeleted,
   onSeek,
   jump,
 }: CommentActionsOptions) {
@@ -64,6 +62,9 @@ export function useCommentActions({
   /** Shows what is wished until the service has answered. */
   const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
+
+  /** For whatever other list shows the comment. */
+  const tell = (news: Partial<CommunityComment>) => changedComment.set({ ...news, id: given.id })
 
   async function block() {
     await setUserBlocked(ask, given.author.id, true)
@@ -97,7 +98,7 @@ export function useCommentActions({
           const reaction = await request.like(liked)
           /** The lists that hold the comment are not read again for it. */
           patchReads(READS.comments, data => withReaction(data, given.id, reaction))
-          tellCommentChange({ ...comment, ...reaction })
+          tell(reaction)
         })
         setForm(null)
       }),
@@ -119,7 +120,7 @@ export function useCommentActions({
         try {
           const saved = await request.edit(edit)
           show(saved)
-          tellCommentChange(saved)
+          tell(saved)
         } catch (failure) {
           if (isChangedMeanwhile(failure)) {
             const newest = await request.read()
@@ -135,17 +136,16 @@ export function useCommentActions({
     remove: () =>
       void action.run(async () => {
         await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
-        tellCommentChange({ ...comment, body: null, state: 'DELETED' })
+        tell({ state: 'DELETED' })
         setForm(null)
-        onDeleted?.(given.id)
         leadBack(words('deleted'))
       }),
     blockAuthor: () => void action.run(block),
     /** The channel has deleted the comment for everybody. */
     afterModeration() {
       moderate()
+      tell({ state: 'DELETED' })
       setForm(null)
-      onDeleted?.(given.id)
       leadBack(words('deleted'))
       void refresh()
       void refreshParent?.()

@@ -10,12 +10,16 @@ import { mergeCommentPages } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
 import { countPosted } from '@/rules/comments/postedComments'
+import { createStore } from '@/rules/createStore'
 import { createPosting, EMPTY_DRAFT, type CommentDraft } from './createPosting'
 
 /** What is written to each thread. The source is what has been posted there since its list was opened. */
 const forms = createForms<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
 
 const NONE: readonly CommunityComment[] = []
+
+/** What the viewer has last changed of a comment, in whichever list they found it. */
+export const changedComment = createStore<Partial<CommunityComment>>({})
 
 /**
  * A comment on its way: it is written and kept on the phone (`value`), then it is sent (`sending`). In the end it is
@@ -24,7 +28,19 @@ const NONE: readonly CommunityComment[] = []
 export function useComment(thread: CommentThreadRef) {
   const { viewer } = useVorda()
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
-  useEffect(() => () => form.follow(NONE), [form])
+  useEffect(() => {
+    const stop = changedComment.subscribe(() => {
+      const { source: posted } = form.get()
+      const changed = changedComment.get()
+      /** A deleted one is marked, not taken out: for as long as the list still has it, it stays at the top. */
+      if (posted.some(({ id }) => id === changed.id))
+        form.follow(posted.map(one => (one.id === changed.id ? { ...one, ...changed } : one)))
+    })
+    return () => {
+      stop()
+      form.follow(NONE)
+    }
+  }, [form])
   return form
 }
 

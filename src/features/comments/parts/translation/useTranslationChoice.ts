@@ -1,22 +1,13 @@
 import { useAsk } from '@/client/useAsk'
 import { changeOf } from '@/client/load/optimistic'
-import { patchReads } from '@/client/load/patchReads'
-import { READS } from '@/client/load/readPatterns'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
 import { useUndoable } from '@/design/toast/useUndoable'
-import { recordOf } from '@/rules/recordOf'
 import { saveDeviceEnabled } from '../../guestTranslation'
 
 export const PREFERENCE = '/api/beta/comment-translation-preference'
-
-/** The pages on the phone still tell of the former choice. */
-function withTranslation(page: unknown, enabled: boolean): unknown {
-  const settings = recordOf(recordOf(page)?.translationSettings)
-  return settings ? { ...recordOf(page), translationSettings: { ...settings, enabled } } : page
-}
 
 /** Gives a function that chooses whether comments are translated without being asked for. Guests choose for this phone. */
 export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
@@ -29,7 +20,7 @@ export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
       ? ask<'setCommentTranslationPreference'>(PREFERENCE, {
           body: { enabled },
           ifLost: 'sendAgain',
-        }).then(() => patchReads(READS.comments, page => withTranslation(page, enabled)))
+        })
       : saveDeviceEnabled(enabled)
   const { run } = useWrite(
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
