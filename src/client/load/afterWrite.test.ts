@@ -7,6 +7,7 @@ import { createLoadClient } from './loadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
 import { pageKey } from './loadKey'
 import { loadOptions } from './loadOptions'
+import { refreshPublishedThanksComments } from './refreshPublishedThanksComments'
 
 /** A cache with screens on it. Each read answers with the number of times it has been asked for. */
 function openScreens() {
@@ -55,6 +56,7 @@ test.each([
   },
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
+  { write: 'PUT /api/beta/comment-translation-preference', marked: [THREAD, COMMUNITY], again: [] },
   { write: 'POST /api/something/new', marked: all, again: [] },
 ])('$write', async ({ write, marked, again }) => {
   const { client, asked, show, state } = openScreens()
@@ -180,6 +182,16 @@ test('a like has no list of comments read again, but for one whose answer is on 
   like()
   await settle()
   expect(asked.get(THREAD)).toBeGreaterThan(2)
+})
+
+test('a published Thanks message is read with its thread and with the community of its series', async () => {
+  const { client, asked, show } = openScreens()
+  const reads = [CATALOG, THREAD, COMMUNITY]
+  reads.forEach(read => show(read))
+  await settle()
+  void refreshPublishedThanksComments(client, 'e1', 'mina')
+  await settle()
+  expect(reads.map(read => asked.get(read))).toEqual([1, 2, 2])
 })
 
 test('a screen left while it loads again leaves nothing from before the write', async () => {

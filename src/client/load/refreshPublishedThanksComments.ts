@@ -2,15 +2,17 @@ import type { Query, QueryClient } from '@tanstack/react-query'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { actorOf, urlOf } from './loadKey'
 
-/** Reloads an episode's thread once a Thanks message has become a comment in it. */
+/** Reloads an episode's thread, and the community of its series, once a Thanks message has become a comment there. */
 export async function refreshPublishedThanksComments(
   client: QueryClient,
   episodeId: string,
   viewerId: string,
 ): Promise<void> {
   const thread = `${commentThreadPath({ kind: 'EPISODE', id: episodeId })}/comments`
-  const predicate = ({ queryKey }: Pick<Query, 'queryKey'>) =>
-    actorOf(queryKey) === viewerId && urlOf(queryKey)?.split('?')[0] === thread
+  const predicate = ({ queryKey }: Pick<Query, 'queryKey'>) => {
+    const [path = ''] = urlOf(queryKey)?.split('?') ?? []
+    return actorOf(queryKey) === viewerId && (path === thread || path.endsWith('/public-comments'))
+  }
   await client.cancelQueries({ predicate })
   client.removeQueries({ type: 'inactive', predicate })
   await client.invalidateQueries({ predicate })

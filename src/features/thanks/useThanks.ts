@@ -159,7 +159,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       setOlderIntent(false)
     })
 
-  const onReceipt = (newer: ThanksReceipt) => putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
+  const onReceipt = (newer: ThanksReceipt) => {
+    putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
+    /** Whoever has closed the sheet finds the comment where they are. */
+    if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
+  }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })
   useEffect(() => {
     if (recovered.data) sending.receive(recovered.data)

@@ -1,42 +1,33 @@
 import { useEffect, useEffectEvent } from 'react'
+import { requestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { appActivity } from '@/platform/appActivity'
+import { pause } from '@/rules/runLater'
 import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
-/** Reads again and again until it is stopped. While the app is away nothing is read and nothing counted. */
-function poll(id: string, viewerId: string, tell: (newer: ThanksReceipt) => void): () => void {
-  const { intervalMs, attempts } = THANKS_RECEIPT_POLL
-  let made = 0
-  let reading = false
-  let stopped = false
-  let timer: ReturnType<typeof setTimeout> | undefined
+const isWaiting = ({ status, messageStatus }: ThanksReceipt) =>
+  status === 'PAID' && messageStatus === 'PENDING'
 
-  function schedule() {
-    clearTimeout(timer)
-    if (!stopped && !reading && made < attempts && appActivity.isActive())
-      timer = setTimeout(() => void run(), intervalMs)
-  }
-  async function run() {
-    if (!appActivity.isActive()) return
+/** Reads again and again until the comment waits no more. While the app is away nothing is read and nothing counted. */
+async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null> {
+  const { intervalMs, attempts } = THANKS_RECEIPT_POLL
+  for (let made = 0; made < attempts;) {
+    await pause(intervalMs)
+    if (requestScope.isOver(viewerId)) return null
+    if (!appActivity.isActive()) continue
     made += 1
-    reading = true
     const read = askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
     const answer = await read.catch(() => null) // the next one may succeed, and the viewer can ask too
-    reading = false
-    if (answer && !stopped) tell(answer)
-    schedule()
+    if (answer && !isWaiting(answer)) return answer
   }
-  const stopListening = appActivity.onChange(schedule)
-  schedule()
-  return () => {
-    stopped = true
-    clearTimeout(timer)
-    stopListening()
-  }
+  return null
 }
+
+/** The receipts that are being read. */
+const polled = new Set<string>()
 
 interface ReceiptRefresh {
   visible: boolean
@@ -45,12 +36,26 @@ interface ReceiptRefresh {
   onReceipt: (newer: ThanksReceipt) => void
 }
 
-/** Keeps a paid receipt up to date while its comment waits to be published. */
+/**
+ * Looks what becomes of the comment of a paid receipt that waits to be published. It goes on when the sheet closes and
+ * when its page goes: the comment shows on others as well.
+ */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
-  const waits = visible && receipt?.status === 'PAID' && receipt.messageStatus === 'PENDING'
-  const id = waits ? receipt.id : null
-  const tell = useEffectEvent(onReceipt)
+  const id = receipt && isWaiting(receipt) ? receipt.id : null
+  /** What the viewer has learned meanwhile is newer. */
+  const tell = useEffectEvent((answer: ThanksReceipt | null) => {
+    if (answer?.id === id) onReceipt(answer)
+  })
+  /** Whoever opens the sheet again has it looked for again. */
+  const look = useEffectEvent((waiting: string, _visible: boolean) => {
+    if (!viewerId || polled.has(waiting)) return
+    polled.add(waiting)
+    void poll(waiting, viewerId).then(answer => {
+      polled.delete(waiting)
+      tell(answer)
+    })
+  })
   useEffect(() => {
-    if (id && viewerId) return poll(id, viewerId, newer => tell(newer))
-  }, [id, viewerId])
+    if (id) look(id, visible)
+  }, [id, visible])
 }
