@@ -119,6 +119,18 @@ test('whoever has only opened a Thanks when the session ends hears of nothing wr
   toast.mockClear()
 })
 
+test('whoever signs out while a Thanks is written does not hear that it is still there', async () => {
+  open({ ...mina, id: 'eun' })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
+  const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
+  const left = jest.replaceProperty(requestScope, 'hasLeft', true)
+  screen.unmount()
+  session.mockRestore()
+  left.restore()
+  expect(toast).not.toHaveBeenCalled()
+})
+
 test.each([
   ['paid', published, 'Thanks sent'],
   ['lost', new ClientError('NETWORK_ERROR', '', 0), expect.stringMatching(/^Sending could not be confirmed/)],

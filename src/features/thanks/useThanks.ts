@@ -137,6 +137,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   /** An open sheet goes with its session, as if what it holds had been sent. Whoever has only opened it wrote nothing. */
   const leave = useEffectEvent(() => {
     if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
+    /** Signing out deletes what was written, but not what was sent. */
+    if (requestScope.hasLeft && !journal) return
     const isKept = journal !== null || written.editing
     const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
     toast({ message: news, outlivesSession: true })

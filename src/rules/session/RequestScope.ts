@@ -4,6 +4,8 @@ import { errorCodeOf } from '@/copy/errorKind'
 export class RequestScope {
   generation = 0
   current: string | null = null
+  /** Somebody has signed out, with all that they were writing, and it is not known yet who is there now. */
+  hasLeft = false
   private waiting: (() => void)[] = []
 
   /** Settles as soon as the app has asked who is there. */
@@ -13,6 +15,7 @@ export class RequestScope {
 
   switchViewer(id: string | null) {
     for (const tell of this.waiting.splice(0)) tell()
+    this.hasLeft = false
     if (id === this.current) return
     this.current = id
     this.generation += 1
@@ -21,6 +24,7 @@ export class RequestScope {
   /** Forgets the viewer; even the same one signs in as somebody new. */
   invalidate() {
     this.current = null
+    this.hasLeft = true
     this.generation += 1
   }
 
