@@ -4,7 +4,6 @@ import { asked, openPage } from '@/design/fixtures/openPage'
 import { useRead } from '../useRead'
 import { afterWrite } from './afterWrite'
 import { loadClient } from './loadClient'
-import { useRefreshMarkedOnFocus } from './useRefreshMarkedOnFocus'
 
 jest.mock('@/client/api')
 
@@ -18,7 +17,6 @@ test('a page that comes back to the front is read anew, and once more for what t
   let drawn = 0
   function Reader() {
     drawn += 1
-    useRefreshMarkedOnFocus()
     useRead<'blockedUsers'>('/api/beta/blocks?offset=0')
     return null
   }

@@ -24,7 +24,11 @@ const CHANGED_BY_COINS = readsOf(
 )
 
 const RULES: readonly WriteRule[] = [
-  { write: /^\/api\/me\/progress\//, atOnce: false, reads: readsOf('library', 'work', 'catalog') },
+  {
+    write: /^\/api\/me\/progress\//,
+    atOnce: false,
+    reads: readsOf('library', 'work', 'channel', 'catalog'),
+  },
   {
     write: /^\/api\/beta\/purchases/,
     atOnce: true,
@@ -47,12 +51,10 @@ const RULES: readonly WriteRule[] = [
     reads: readsOf('work', 'channel', 'channels', 'library', 'catalog'),
   },
   {
+    /** What is for adults may stand anywhere. */
     write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
     atOnce: true,
-    reads: [
-      ...readsOf('adultVerification', 'work', 'catalog', 'library', 'channel', 'specials', 'publicPosts'),
-      /\/videos(\?|$)/,
-    ],
+    reads: [/./],
   },
   {
     write:

@@ -8,6 +8,7 @@ import {
   type ComponentType,
 } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -44,6 +45,7 @@ export function laterPage<Props extends object>(
 ) {
   return function LaterPage(props: Props) {
     const { pages } = useSyncExternalStore(state.subscribe, state.get, state.get)
+    useRefreshMarkedOnFocus()
     return pages ? createElement(pick(pages), props) : <Coming video={video} />
   }
 }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -40,8 +39,6 @@ function MyChannel() {
   const ask = useAsk()
   const list = useRead<'managedChannels'>('/api/beta/channels')
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry')
-  /** A channel that was made without an answer is there, though nobody could read it then. */
-  useRefreshMarkedOnFocus()
   /** What was pressed last: "manage", or the id of a channel. */
   const [pressed, setPressed] = useState<string | null>(null)
   const { busy, error, run } = useAction()

@@ -1,6 +1,5 @@
 import { router, useLocalSearchParams } from 'expo-router'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -39,7 +38,6 @@ export function ChannelDirectoryScreen() {
   const search = useAddressSearch(q)
   const goUp = useGoUp()
   const opener = useOpener()
-  useRefreshMarkedOnFocus()
 
   const list = useHomeChannels(sort, q)
   const begins = list.loading && !list.end

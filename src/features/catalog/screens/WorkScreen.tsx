@@ -1,7 +1,6 @@
 import { router } from 'expo-router'
 import { use, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -36,7 +35,6 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const stage = use(ZoomStageTop)
   const [art] = useState(() => cardArtFor(slug))
   const [posterDrawn, setPosterDrawn] = useState(false)
-  useRefreshMarkedOnFocus()
   useMmpContentView(detail?.work.id)
 
   const failed = Boolean(error)

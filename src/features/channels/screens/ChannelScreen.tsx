@@ -1,6 +1,5 @@
 import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useCreatorDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -28,7 +27,6 @@ export function ChannelScreen({ slug, feed = false }: ChannelScreenProps) {
   const { viewer } = useVorda()
   const read = useCreatorDetail(slug)
   const { data: channel, status } = read
-  useRefreshMarkedOnFocus()
   return (
     <>
       <ConsumerPage back testID="channel-screen">

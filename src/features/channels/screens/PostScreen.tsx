@@ -1,5 +1,4 @@
 import { useAnswered } from '@/client/load/useAnswered'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useCreatorDetail, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
@@ -23,8 +22,6 @@ export function PostScreen({ id }: { id: string }) {
   const answered = useAnswered([channel, work], post?.id)
 
   useOnReturn(() => void read.reload())
-  /** Its episode may have been watched meanwhile. */
-  useRefreshMarkedOnFocus()
 
   const followable =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'

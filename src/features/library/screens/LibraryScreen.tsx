@@ -1,4 +1,3 @@
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { Session } from '@/design/pieces/Session'
 import { web } from '@/design/theme'
@@ -9,8 +8,6 @@ import { LibraryContent } from '../parts/LibraryContent'
 /** The collection tab. */
 export function LibraryScreen() {
   const { ready, viewer, locale } = useVorda()
-  /** What was followed or saved a moment ago is expected here. */
-  useRefreshMarkedOnFocus()
   return (
     <ConsumerPage>
       {ready && !viewer ? (

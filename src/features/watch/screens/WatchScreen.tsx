@@ -2,7 +2,6 @@ import { useRef, useState } from 'react'
 import { findRead } from '@/client/load/findRead'
 import { READS } from '@/client/load/readPatterns'
 import { useReadUntilAnswered } from '@/client/load/useReadUntilAnswered'
-import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { readPath, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -37,7 +36,6 @@ const seenWorkOf = (id: string) =>
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer, locale } = useVorda()
-  useRefreshMarkedOnFocus()
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
   /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
