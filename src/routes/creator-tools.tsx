@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const CreatorToolsScreen = laterPage(pages => pages.CreatorToolsScreen)
 
 export default function CreatorToolsRoute() {
-  const { path } = useLocalSearchParams<'/creator-tools', { path?: string }>()
+  const { path } = useSingleParams()
   return <CreatorToolsScreen path={path} />
 }

@@ -19,6 +19,12 @@ const addresses = readdirSync('src/routes', { recursive: true, encoding: 'utf8' 
   .filter(file => file.endsWith('.tsx') && !file.endsWith('_layout.tsx'))
   .map(file => `/${file.replaceAll(path.sep, '/')}`.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/')
 
+/** What pages read from their address. Named twice it counts for nothing, and they open as without it. */
+const NAMES = 'clip comment episode from intent next path tab thanks work zoom'
+const TWICE = NAMES.split(' ')
+  .map(name => `${name}=a&${name}=b`)
+  .join('&')
+
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
   app = await openApp({ as: 'creator', start: 'support-replied' })
@@ -95,7 +101,7 @@ async function lookThrough(waiting: string[]) {
   page.on('requestfailed', call => calls.delete(call))
 
   for (let address = waiting.pop(); address; address = waiting.pop()) {
-    await page.goto(app.service.url + address)
+    await page.goto(`${app.service.url}${address}${address.includes('?') ? '&' : '?'}${TWICE}`)
     do {
       await page.waitForFunction(() =>
         [...document.querySelectorAll<HTMLElement>('body > div')].some(part => part.innerText),

@@ -1,10 +1,11 @@
-import { useLocalSearchParams, useNavigation } from 'expo-router'
+import { useNavigation } from 'expo-router'
 import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
+import { useSingleParams } from './useSingleParams'
 
 /** What the page's own address asks for. Another page that lies over it has one of its own, and asks nothing here. */
 export function usePageParams() {
   /** Each render gives another object of them. */
-  const { comment, thanks } = useLocalSearchParams<{ comment?: string; thanks?: string }>()
+  const { comment, thanks } = useSingleParams()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const params = { comment, thanks }
   return {

@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const AccountScreen = laterPage(pages => pages.AccountScreen)
 
 export default function AccountRoute() {
-  const { tab } = useLocalSearchParams<'/account', { tab?: string }>()
+  const { tab } = useSingleParams()
   return <AccountScreen asked={tab} />
 }

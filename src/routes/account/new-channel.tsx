@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const NewChannelScreen = laterPage(pages => pages.NewChannelScreen)
 
 export default function NewChannelRoute() {
-  const { additional } = useLocalSearchParams<'/account/new-channel', { additional?: string }>()
+  const { additional } = useSingleParams()
   return <NewChannelScreen additional={additional === '1'} />
 }

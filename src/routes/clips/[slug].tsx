@@ -1,4 +1,5 @@
-import { router, useLocalSearchParams, useNavigation } from 'expo-router'
+import { router, useNavigation } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 import { laterPage } from '@/shell/root/laterPage'
@@ -6,7 +7,7 @@ import { laterPage } from '@/shell/root/laterPage'
 const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
 
 export default function ClipRoute() {
-  const { slug, clip, zoom } = useLocalSearchParams<'/clips/[slug]', { clip?: string; zoom?: string }>()
+  const { slug = '', clip, zoom } = useSingleParams()
   const navigation = useNavigation()
   /** Without a clip of its own the address may still name one in place of a work. */
   const start = clip || (clipStartId(slug) ?? undefined)

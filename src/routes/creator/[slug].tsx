@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const ChannelScreen = laterPage(pages => pages.ChannelScreen)
 
 export default function ChannelRoute() {
-  const { slug, tab } = useLocalSearchParams<'/creator/[slug]', { tab?: string }>()
+  const { slug = '', tab } = useSingleParams()
   return <ChannelScreen slug={slug} feed={tab === 'feed'} />
 }

@@ -1,4 +1,5 @@
-import { Redirect, useLocalSearchParams } from 'expo-router'
+import { Redirect } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 import { laterPage } from '@/shell/root/laterPage'
@@ -6,10 +7,7 @@ import { laterPage } from '@/shell/root/laterPage'
 const WorkScreen = laterPage(pages => pages.WorkScreen)
 
 export default function WorkRoute() {
-  const { slug, tab, zoom, clip } = useLocalSearchParams<
-    '/work/[slug]',
-    { tab?: string; zoom?: string; clip?: string }
-  >()
+  const { slug = '', tab, zoom, clip } = useSingleParams()
   /** Shorts are shared as an address of their work. */
   const short = clipStartId(clip)
   if (short) return <Redirect href={{ pathname: '/clips/[slug]', params: { slug, clip: short } }} />

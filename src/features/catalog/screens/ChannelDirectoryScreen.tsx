@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from 'expo-router'
+import { router } from 'expo-router'
 import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
@@ -6,6 +6,7 @@ import { message } from '@/copy/message'
 import { appSize, appText } from '@/design/appStyles'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
@@ -27,14 +28,11 @@ import { useAddressSearch } from '../parts/channels/useAddressSearch'
 import { useLastShown } from '../parts/useLastShown'
 import { useHomeChannels } from '../useHomeChannels'
 
-const textOf = (param: unknown) => (typeof param === 'string' ? param : '')
-
 /** The directory of the public channels. Its order and its search stand in the address. */
 export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
-  const params = useLocalSearchParams()
-  const sort = channelSort(params.sort)
-  const q = textOf(params.q)
+  const { sort: order, q = '', back = '' } = useSingleParams()
+  const sort = channelSort(order)
   const search = useAddressSearch(q)
   const goUp = useGoUp()
   const opener = useOpener()
@@ -47,7 +45,7 @@ export function ChannelDirectoryScreen() {
   const { rows, end, wanted } = useLastShown({ rows: list.rows, end: list.end, wanted: q }, begins && !long)
 
   const leave = () => {
-    const address = { sort, back: textOf(params.back) }
+    const address = { sort, back }
     const get = (name: string) => (name === 'sort' || name === 'back' ? address[name] : null)
     goUp(upTarget('/channels', { get }, opener) ?? '/')
   }

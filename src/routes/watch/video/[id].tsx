@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const WatchVideoScreen = laterPage(pages => pages.WatchVideoScreen)
 
 export default function WatchVideoRoute() {
-  const { id, work = '' } = useLocalSearchParams<'/watch/video/[id]', { work?: string }>()
+  const { id = '', work = '' } = useSingleParams()
   return <WatchVideoScreen id={id} slug={work} />
 }

@@ -1,9 +1,9 @@
-import { useLocalSearchParams } from 'expo-router'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { laterPage } from '@/shell/root/laterPage'
 
 const OffersScreen = laterPage(pages => pages.OffersScreen)
 
 export default function OffersRoute() {
-  const { slug, episode } = useLocalSearchParams<'/work/[slug]/offers', { episode?: string | string[] }>()
-  return <OffersScreen slug={slug} episodeId={typeof episode === 'string' ? episode : null} />
+  const { slug = '', episode } = useSingleParams()
+  return <OffersScreen slug={slug} episodeId={episode ?? null} />
 }
