@@ -90,8 +90,13 @@ export function WorkContent({
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
-  /** As the list of comments has told it; until somebody opens that, it is read by itself. */
+  /** As the list of comments has told it, until it has been read by itself again. */
   const [listed, setListed] = useState<number | null>(null)
+  const [counted, setCounted] = useState(comments.data)
+  if (comments.data !== counted) {
+    setCounted(comments.data)
+    setListed(null)
+  }
   const commentCount = listed ?? (comments.data && workCommentCount(comments.data))
   const scroll = use(WorkScrollContext)
   const above = useSharedValue(0)

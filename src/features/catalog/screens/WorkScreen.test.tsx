@@ -142,7 +142,7 @@ test('the button plays, and then goes on from there; of the episodes the latest 
   expect(openPath()).toBe('/watch/video/s9?work=harbour')
 })
 
-test('the tab of the comments tells how many there are before it is opened, and as its list does from then on', async () => {
+test('the tab of the comments tells how many there are before it is opened, then as its list does, until one is written', async () => {
   const comments = { items: [], total: 9, nextOffset: null, sources: [{ count: 5 }, { count: 6 }] }
   const answers = { '/harbour': workDetail(1), videos: [], specials: [] }
   answer({ ...answers, '/public-comments': comments })
@@ -155,6 +155,9 @@ test('the tab of the comments tells how many there are before it is opened, and 
   fireEvent.press(screen.getByTestId('work-tab-episodes'))
   await screen.findByText('Tide 1')
   expect(within(tab).getByText('12')).toBeOnTheScreen()
+  answer({ ...answers, '/public-comments': { ...comments, total: 13, sources: [] } })
+  afterWrite(loadClient, 'POST', '/api/beta/episodes/e1/comments')
+  expect(await within(tab).findByText('13')).toBeOnTheScreen()
 })
 
 test('a link to the posts of a series opens them, and the series that was kept can be let go there', async () => {
