@@ -54,6 +54,22 @@ test('a top-up is over once it is paid, and shows no balance that is older', asy
   assert.equal(await page.getByTestId('coins-checking').count(), 0)
 })
 
+test('a balance that can’t be read moves nothing on the coins page while it is tried again', async () => {
+  const { page } = await visitSignedIn('/service')
+  await page.setViewportSize({ width: 390, height: 1000 })
+  app.excuse('status of 503')
+  let answers = true
+  await page.route('**/api/beta/wallet', call => answers && call.fulfill({ status: 503 }))
+  await page.goto(`${app.service.url}/coins`)
+  const failure = page.getByTestId('coins-load-error')
+  await failure.waitFor()
+  const place = await failure.boundingBox()
+  answers = false
+  await page.getByTestId('coins-retry').click()
+  await page.waitForTimeout(500)
+  assert.deepEqual(await failure.boundingBox({ timeout: 1000 }), place)
+})
+
 for (const [end, told] of [
   ['arrive', '910 coins added'],
   ['can’t be asked for', /^Could not confirm your top/],

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import type { Load } from '@/client/useRead'
-import type { CoinWallet } from '@/contract/commerce'
 
 export interface Counting {
   /** The balance has been known here before. */
@@ -12,7 +11,7 @@ export interface Counting {
 }
 
 /** Tells a balance that is not known any more from one that never was: only the first is missing on an open page. */
-export function useCounting({ data, error }: Pick<Load<CoinWallet>, 'data' | 'error'>): Counting {
+export function useCounting({ data, error }: Pick<Load<unknown>, 'data' | 'error'>): Counting {
   const [before, setBefore] = useState({ known: false, failed: false })
   const known = before.known || data !== null
   const counting = known && data === null

@@ -26,8 +26,6 @@ import { CoinAmount } from '../CoinAmount'
 interface BalanceCardProps {
   /** Null until it has been read, and while coins that have moved are being counted. */
   wallet: CoinWallet | null
-  /** It is still to come. */
-  loading: boolean
   /** Null until they have been read. */
   purchases: readonly CoinPurchase[] | null
   timeZone: string | undefined
@@ -39,7 +37,7 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
   return live.sort((a, b) => Date.parse(a.expiresAt) - Date.parse(b.expiresAt))[0]
 }
 
-export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCardProps) {
+export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const [opened] = useState(() => new Date())
@@ -71,7 +69,7 @@ export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCar
           </View>
         )}
         <Part
-          ready={wallet !== null || !loading}
+          ready={wallet !== null}
           skeleton={lines > 0 && <LinesToCome count={lines} />}
           style={styles.card}
         >

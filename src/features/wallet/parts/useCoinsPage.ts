@@ -27,6 +27,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const answered = useAnswered(reads, 'coins', LONG_PATIENCE_MS)
 
   const count = useCounting(wallet)
+  const packsFailed = useCounting(packs).failed
   /** The coins that have come last, until they are in the balance. */
   const [added, setAdded] = useState<number | null>(null)
   if (!count.counting && added !== null) setAdded(null)
@@ -34,7 +35,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const view = coinsView({
     walletLoaded: count.known,
     packsLoaded: packs.data !== null,
-    failed: wallet.error !== null || packs.error !== null,
+    failed: count.failed || packsFailed,
     frozen: wallet.data?.frozen,
     config,
   })

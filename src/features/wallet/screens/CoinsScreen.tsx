@@ -104,7 +104,6 @@ function Wallet({ target }: CoinsScreenProps) {
     <View onLayout={onHead} style={styles.head}>
       <BalanceCard
         wallet={wallet.data}
-        loading={wallet.loading}
         purchases={purchases.data ?? (purchases.loading ? null : [])}
         timeZone={timeZone}
       />
