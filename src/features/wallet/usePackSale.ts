@@ -126,9 +126,12 @@ export function usePackSale(input: PackSaleInput) {
     else await pay(pack)
   }
 
+  const order = viaStore ? (store?.order ?? null) : freeOrder
+  /** The coins page tells of one payment before it takes the next. */
+  const telling = origin === 'coins' && order !== null
   const paying = Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)
-  const shut = held || paying || store?.processing === true || unsettled
+  const shut = held || telling || paying || store?.processing === true || unsettled
   return {
     ...stock,
     packs,
@@ -154,7 +157,7 @@ export function usePackSale(input: PackSaleInput) {
     unconfirmed: notice === null && isUnconfirmed(action.failure),
     setError: setNotice,
     /** What came of the last payment, until the page has told it. */
-    order: viaStore ? (store?.order ?? null) : freeOrder,
+    order,
     clearOrder() {
       store?.clearOrder()
       setFreeOrder(null)

@@ -137,6 +137,21 @@ test('on the coins page "Not now" turns off what was turned on without an answer
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
 })
 
+test('a pack that is pressed before the page has told of the last payment is not paid for', async () => {
+  const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
+  open(null, {
+    '/coin-packs': [pack],
+    '/starter-offer': { state: 'NONE', packs: [] },
+    '/top-ups': { ...pack, status: 'PAID' },
+  })
+  const option = await screen.findByTestId('topup-PACK_490')
+  fireEvent.press(option)
+  await screen.findByText('490 coins added')
+  fireEvent.press(option)
+  await waitFor(() => expect(screen.queryByText('490 coins added')).not.toBeOnTheScreen())
+  expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
+})
+
 test('whoever buys coins for a Thanks goes back to it', async () => {
   open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
   fireEvent.press(await screen.findByTestId('coin-target-back'))
