@@ -13,7 +13,7 @@ import { episodeOffer, listedOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRent =
-  | { decision: 'RENT'; coins: number }
+  | { decision: 'RENT' }
   /** The viewer has to decide, and may be told why. */
   | { decision: 'SHEET'; reason: AutoRentReason | null; failure?: unknown }
 
@@ -59,7 +59,7 @@ export async function rentAtOnce(
     const reason = instantRentFallback({ skip, frozen, available, coins, balance, named })
     if (reason || !offer) return toSheet(reason ?? 'missing')
     await purchaseOffer(viewerId, offer)
-    return { decision: 'RENT', coins: offer.coins }
+    return { decision: 'RENT' }
   } catch (failure) {
     return { decision: 'SHEET', reason: reasonOf(failure), failure }
   }

@@ -21,11 +21,14 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
-  /** What may have been paid although nobody has heard so, by offer. */
+  /** What may have been paid although nobody has been told so, by offer. */
   const unheard = new Map<string, { viewerId: string; offer: Offer }>()
 
   const unheardOf = (viewerId: string, episodeId: string) =>
-    [...unheard.values()].find(one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId))
+    [...unheard.values()].filter(one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId))
+  /** The coins that may be spent on an episode although nobody has been told so yet. */
+  const unheardCoins = (viewerId: string, episodeId: string): number | null =>
+    unheardOf(viewerId, episodeId).at(-1)?.offer.coins ?? null
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
@@ -47,9 +50,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     const earlier = unheard.get(offer.id)
     unheard.set(offer.id, { viewerId, offer })
     try {
-      const purchase = await buy(viewerId, offer)
-      unheard.delete(offer.id)
-      return purchase
+      return await buy(viewerId, offer)
     } catch (failure) {
       /** Whoever owns it has paid the earlier price. */
       if (earlier && isOwnedAlready(failure)) unheard.set(offer.id, earlier)
@@ -65,14 +66,12 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       running.set(key, buying)
       return buying
     },
-    /** The coins that may be spent on an episode although nobody has heard of it yet. */
-    unheardCoins: (viewerId: string, episodeId: string): number | null =>
-      unheardOf(viewerId, episodeId)?.offer.coins ?? null,
-    /** The viewer is told of them. The next rental of the episode is another one. */
+    unheardCoins,
+    /** The same for whoever tells of them now. Nobody does so a second time. */
     hearOfCoins(viewerId: string, episodeId: string): number | null {
-      const earlier = unheardOf(viewerId, episodeId)
-      if (earlier) unheard.delete(earlier.offer.id)
-      return earlier?.offer.coins ?? null
+      const coins = unheardCoins(viewerId, episodeId)
+      unheardOf(viewerId, episodeId).forEach(({ offer }) => unheard.delete(offer.id))
+      return coins
     },
   }
 }

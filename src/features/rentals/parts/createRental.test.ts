@@ -45,13 +45,17 @@ function openPage(...refusals: Error[]) {
     charged.push((body as PurchaseInput).expectedCoins)
     return { status: 'PAID', rentalState: 'ACTIVE' }
   })
-  const rental = createRental({
-    viewerId,
-    onUnlocked: () => told.push('plays'),
-    onRented: ({ coins }, title, seen) => told.push(seen ? `${coins} here` : `${title}: ${coins} elsewhere`),
-    onFailed: title => told.push(`${title}: failed`),
-  })
-  return { rental, leave: rental.watch(), viewerId, charged, told }
+  const openAnother = () => {
+    const rental = createRental({
+      viewerId,
+      onUnlocked: () => told.push('plays'),
+      onRented: ({ coins }, title, seen) =>
+        told.push(seen ? `${coins} here` : `${title}: ${coins} elsewhere`),
+      onFailed: title => told.push(`${title}: failed`),
+    })
+    return { rental, leave: rental.watch() }
+  }
+  return { ...openAnother(), openAnother, viewerId, charged, told }
 }
 
 test('two taps rent an episode once, which then plays', async () => {
@@ -148,6 +152,20 @@ test('what nobody heard of is told once the episode proves to be paid, however o
   rental.close(true)
   await settle()
   expect(told).toEqual(['plays', '40 here'])
+
+  /** It runs out on the open page, whose list of episodes still calls it the viewer's. */
+  rental.findOwned(target)
+  await settle()
+  expect(told).toEqual(['plays', '40 here', 'plays'])
+})
+
+test('whoever goes back and rents again while the first attempt is under way pays and reads of it once', async () => {
+  const { rental, leave, openAnother, charged, told } = openPage()
+  void rental.rentAtOnce(target, 40)
+  leave()
+  void openAnother().rental.rentAtOnce(target, 40)
+  await settle()
+  expect([charged, told]).toEqual([[40], ['plays', 'One: 40 elsewhere']])
 })
 
 test('a sheet that opens while another page still rents the episode knows what that costs', async () => {

@@ -65,21 +65,18 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   let seen = false
   let unlocked = false
 
-  /** The episode begins at once; what is left of the coins the wallet says. */
-  async function goOn({ episodeTitle }: RentalSheetTarget, coins: number) {
-    state.set({ ...LOCKED, phase: 'paid' })
+  /**
+   * The episode is the viewer's, and begins at once. What it has cost is told by whichever page hears of it first; what
+   * is left of the coins the wallet says.
+   */
+  async function goOn({ episodeId, episodeTitle }: RentalSheetTarget) {
+    const coins = hearOfCoins(viewerId, episodeId)
+    state.set({ ...LOCKED, phase: coins === null ? 'unpaid' : 'paid' })
     if (seen) onUnlocked()
+    if (coins === null) return
     const charge = await chargeOf(coins, viewerId)
     state.set({ ...LOCKED, charge: seen ? charge : null })
     onRented(charge, episodeTitle, seen)
-  }
-
-  /** The episode proves to be the viewer's. If a lost answer has cost something, it is told now. */
-  function unlock(target: RentalSheetTarget) {
-    const coins = hearOfCoins(viewerId, target.episodeId)
-    if (coins !== null) return void goOn(target, coins)
-    state.set(LOCKED)
-    onUnlocked()
   }
 
   /** Pays for what the sheet shows. */
@@ -99,7 +96,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       await pause(CREDITED_BRIEF_MS)
     }
     if (seen) carryFullscreen(true)
-    await goOn(target, offer.coins)
+    await goOn(target)
   }
 
   return {
@@ -119,7 +116,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
       const result = await rentAtOnce(viewerId, target, named)
-      if (result.decision === 'RENT') return goOn(target, result.coins)
+      if (result.decision === 'RENT') return goOn(target)
       const { reason, failure } = result
       if (failure && !seen) onFailed(target.episodeTitle, failure)
       state.set({ ...LOCKED, target, reason, priceBefore: named })
@@ -127,18 +124,18 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     /** A payment under way goes on. Coins that come later wait for a press. */
     close(owned: boolean) {
       const { phase, target } = state.get()
-      if (owned && target && phase === 'unpaid') unlock(target)
+      if (owned && target && phase === 'unpaid') void goOn(target)
       else state.set({ ...LOCKED, phase })
     },
     /** The list of episodes calls a locked one the viewer's. A service that contradicts itself is asked once. */
     findOwned(target: RentalSheetTarget) {
-      if (!unlocked) unlock(target)
+      if (!unlocked) void goOn(target)
       unlocked = true
     },
     watchNow() {
       const { target } = state.get()
       carryFullscreen(true)
-      if (target) unlock(target)
+      if (target) void goOn(target)
     },
     clearCharge: () => update({ charge: null }),
 
