@@ -56,7 +56,7 @@ test('a notice that was closed holds nothing back when the service names it agai
   expect(screen.getByText('The others may come')).toBeTruthy()
 })
 
-test('a notice goes when a notification opens another page, and does not count as read', async () => {
+test('a notice goes when a notification opens another page, and comes again the next day', async () => {
   jest.useFakeTimers()
   const Root = () => (
     <InVorda>
@@ -73,6 +73,11 @@ test('a notice goes when a notification opens another page, and does not count a
   await settle()
   expect(screen.queryByText('New on Friday')).toBeNull()
   expect(secureStore.setItemAsync).not.toHaveBeenCalledWith(NOTICE_CLOSED_KEY, expect.anything())
+
+  jest.setSystemTime(Date.now() + DAY)
+  await act(async () => appActivity.change(true))
+  await settle()
+  expect(screen.getByText('New on Friday')).toBeOnTheScreen()
 })
 
 test('a notice waits until the question about a newer version is answered', async () => {

@@ -62,21 +62,20 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   /** True before the first look as well, so that nothing else comes up ahead of a notice. */
   const [checking, setChecking] = useState(true)
   const [held, setHeld] = useState<NoticeItem | null>(null)
-  const [open, setOpen] = useState(false)
-  const [opened, setOpened] = useState<string | null>(null)
-  const [left, setLeft] = useState(false)
+  const [sheet, setSheet] = useState<'waits' | 'open' | 'leaves'>('waits')
+  /** The notice that the viewer closed last, which the phone may have failed to keep. */
+  const [closed, setClosed] = useState<string | null>(null)
 
   /** Only a look that really begins outdates the one before it. */
   const latest = useRef({ key: '', at: 0 })
-  /** One that has been shown, or shows now, is not held again: it would never open, and the others would wait for it. */
   const hold = useEffectEvent((found: NoticeItem) => {
-    if (found.id !== opened && (!held || held.id !== opened)) setHeld(found)
+    if (found.id !== closed && sheet === 'waits') setHeld(found)
   })
   const look = useEffectEvent(async (as: string | null) => {
     const today = localDayKey(new Date())
     const key = `${today}:${as ?? ''}`
     const { key: before, at } = latest.current
-    if (key === before && (held || Date.now() - at < FOREGROUND_RECHECK_MS)) return
+    if (key === before && (held || Math.abs(Date.now() - at) < FOREGROUND_RECHECK_MS)) return
     const own = { key, at: Date.now() }
     latest.current = own
     const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
@@ -97,18 +96,15 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     }
   }, [may, viewerId])
 
-  /** The day counts on which it shows, not the one on which it was found. */
-  useEffect(() => {
-    if (opened) void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
-  }, [opened])
-
-  function show(id: string) {
-    setOpened(id)
-    setOpen(true)
+  function show() {
+    setSheet('open')
+    /** The day counts on which it shows, not the one on which it was found. */
+    void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }
   function close() {
-    setOpen(false)
+    setSheet('leaves')
     if (!held) return
+    setClosed(held.id)
     void rememberClosed(held.id)
     if (!viewerId) return
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
@@ -116,23 +112,15 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   }
   function hidden() {
     setHeld(null)
-    if (left) setOpened(null)
-    setLeft(false)
+    setSheet('waits')
   }
   return (
     <NoticePopupActive value={checking || held !== null}>
       {children}
-      {held && !open && held.id !== opened && <WhenNotBusy begin={() => show(held.id)} />}
+      {held && sheet === 'waits' && <WhenNotBusy begin={show} />}
       {/* Nobody has closed it, so it may come again on another day. */}
-      {open && (
-        <GoesWithPage
-          go={() => {
-            setOpen(false)
-            setLeft(true)
-          }}
-        />
-      )}
-      {held && <NoticeSheet notice={held} visible={open} onClose={close} onHidden={hidden} />}
+      {sheet === 'open' && <GoesWithPage go={() => setSheet('leaves')} />}
+      {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
     </NoticePopupActive>
   )
 }
