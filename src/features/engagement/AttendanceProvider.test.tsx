@@ -5,6 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { answer, asked, openPage } from '@/design/fixtures/openPage'
+import { appActivity } from '@/platform/appActivity/fake'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
 import { attendance } from './fixtures/attendance'
@@ -57,5 +58,17 @@ test('a check-in counts although every answer to it is lost, and only for its ac
 
   answer({ '/attendance': { ...status, todayCoins: 35 } })
   fireEvent.press(screen.getByText('Next account', { includeHiddenElements: true }))
+  expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
+})
+
+test('whoever comes back after the phone’s clock ran ahead sees what today brings', async () => {
+  openPage('/', { pages: { index: Home }, answers: { '/attendance': status } })
+  await screen.findByText('Get 60 coins')
+  const comeBack = () => act(async () => appActivity.change(true))
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000)
+  await comeBack()
+  clock.mockRestore()
+  answer({ '/attendance': { ...status, todayCoins: 35 } })
+  await comeBack()
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })

@@ -43,7 +43,8 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!viewerId) return
     return appActivity.onChange(active => {
-      if (active && Date.now() - lastReread.current >= BETWEEN_RETURNS_MS) void reread()
+      /** The phone's clock may have been set back since. */
+      if (active && Math.abs(Date.now() - lastReread.current) >= BETWEEN_RETURNS_MS) void reread()
     })
   }, [viewerId])
 

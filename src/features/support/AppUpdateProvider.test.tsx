@@ -154,4 +154,10 @@ test('the app asks by itself once in five minutes, the viewer as often as they l
   await settle(100_000)
   await comeBack()
   expect(check).toHaveBeenCalledTimes(3)
+
+  /** The phone's clock ran ahead until now. */
+  jest.setSystemTime(Date.now() - 86_400_000)
+  await comeBack()
+  await comeBack()
+  expect(check).toHaveBeenCalledTimes(4)
 })

@@ -77,9 +77,10 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
 
   const lastCheck = useRef(0)
   const checkWhenDue = useEffectEvent((may: boolean, asked: number) => {
-    lastCheck.current = Math.max(lastCheck.current, asked)
     const now = Date.now()
-    if (!may || now - lastCheck.current < CHECK_SPACING_MS) return
+    /** The phone's clock may have been set back since. */
+    const isRecent = (at: number) => Math.abs(now - at) < CHECK_SPACING_MS
+    if (!may || isRecent(asked) || isRecent(lastCheck.current)) return
     lastCheck.current = now
     void controller.check()
   })
