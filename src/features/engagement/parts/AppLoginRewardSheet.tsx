@@ -164,8 +164,7 @@ function Receipt({ coins, expiresAt, wallet }: ReceiptProps) {
         <SummaryDivider />
         <SummaryRow
           label={message(locale, 'appReward.useBy')}
-          /** Another text would stand there for a moment and make the sheet higher. */
-          value={expiry ?? (wallet.loading ? ' ' : message(locale, 'appReward.expiryInMyCoins'))}
+          value={expiry ?? message(locale, 'appReward.expiryInMyCoins')}
           valueTestID="app-reward-sheet-expiry"
         />
       </SummaryCard>
