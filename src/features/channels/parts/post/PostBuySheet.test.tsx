@@ -35,8 +35,8 @@ afterEach(() => loadClient.clear())
 
 const toast = jest.fn()
 const onClose = jest.fn()
-const onReload = jest.fn(async () => {})
-beforeEach(() => [onClose, onReload].forEach(told => told.mockClear()))
+const onBought = jest.fn(async () => {})
+beforeEach(() => [onClose, onBought].forEach(told => told.mockClear()))
 function Sheet({ id, coinPrice, visible }: { id: string; coinPrice: number; visible: boolean }) {
   const [openPrice, setOpenPrice] = useState<number | null>(null)
   return (
@@ -47,7 +47,7 @@ function Sheet({ id, coinPrice, visible }: { id: string; coinPrice: number; visi
       openPrice={openPrice}
       onOpenPrice={setOpenPrice}
       onClose={onClose}
-      onReload={onReload}
+      onBought={onBought}
     />
   )
 }
@@ -86,7 +86,7 @@ test('a post is paid for once, also when the first attempt got no answer', async
   expect(toast).toHaveBeenCalledWith('Bought for 30 coins')
   expect(onClose).toHaveBeenCalledTimes(1)
   /** Whatever came of it, the post is read again. */
-  expect(onReload).toHaveBeenCalledTimes(2)
+  expect(onBought).toHaveBeenCalledTimes(2)
 })
 
 test('one lost call on a poor line is sent again before anybody hears of it', async () => {

@@ -45,8 +45,8 @@ interface PostBuySheetProps {
   openPrice: number | null
   onOpenPrice: (price: number | null) => void
   onClose: () => void
-  /** Reads the post again: once it is paid for, it comes whole. */
-  onReload: () => Promise<void>
+  /** Reads the post again, whatever came of the purchase: once it is paid for, it comes whole. */
+  onBought: () => Promise<void>
 }
 
 /** Sells the rest of a post for coins. */
@@ -55,7 +55,7 @@ export function PostBuySheet({
   visible,
   copy,
   onClose,
-  onReload,
+  onBought,
   openPrice,
   onOpenPrice,
 }: PostBuySheetProps) {
@@ -94,7 +94,7 @@ export function PostBuySheet({
         toast(errorMessage(failure, locale) + uncharged)
       }
       /** The price may be another one now. */
-      await onReload()
+      await onBought()
       if (failure) throw failure
     })
 

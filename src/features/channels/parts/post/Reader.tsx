@@ -113,7 +113,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
             openPrice={openPrice}
             onOpenPrice={setOpenPrice}
             onClose={() => setBuying(false)}
-            onReload={read.reload}
+            onBought={read.reload}
           />
         </>
       )}
