@@ -296,7 +296,7 @@ test('a page that is for its viewer alone shows "Sign in" when the session ends,
   await page.context().addCookies(cookies)
 })
 
-test('comments stay open when the session ends, and say so; what was written is there after the next sign-in', async () => {
+test('comments stay open when the session ends, and say so; what was written is there for its writer alone', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -316,9 +316,9 @@ test('comments stay open when the session ends, and say so; what was written is 
   const creator = await signInAs('creator')
   await page.context().addCookies((await creator.storageState()).cookies)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await toastOf(page, KEPT).waitFor()
-  await page.waitForFunction(
-    input => input instanceof HTMLTextAreaElement && input.value === '',
-    await field.elementHandle(),
-  )
+  await page.waitForFunction(() => {
+    const now = document.querySelector('[data-testid=comment-field]')
+    return now instanceof HTMLTextAreaElement && now.value === ''
+  })
+  assert.equal(await toastOf(page, KEPT).count(), 0)
 })
