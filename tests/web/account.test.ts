@@ -6,6 +6,7 @@ import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
+import { signIn } from './signIn'
 import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -18,18 +19,6 @@ const DRAFT = 'Nobody else may read this'
 async function visitAs({ role }: (typeof SAMPLE_ACCOUNTS)[number], address: string) {
   app = await openApp({ as: role })
   return app.visit(address)
-}
-
-/** By the button of a page for people with an account. Nothing is loaded anew, which would make the app forget. */
-async function signIn(page: Page, { email, password }: (typeof SAMPLE_ACCOUNTS)[number]) {
-  await page.getByTestId('session-sign-in').click()
-  await page.getByRole('button', { name: 'Continue with email' }).click()
-  await page.locator('input:focus').waitFor()
-  await page.keyboard.type(email)
-  await page.keyboard.press('Enter')
-  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(password)
-  await page.keyboard.press('Enter')
-  await page.getByTestId('header-account').last().waitFor()
 }
 
 /** Everything that the page shows, hidden pages included, and that a phone would keep. */

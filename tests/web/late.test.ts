@@ -1,0 +1,105 @@
+import assert from 'node:assert/strict'
+import { afterEach, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { openApp } from './openApp'
+import { signIn } from './signIn'
+
+let app: Awaited<ReturnType<typeof openApp>>
+afterEach(() => app.close())
+
+const REFUSAL = { status: 429, json: { error: { code: 'RATE_LIMITED', message: 'Later.' } } }
+
+const [MINA, JUN] = SAMPLE_ACCOUNTS
+
+/** What somebody presses on the way from a channel to "Sign out", and what they hear where it fails. */
+const PRESSES: [press: (page: Page) => Promise<void>, failure: string][] = [
+  [page => page.getByTestId('toast-undo').click(), "Couldn't follow again."],
+  [
+    async page => {
+      await page.getByTestId('header-account').last().click()
+      await page.getByRole('link', { name: 'Settings' }).click()
+      await page.getByTestId('notification-replies').click()
+    },
+    "Couldn't save your notification setting.",
+  ],
+  [page => page.getByTestId('auto-translate-comments').click(), "Couldn't save your auto-translate setting."],
+  [
+    async page => {
+      await page.goBack()
+      await page.getByTestId('language-toggle').last().click()
+      await page.getByRole('radio', { name: 'Español' }).click()
+    },
+    'Too many requests. Wait a moment and try again. (Error code: RATE_LIMITED)',
+  ],
+]
+
+/** Keeps everything that is read aloud, each toast among it, and every question in a window of its own. */
+const listen = (page: Page) =>
+  page.evaluate(() => {
+    const heard: string[] = []
+    Object.assign(window, { heard })
+    new MutationObserver(changes => {
+      for (const one of changes.flatMap(({ addedNodes }) => [...addedNodes])) {
+        if (!(one instanceof HTMLElement)) continue
+        const said = one.style.getPropertyValue('--said')
+        if (said || one.matches('dialog')) heard.push(said ? JSON.parse(said) : one.innerText)
+      }
+    }).observe(document.body, { childList: true, subtree: true })
+  })
+const heard = (page: Page): Promise<string[]> => page.evaluate(() => Reflect.get(window, 'heard'))
+
+/** The app gives up no call, however busy the machine is. */
+const PATIENCE = `{ const wait = setTimeout; setTimeout = (run, ms) => wait(run, ms === 30000 ? 600000 : ms) }`
+
+/** Leads the next person to a page of their own, where nothing comes up by itself. */
+async function signOutFor(page: Page, next: (typeof SAMPLE_ACCOUNTS)[number]) {
+  await page.getByTestId('my-sign-out').click()
+  await page.getByTestId('header-menu').last().click()
+  await signIn(page, next)
+  await page.getByRole('button', { name: 'Explore stories' }).click()
+  await page.getByTestId('header-account').last().click()
+  await page.getByText(next.email).last().waitFor()
+}
+
+for (const [who, isTaken, next] of [
+  ['whoever is still there hears what has failed', false, MINA],
+  ['the next person hears nothing of what has failed for the former one', false, JUN],
+  ['the next person hears nothing of what was done for the former one', true, JUN],
+] as const) {
+  test(`${who}, however late the answer comes`, async () => {
+    app = await openApp({ as: MINA.role })
+    const page = await app.visit('/creator/lantern-row')
+    await page.getByRole('button', { name: 'Follow', exact: true }).click()
+    await page.getByRole('button', { name: 'Following', exact: true }).click()
+    await page.getByTestId('toast-undo').waitFor()
+
+    const answers: (() => Promise<void>)[] = []
+    let isLate = true
+    await page.route('**/api/**', async call => {
+      if (!isLate || call.request().method() === 'GET') return call.continue()
+      const answer = isTaken ? { response: await call.fetch() } : REFUSAL
+      answers.push(() => call.fulfill(answer))
+    })
+    await listen(page)
+    await page.evaluate(PATIENCE)
+    for (const [press] of PRESSES) await press(page)
+    while (answers.length < PRESSES.length) await page.waitForTimeout(100)
+    isLate = false
+
+    if (next !== MINA) await signOutFor(page, next)
+    const before = await heard(page)
+    app.excuse('status of 429')
+    for (const answer of answers) await answer()
+    const told = next === MINA ? PRESSES.map(([, failure]) => failure) : []
+    await page.waitForFunction(
+      count => Reflect.get(window, 'heard').length >= count,
+      before.length + told.length,
+    )
+    await page.waitForTimeout(1000)
+    assert.deepEqual((await heard(page)).slice(before.length).sort(), [...told].sort())
+    assert.equal(await page.locator('html').getAttribute('lang'), 'en')
+    assert.equal(await page.locator('[aria-modal=true]:visible').count(), 0)
+    await page.getByText(next.email).last().waitFor()
+  })
+}
