@@ -235,7 +235,7 @@ test('a reply that was begun is given up when its thread is locked, and its word
   const page = { items: [posted], total: 1, nextOffset: null }
   answer({ [PAGE]: { ...page, writeAccess: 'PURCHASE_REQUIRED' } })
   await act(() => loadClient.refetchQueries())
-  expect(screen.queryByTestId('comment-field')).not.toBeOnTheScreen()
+  await screen.findByText('Only viewers who purchased this episode can comment.')
   answer({ [PAGE]: page })
   await act(() => loadClient.refetchQueries())
   expect(await screen.findByLabelText('Add a comment')).toHaveProp('value', 'And then')
