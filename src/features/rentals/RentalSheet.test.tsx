@@ -424,3 +424,12 @@ test('a sheet that can read nothing after a lost answer does not say that no coi
   await screen.findByTestId('sheet-retry')
   expect(screen.queryByText(/No coins were charged/)).toBeNull()
 })
+
+test('a sheet that could not be read stays as it is while that is tried again', async () => {
+  jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+  openSheet('STORE')
+  const retry = await screen.findByTestId('sheet-retry')
+  jest.mocked(api).mockImplementation(() => new Promise(() => {}))
+  fireEvent.press(retry)
+  await waitFor(() => expect(screen.getByTestId('sheet-retry')).toBeBusy())
+})

@@ -3,6 +3,7 @@ import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetai
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useCounting } from '@/features/wallet/useCounting'
+import { useFailed } from '@/features/wallet/useFailed'
 import { ALREADY_OWNED } from '@/rules/rentals/purchaseOutcome'
 import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { rentalView } from '@/rules/rentals/sheetView'
@@ -26,9 +27,11 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const access = items.find(({ id }) => id === episodeId)?.access ?? null
   const balance = wallet.data?.balance ?? null
   const count = useCounting(wallet)
+  const offersFailed = useFailed(offers)
+  const settingsFailed = useFailed(settings)
   const said = rentalView({
     loaded: Boolean(offers.data && wallet.data && settings.data),
-    failed: Boolean(offers.error || wallet.error || settings.error),
+    failed: count.failed || offersFailed || settingsFailed,
     counting: count.counting,
     frozen: wallet.data?.frozen,
     available: offer?.available === true,

@@ -11,6 +11,7 @@ import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { coinsNeeded } from '@/rules/wallet/coinsNeeded'
 import { coinsView } from '@/rules/wallet/coinsView'
 import { useCounting } from '../useCounting'
+import { useFailed } from '../useFailed'
 import { usePackSale } from '../usePackSale'
 
 /** What the coins page stands on: the viewer's coins, what they are for, and the packs on sale. */
@@ -27,7 +28,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const answered = useAnswered(reads, 'coins', LONG_PATIENCE_MS)
 
   const count = useCounting(wallet)
-  const packsFailed = useCounting(packs).failed
+  const packsFailed = useFailed(packs)
   /** The coins that have come last, until they are in the balance. */
   const [added, setAdded] = useState<number | null>(null)
   if (!count.counting && added !== null) setAdded(null)
