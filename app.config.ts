@@ -18,8 +18,8 @@ if (!isVariant(variant)) {
  * an operator and addresses that are only examples.
  */
 const NEEDED = {
-  EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service',
-  EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website',
+  EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service, without a path',
+  EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website, without a path',
   EXPO_PUBLIC_WEB_HOSTS: 'the hosts of that website, separated by commas',
   EXPO_PUBLIC_IDENTITY_SCRIPT: 'the https address of the identity-verification script',
   EXPO_PUBLIC_OPERATOR_IDENTITY: 'the legal identity of the company that runs the service',
@@ -29,9 +29,10 @@ const NEEDED = {
 }
 for (const [setting, meaning] of Object.entries(NEEDED)) {
   const value = process.env[setting]
-  /** The app ends as it starts where it is told a plain http address. */
-  const isPlain = meaning.includes('https') && !value?.startsWith('https://')
-  if (variant !== 'development' && (!value || isPlain)) {
+  /** The app ends as it starts where it is told a plain http address, or an origin with a path. */
+  const form = meaning.includes('without a path') ? /^https:\/\/[^/?#@]+\/?$/ : /^https:\/\//
+  const isWrong = meaning.includes('https') && !form.test(value ?? '')
+  if (variant !== 'development' && (!value || isWrong)) {
     throw new Error(`A ${variant} build needs ${setting}, ${meaning}.`)
   }
 }

@@ -154,7 +154,9 @@ const wanted = {
     'USE_FINGERPRINT',
   ].every(isBlocked),
   'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
-  'a service that it reaches by https': demands('EXPO_PUBLIC_API_ORIGIN', 'http://api.vorda.example'),
+  'an https origin of the service': ['http://api.vorda.example', 'https://vorda.example/api'].every(wrong =>
+    demands('EXPO_PUBLIC_API_ORIGIN', wrong),
+  ),
   'a version that the store can tell from the last': /versionCode 7\b/.test(gradle),
   'a key of its own for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(gradle),
   'bare buttons below the page': [
