@@ -44,12 +44,16 @@ test('the first screen loads neither the whole list of operations nor the state 
   await page.waitForFunction('globalThis.wholeList')
 })
 
-test('the same link shows its keyword as often as it is followed', async () => {
+test('the same link shows its keyword as often as it is followed, and the page stays where it was', async () => {
   const page = await app.visit('/')
+  const link = page.getByRole('link', { name: '#Enemies to lovers' })
   for (let visits = 0; visits < 2; visits++) {
-    await page.getByRole('link', { name: '#Enemies to lovers' }).click()
+    await link.click()
     await page.getByText('#Enemies to lovers').and(page.getByRole('heading')).waitFor()
     await page.getByTestId('home-all').click()
+    await link.waitFor()
+    const { y = 0 } = (await link.boundingBox()) ?? {}
+    assert.ok(y > 0 && y < 844, `The link stands at ${y}.`)
   }
 })
 

@@ -110,6 +110,23 @@ test('tabs lead to their pages and back home', async () => {
   await isAt(page, '/library')
 })
 
+test('Back finds the place that was left far down a series', async () => {
+  const page = await app.visit('/work/sixteen-locks')
+  await page.getByTestId('rows').first().waitFor()
+  const place = () =>
+    page.evaluate(() => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)))
+  await page.mouse.move(195, 400)
+  while ((await place()) < 4000) await page.mouse.wheel(0, 400)
+  const left = await place()
+  await page.getByTestId('header-menu').last().click()
+  await isAt(page, '/my')
+  /** The browser measures the covered page anew. */
+  await page.waitForTimeout(1000)
+  await page.goBack()
+  await page.getByTestId('rows').first().waitFor()
+  assert.equal(await place(), left)
+})
+
 test('the Tab key stays on the page on top', async () => {
   const page = await app.visit('/work/the-understudy')
   await page.getByRole('button', { name: /^Watch Episode 4/ }).click()

@@ -2,6 +2,7 @@ import { followHomeLink, HOME_START } from './homeView'
 
 const opened = followHomeLink(HOME_START, { view: 'genre', tag: '청춘', sort: 'latest' })
 const { filters } = HOME_START
+const comingSoon = { ...HOME_START, view: 'series', seriesSort: 'upcoming' } as const
 
 test.each([
   ['a link to the series', HOME_START, { view: 'series', sort: 'sideways' }, { view: 'series' }],
@@ -12,13 +13,10 @@ test.each([
     { view: 'channels', sort: 'NEWEST' },
     { view: 'channels', channelSort: 'NEWEST' },
   ],
-  [
-    'one that names no view',
-    opened,
-    { q: ['sea', 'air'] },
-    { view: 'series', filters: { ...filters, q: 'sea' } },
-  ],
+  ['one that names no view', opened, { q: 'sea' }, { view: 'series', filters: { ...filters, q: 'sea' } }],
   ['the tab, which names nothing', opened, {}, opened],
+  ['one to all that is out', comingSoon, { view: 'genre' }, { seriesSort: 'popular', filtered: 1 }],
+  ['one to the series as they stood', comingSoon, { view: 'series' }, comingSoon],
 ])('the home screen follows %s', (_, current, params, expected) => {
   expect(followHomeLink(current, params)).toMatchObject(expected)
 })

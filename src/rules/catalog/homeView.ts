@@ -27,35 +27,21 @@ export const HOME_START: HomeViews = {
   filtered: 0,
 }
 
-const NAMES = ['view', 'sort', 'tag', 'q', 'genre'] as const
+const NAMES = ['view', 'sort', 'tag', 'q', 'genre']
 
-type Params = Readonly<Record<string, unknown>>
+const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean)
 
 /** Follows a link to the home screen. One without parameters, such as its tab, leaves everything as it was. */
-export function followHomeLink(current: HomeViews, params: Params): HomeViews {
-  if (NAMES.every(name => params[name] === undefined)) return current
-  /** A parameter that an address gives twice counts with its first text. */
-  const text = (name: (typeof NAMES)[number]) => {
-    const [value] = [params[name]].flat()
-    return typeof value === 'string' ? value : ''
-  }
-  const filters = { tag: text('tag'), q: text('q'), genre: text('genre') }
-  const known = current.filters
-  const changed = filters.tag !== known.tag || filters.q !== known.q || filters.genre !== known.genre
-  const begins = changed || Object.values(filters).some(Boolean) || text('view') === 'genre'
+export function followHomeLink(current: HomeViews, params: Readonly<Record<string, string>>): HomeViews {
+  if (!NAMES.some(name => name in params)) return current
+  const { view, sort, tag = '', q = '', genre = '' } = params
+  const filters = { tag, q, genre }
+  const begins = view === 'genre' || isFilled(filters) || isFilled(current.filters)
   const next = { ...current, filters, filtered: current.filtered + Number(begins) }
 
-  const [view, sort] = [text('view'), text('sort')]
-  if (view === 'series' || view === 'genre') {
-    return {
-      ...next,
-      view: 'series',
-      seriesSort: isSeriesSort(sort)
-        ? sort
-        : begins && text('view') === 'genre' && current.seriesSort === 'upcoming'
-          ? 'popular'
-          : current.seriesSort,
-    }
-  }
-  return view === 'channels' ? { ...next, view, channelSort: channelSort(sort) } : next
+  if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
+  if (view !== 'series' && view !== 'genre') return next
+  /** Whoever looks for something finds little of it among what is yet to come. */
+  const kept = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
+  return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : kept }
 }

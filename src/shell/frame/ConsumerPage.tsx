@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { afterFrame } from '@/design/navigation/afterFrame'
 import { useTabsFootCover } from '@/design/screen/footCover'
 import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
@@ -28,7 +29,7 @@ interface ConsumerPageProps {
   solidHeader?: boolean
   stickyHeaderIndices?: number[]
   back?: boolean
-  /** Names what the page shows, for one that shows several things: each begins at its top. */
+  /** Names what the page shows for a while in place of its own: it begins at its top, and the page stays where it was. */
   view?: string
 }
 
@@ -60,13 +61,17 @@ export function ConsumerPage({
   }
 
   const shown = useRef(view)
-  /** Whoever comes back to the view that the page began with finds their place in it. */
-  const home = useRef({ view, y: 0 })
-  useEffect(() => {
+  const left = useRef(0)
+  /** A page that has become shorter scrolls by itself right after. */
+  useLayoutEffect(() => {
     if (shown.current === view) return
-    if (shown.current === home.current.view) home.current.y = place.offset()
+    if (shown.current === undefined) left.current = place.offset()
     shown.current = view
-    page.current?.scrollTo({ y: view === home.current.view ? home.current.y : 0, animated: false })
+    const y = view === undefined ? left.current : 0
+    const begin = () => page.current?.scrollTo({ y, animated: false })
+    begin()
+    /** Android scrolls before the page is as long as it is now. */
+    void afterFrame().then(begin)
   }, [view, page, place])
 
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))

@@ -106,7 +106,7 @@ export function HomeScreen() {
         onDrag={dragged}
         solidHeader={solid}
         stickyHeaderIndices={STICKY}
-        view={shown.view === 'all' ? 'all' : `${shown.view} ${shown.filtered}`}
+        view={shown.view === 'all' ? undefined : `${shown.view} ${shown.filtered}`}
         backdrop={<Light art={art} first={first && workArtwork(first, true)} dim={shown.view !== 'all'} />}
       >
         <View>

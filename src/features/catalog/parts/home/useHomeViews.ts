@@ -1,10 +1,11 @@
-import { useLocalSearchParams, useRoute } from 'expo-router'
+import { useRoute } from 'expo-router'
 import { useState } from 'react'
+import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
 
 /** Which part of the home screen shows. Every link that leads here is followed, also the same one twice. */
 export function useHomeViews() {
-  const params = useLocalSearchParams()
+  const params = useSingleParams()
   /** Each navigation brings an object of its own, whatever stands in it. */
   const { params: delivery } = useRoute()
   const [followed, setFollowed] = useState(delivery)
