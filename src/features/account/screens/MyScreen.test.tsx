@@ -30,13 +30,12 @@ test('whoever signs out stays where that failed, and else is on the home page', 
   await waitFor(() => expect(openPath()).toBe('/'))
 })
 
-test.each(['/coins', '/'])(
-  'nothing below the home page is left of whoever signs out, after a start on %s',
-  async first => {
+test.each([[['/coins', '/my']], [['/', '/coins', '/my']], [['/coins', '/', '/my']]])(
+  'nothing below the home page is left of whoever signs out, after %s',
+  async ([first = '', ...next]) => {
     const pages = { my: My, coins: () => null, '(consumer)/index': () => null }
     openPage(first, { pages, viewer: mina, answers: {} })
-    if (first === '/') act(() => goTo('/coins'))
-    act(() => goTo('/my'))
+    for (const page of next) act(() => goTo(page))
     jest.mocked(signOut).mockResolvedValueOnce({ error: null })
     fireEvent.press(await screen.findByTestId('my-sign-out'))
     await waitFor(() => expect(openPath()).toBe('/'))

@@ -68,9 +68,9 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const leave = () =>
     run(signOut, isOut => {
       if (!isOut) return
-      /** The pages below belonged to whoever left. After a start by a link the home page is not among them. */
-      const isHomeBelow = getStack()?.state.routes.some(({ name }) => name.startsWith('(consumer)'))
-      if (!isHomeBelow && router.canDismiss()) router.dismissAll()
+      /** The pages below belonged to whoever left. After a start by a link the home page is not the lowest. */
+      const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
+      if (!isHomeLowest && router.canDismiss()) router.dismissAll()
       router.dismissTo('/(consumer)')
     })
   return (
