@@ -20,7 +20,7 @@ import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendan
 import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { AttendanceBoard, BOARD_HEIGHT } from './parts/AttendanceBoard'
-import { useMinutes } from './parts/useMinutes'
+import { useMinutes } from './useMinutes'
 import { PushSetupNudge } from './PushSetupNudge'
 import { useAttendance } from './useAttendance'
 

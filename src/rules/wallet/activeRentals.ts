@@ -24,15 +24,15 @@ export function activeRentals(
 }
 
 /**
- * The time that rentals are held against. The page was opened a while ago, and the phone's clock may be behind: what
- * was rented since has no more left than its whole time.
+ * The time that rentals are held against. The phone's clock may be behind, and is looked at once a minute: what has
+ * just been rented has no more left than its whole time.
  */
 export function rentalClock(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],
-  opened: Date,
+  now: Date,
 ): Date {
   const begun = purchases.flatMap(({ createdAt, startedAt }) => [dateOf(createdAt), dateOf(startedAt)])
-  return begun.reduce<Date>((latest, date) => (date && date > latest ? date : latest), opened)
+  return begun.reduce<Date>((latest, date) => (date && date > latest ? date : latest), now)
 }
 
 type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>

@@ -30,9 +30,9 @@ import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { PushSetupNudge } from '../PushSetupNudge'
+import { useMinutes } from '../useMinutes'
 import { useRewardZone } from '../useRewardZone'
 import { AttendanceBoard } from './AttendanceBoard'
-import { useMinutes } from './useMinutes'
 
 /** What the viewer was about when they checked in. */
 export interface ArrivalContext {

@@ -21,6 +21,7 @@ import { useOnFocus } from '@/design/screen/useOnFocus'
 import { kit, theme, web } from '@/design/theme'
 import { postTime } from '@/features/channels/postTime'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
+import { useMinutes } from '../useMinutes'
 
 /** All that the service has to tell the viewer. */
 export const NotificationInboxScreen = () => (
@@ -52,7 +53,7 @@ function Inbox() {
   const { locale } = useVorda()
   const inbox = useRead<'notifications'>(readPath.notifications(locale))
   const [chosen, setChosen] = useState<InboxTab>('new')
-  const [now] = useState(() => new Date())
+  const now = new Date(useMinutes())
   useOnFocus(() => void inbox.reload())
   const lists = inbox.data && notificationRows(inbox.data, locale)
   const shown = TABS.find(({ tab }) => tab === chosen) ?? TABS[0]

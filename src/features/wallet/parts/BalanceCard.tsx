@@ -16,6 +16,7 @@ import { Part } from '@/design/skeleton/Part'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
+import { useMinutes } from '@/features/engagement/useMinutes'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { DAYS } from '@/rules/rentals/rentalTexts'
 import { activeRentals, rentalClock, timeLeft } from '@/rules/wallet/activeRentals'
@@ -40,8 +41,7 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const [opened] = useState(() => new Date())
-  const now = rentalClock(purchases ?? [], opened)
+  const now = rentalClock(purchases ?? [], new Date(useMinutes()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   /** Of the free coins; what is being counted again keeps its place. */
