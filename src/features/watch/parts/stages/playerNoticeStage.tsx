@@ -8,7 +8,7 @@ import { theme, web } from '@/design/theme'
 
 interface NoticeStage {
   testID: string
-  /** As that of a video in its place, so that a turned phone shows the page below. */
+  /** At least that of a video in its place; large text takes more. */
   height: number
   /** Blurred and darkened behind the notice. */
   picture: string | null
@@ -19,7 +19,7 @@ interface NoticeStage {
 
 /** Stands in the player's place and says why nothing plays. */
 export const playerNoticeStage = ({ testID, height, picture, icon, title, button }: NoticeStage) => (
-  <View testID={`${testID}-stage`} style={[styles.stage, { height }]}>
+  <View testID={`${testID}-stage`} style={[styles.stage, { minHeight: height }]}>
     <Artwork uri={picture} blurRadius={16} style={StyleSheet.absoluteFill} />
     <View style={[StyleSheet.absoluteFill, styles.shade]} />
     <View testID={`${testID}-notice`} style={styles.notice}>
@@ -39,7 +39,7 @@ export const noticeButton = { marginTop: theme.space[20], maxWidth: '100%' } as 
 const styles = StyleSheet.create({
   stage: { width: '100%', overflow: 'hidden', justifyContent: 'center' },
   shade: { backgroundColor: web.scrimHalf },
-  notice: { alignItems: 'center', paddingHorizontal: theme.space[24] },
+  notice: { alignItems: 'center', paddingHorizontal: theme.space[24], paddingVertical: theme.space[12] },
   mark: { width: 40, height: 40 },
   title: { ...appText.titleSm, color: web.text1, textAlign: 'center', marginTop: theme.space[12] },
 })
