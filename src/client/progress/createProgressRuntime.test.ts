@@ -144,6 +144,21 @@ test('a grant that was asked for before a position arrived does not turn the vie
   expect(service.secondsOf('one')).toBe(205)
 })
 
+test.each([
+  ['is where another device has gone on since', online, 300, true],
+  ['stays where this phone has saved it', online, null, false],
+  ['stays here while this phone has yet to send it', offline, 300, false],
+])('the place of an episode that is left open overnight %s', async (_, network, elsewhere, isOvertaken) => {
+  const { service, startApp } = createPhone()
+  const runtime = startApp()
+  service.network = network
+  await runtime.open('mina', service.grant('one')).capture(10)
+  await settled()
+  if (elsewhere !== null) service.writeFromElsewhere('one', elsewhere)
+  const next = runtime.open('mina', service.grant('one'))
+  expect(next.isOvertaken).toBe(isOvertaken)
+})
+
 test('a conflict drops the position, and the next one builds on what the service holds', async () => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))

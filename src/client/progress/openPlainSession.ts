@@ -54,6 +54,7 @@ export function openPlainSession(
 
   return {
     ready,
+    isOvertaken: false,
     async capture(seconds, throttled = false, played = true) {
       const second = savedSecond(seconds, grant)
       if (!played || second === null || !isCurrent()) return

@@ -20,8 +20,11 @@ export function openSyncedSession(
   options: Omit<OutboxOptions, 'revision' | 'mediaVersionId'>,
 ): ProgressSession {
   const { place, saveState, journal, now } = options
-  const { scope, unsent, isCurrent } = place
+  const { scope, unsent, held, isCurrent } = place
   const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
+  const known = held.get(scope)?.progressRevision ?? progressRevision
+  const isOvertaken = progressRevision > known && !unsent.has(scope)
+  held.set(scope, { progressSeconds, progressRevision, progressWriteId })
   const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
   const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
   let lastSecond = progressSeconds
@@ -79,6 +82,7 @@ export function openSyncedSession(
 
   return {
     ready,
+    isOvertaken,
     capture,
     adoptResume(seconds) {
       if (isCurrent()) lastSecond = savedSecond(seconds, grant) ?? lastSecond

@@ -25,6 +25,8 @@ export type SaveState = 'saved' | 'queued' | 'pending' | 'failed'
 export interface ProgressSession {
   /** The second to resume at. It never fails. */
   ready: Promise<number>
+  /** The viewer has gone on elsewhere since this phone last saved or read their place: what its player shows is old. */
+  isOvertaken: boolean
   /** `throttled` marks the regular captures of running playback; `played` is false until the viewer plays or seeks. */
   capture(seconds: number, throttled?: boolean, played?: boolean): Promise<void>
   /** The player starts here instead, so this position needs no saving. */
@@ -49,7 +51,7 @@ export interface SessionPlace {
   leave(): void
   /** By scope, the newest position that the service has not acknowledged. */
   unsent: Map<string, ProgressRecord>
-  /** By scope, what the service held at its last answer. */
+  /** By scope, what the service held at its last answer, to a save or to a request for the episode. */
   held: Map<string, HeldProgress>
 }
 

@@ -5,6 +5,7 @@ import { api } from '@/client/api'
 import { askPlayback } from '@/client/askPlayback'
 import type { VordaChanges } from '@/client/context/createVordaStore'
 import { loadClient } from '@/client/load/loadClient'
+import { progressRuntime } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
@@ -50,15 +51,15 @@ const TARGET = {
   playing: true,
 }
 
-async function browse(path: string) {
+async function browse(path: string, mina: Viewer | null = null) {
   jest.mocked(usePathname).mockReturnValue(path)
-  const page = (state: VordaChanges = {}) => (
+  const page = (state: VordaChanges = { viewer: mina }) => (
     <InVorda {...state}>
       <MiniPlayer />
     </InVorda>
   )
   const view = render(page())
-  await act(async () => miniPlayer.open(TARGET))
+  await act(async () => miniPlayer.open({ ...TARGET, viewerId: mina?.id ?? null }))
   return {
     async go(next: string) {
       jest.mocked(usePathname).mockReturnValue(next)
@@ -76,12 +77,12 @@ async function load() {
   return player
 }
 
+afterEach(() => loadClient.clear())
 beforeEach(() => {
   miniPlayer.close()
   /** Turns down what the test before has handed over. */
   playingEpisode.find('', null, 'en')
   jest.mocked(askPlayback).mockResolvedValue(GRANT)
-  loadClient.clear()
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
@@ -181,6 +182,19 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   expect(player).toMatchObject({ currentTime: 70, playing: true })
   expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
   expect(screen.getByLabelText('Pause')).toBeTruthy()
+})
+
+test('after a night it goes on where its viewer has come to on another device', async () => {
+  const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
+  jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
+  progressRuntime.setAccount('mina')
+  await browse('/', { id: 'mina' } as Viewer)
+  const player = await load()
+  fireEvent.press(screen.getByLabelText('Pause'))
+  jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, progressSeconds: 80, progressRevision: 3 })
+  await act(async () => fireEvent.press(screen.getByLabelText('Play')))
+  await load()
+  expect(player).toMatchObject({ currentTime: 80, playing: true })
 })
 
 test('its titles follow the language', async () => {

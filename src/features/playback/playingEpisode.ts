@@ -20,7 +20,8 @@ const LONGEST_WAY_MS = 5000
 
 let given: { episode: PlayingEpisode; waits: () => boolean } | null = null
 
-function isGood({ source }: Playback): boolean {
+/** Whether its video can be loaded: an address ends after a while. */
+export function isGood({ source }: Playback): boolean {
   if (!source) return false
   return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
 }

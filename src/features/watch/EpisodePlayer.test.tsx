@@ -84,10 +84,14 @@ test('an episode opens paused where the viewer left it paused, and playing where
   act(() => second.player.play())
   await second.finish()
   second.unmount()
-  const third = await open({ playback: grant({ progressSeconds: 100 }) })
-  expect(third.saved).toEqual([])
-  await third.load()
-  expect(third.player).toMatchObject({ playing: true, currentTime: 0 })
+  /** "Back" leads to it as well, and then it waits. */
+  for (const paused of [true, false]) {
+    const again = await open({ playback: grant({ progressSeconds: 100 }), paused })
+    expect(again.saved).toEqual([])
+    await again.load()
+    expect(again.player).toMatchObject({ playing: !paused, currentTime: 0 })
+    again.unmount()
+  }
 })
 
 test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
@@ -180,6 +184,24 @@ test('the background pauses and saves; on return the episode goes on at its plac
   again.saved.length = 0
   await suspendRef.current()
   expect(again.saved).toEqual(['60'])
+})
+
+test.each([
+  ['on from the place of another device', 80, { playing: true, currentTime: 80 }],
+  [
+    'not over from the start where another device has seen its end',
+    100,
+    { playing: false, currentTime: 100 },
+  ],
+])('an episode that was left open goes %s', async (_, progressSeconds, expected) => {
+  const { player, load, at, change } = await createVisit()()
+  await load()
+  await at(55)
+  await change({ authorized: false })
+  const { saved, session } = createSession()
+  await change({ playback: grant({ progressSeconds }), progressSync: { ...session, isOvertaken: true } })
+  expect(player).toMatchObject(expected)
+  expect(saved).toEqual([])
 })
 
 /** What the service gives for a TV. */

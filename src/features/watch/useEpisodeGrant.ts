@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { askPlayback } from '@/client/askPlayback'
 import { progressRuntime, useVorda } from '@/client/useVorda'
+import { waiter } from '@/client/waiter'
 import { playingEpisode } from '@/features/playback/playingEpisode'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
@@ -16,6 +17,7 @@ const createGrants = () =>
   createEpisodeGrants({
     activity: appActivity,
     network,
+    waiter,
     ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
     beginAsGuest: progressRuntime.begin,

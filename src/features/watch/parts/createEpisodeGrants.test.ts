@@ -33,9 +33,11 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
   const activity = createActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
+  const later: { task: () => Promise<unknown> } = { task: async () => {} }
   const follower: { tell: (state: SaveState) => void } = { tell: () => {} }
   const session: ProgressSession = {
     ready: Promise.resolve(journalled),
+    isOvertaken: false,
     adoptResume,
     capture: async () => {},
     retry: async () => {},
@@ -52,6 +54,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
   const grants = createEpisodeGrants({
     activity,
     network,
+    waiter: { later: (_key, task) => void (later.task = task) },
     ask,
     openProgress: () => session,
     beginAsGuest: () => {},
@@ -65,7 +68,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
     return grants.hold(request)
   }
   const shown = () => grants.get().grant
-  return { activity, ask, adoptResume, follower, grants, hold, shown }
+  return { activity, ask, adoptResume, follower, later, grants, hold, shown }
 }
 
 test('a guest goes on where the player stopped as the app left the front', async () => {
@@ -73,26 +76,40 @@ test('a guest goes on where the player stopped as the app left the front', async
   hold(GUEST)
   await settled()
   const { remember } = shown() ?? {}
-  grants.suspend.current = async () => remember?.(600)
+  grants.suspend.current = async () => remember?.(600, true)
 
   activity.change(false)
   expect(shown()).toMatchObject({ suspended: true, playback: { progressSeconds: 40 } })
-  remember?.(900) // a late report of the player that had to stop
+  remember?.(900, true) // a late report of the player that had to stop
   activity.change(true)
   await settled()
   expect(shown()).toMatchObject({ playback: { progressSeconds: 600 } })
   expect(shown()?.suspended).toBeUndefined()
 })
 
-test('whoever is signed out while they watch goes on as a guest where they were', async () => {
-  const { hold, shown } = watchScreen()
+test.each([
+  ['while they watch goes on as a guest where they were, paused as it was', false, 600, true],
+  ['on another page leaves nothing of theirs on this one', true, 40, false],
+])('whoever is signed out %s', async (_, covered, progressSeconds, paused) => {
+  const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  shown()?.remember(600)
-  leave()
-  hold(GUEST)
+  shown()?.remember(600, false)
+  if (covered) leave()
+  grants.setKey(GUEST.key)
+  if (!covered) leave()
+  grants.hold(GUEST)
   await settled()
-  expect(shown()).toMatchObject({ key: 'guest', playback: { progressSeconds: 600 } })
+  expect(shown()).toMatchObject({ key: 'guest', paused, playback: { progressSeconds } })
+})
+
+test('an episode that was refused in the name of somebody else is asked for again if nobody else is there', async () => {
+  const { ask, hold, later, shown } = watchScreen()
+  ask.mockRejectedValueOnce(new ClientError('SESSION_CHANGED', 'Your session changed.', 409))
+  hold(MINA)
+  await settled()
+  await later.task()
+  expect(shown()?.key).toBe('mina')
 })
 
 test.each([

@@ -1,5 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Waiter } from '@/client/waiter'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
@@ -20,11 +21,13 @@ export interface EpisodeGrant {
   playback: Playback
   /** Of a signed-in viewer. */
   progress?: ProgressSession
-  /** Takes the position at each save. */
-  remember: (seconds: number) => void
+  /** Takes the position at each save, and whether the viewer has it playing. */
+  remember: (seconds: number, playing: boolean) => void
   startup: PlaybackStartup
   /** The episode plays already, and its player has to go on with it. */
   passedOn?: PlayingEpisode
+  /** The viewer of this page had it paused, or has seen its end. */
+  paused?: boolean
   /** Shown on, but not played, until a new grant takes its place. */
   suspended?: true
 }
@@ -51,6 +54,7 @@ export interface GrantState {
 interface GrantServices {
   activity: AppActivity
   network: Pick<Network, 'onReturn'>
+  waiter: Pick<Waiter, 'later'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Told how far a guest has come. */
@@ -66,15 +70,15 @@ interface GrantServices {
 
 /** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
 export function createEpisodeGrants(services: GrantServices) {
-  const { activity, network } = services
+  const { activity, network, waiter } = services
   const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   /** Late work asks whether it still concerns what is shown. */
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
-  /** Where a signed-in viewer was: a guest goes on there, whose session has ended while they watched. */
-  let leftAt: { mediaVersionId: string | null; seconds: number } | null = null
+  /** How the viewer has left the episode. They find it like that again, also as a guest whose session has ended. */
+  let left: { playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
 
@@ -115,26 +119,29 @@ export function createEpisodeGrants(services: GrantServices) {
       saves = Promise.all([saves, saved])
     }
 
-    function openForGuest(answer: Playback) {
-      const { playback, remember } = resume.authorize(answer)
+    function open(answer: Playback, progress: ProgressSession | undefined) {
+      const asGuest = progress ? null : resume.authorize(answer)
+      const playback = asGuest?.playback ?? answer
+      if (progress) followSaves(progress)
       return {
         playback,
-        remember(seconds: number) {
+        progress,
+        remember(seconds: number, playing: boolean) {
+          left = { playback, seconds, playing }
+          if (!asGuest) return
           services.beginAsGuest(id, seconds)
-          remember(seconds)
+          asGuest.remember(seconds)
         },
       }
     }
 
-    function open(playback: Playback, progress: ProgressSession | undefined) {
-      if (!progress) return openForGuest(playback)
-      followSaves(progress)
-      const { mediaVersionId } = playback
-      return {
-        playback,
-        progress,
-        remember: (seconds: number) => void (leftAt = { mediaVersionId, seconds }),
-      }
+    /** Only once: what is rented again after that is to be seen. */
+    function takeLeft({ episodeId, mediaVersionId }: Playback) {
+      const before = left
+      left = null
+      const isSame =
+        before?.playback.episodeId === episodeId && before.playback.mediaVersionId === mediaVersionId
+      return isSame ? before : null
     }
 
     function pause() {
@@ -156,15 +163,16 @@ export function createEpisodeGrants(services: GrantServices) {
       const progress = viewerId === null ? undefined : services.openProgress(viewerId, answer)
       const saved = progress ? await progress.ready : answer.progressSeconds
       if (!isCurrent()) return
-      const left =
-        viewerId === null && leftAt?.mediaVersionId === answer.mediaVersionId ? leftAt.seconds : null
-      const handedOver = services.takeResume(id, answer.mediaVersionId, viewerId) ?? left
-      const progressSeconds = Math.min(handedOver ?? saved, answer.durationSeconds)
+      const before = takeLeft(answer)
+      const parked = services.takeResume(id, answer.mediaVersionId, viewerId)
+      const reached = viewerId === null ? (parked ?? before?.seconds) : parked
+      const place = progress?.isOvertaken ? saved : (reached ?? saved)
+      const progressSeconds = Math.min(place, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
       const content = open(playback, progress)
       timing.mark('grant')
-      change({ grant: { key, ...content, startup: timing } })
+      change({ grant: { key, ...content, startup: timing, paused: before?.playing === false } })
     }
 
     /** Nothing has to be asked for what goes on from the mini player. */
@@ -202,8 +210,12 @@ export function createEpisodeGrants(services: GrantServices) {
         const answer = await services.ask(request, controller.signal)
         if (isCurrent()) await granted(answer, timing, isCurrent)
       } catch (error) {
-        /** Somebody else is signed in: once the app knows who, the episode is asked for anew. */
-        if (epoch !== started || errorCodeOf(error) === 'SESSION_CHANGED') return
+        if (epoch !== started) return
+        /** Once the app knows who else is signed in, it asks as them. Where nobody else is, it asks again. */
+        if (errorCodeOf(error) === 'SESSION_CHANGED') {
+          waiter.later(store, async () => isCurrent() && acquire())
+          return
+        }
         const status = error instanceof ClientError ? error.status : null
         cutOff = status === 0
         change({ grant: null, error: errorMessage(error, locale), missing: status === 404 })
@@ -236,7 +248,11 @@ export function createEpisodeGrants(services: GrantServices) {
     subscribe: store.subscribe,
     /** The player puts its own way to pause and save here. */
     suspend,
-    setKey: (key: string) => void (currentKey = key),
+    setKey(key: string): void {
+      currentKey = key
+      /** The page was covered: whoever comes back to it as somebody else finds nothing of the one before. */
+      if (!cycle) left = null
+    },
     /** Keeps a grant until the returned function is called. */
     hold(request: GrantRequest): () => void {
       begin(request)

@@ -459,6 +459,20 @@ test('a guest who looks at another page finds the episode where they left it, se
   expect(player?.released).toBe(true)
 })
 
+test.each([
+  ['waits where "Back" leads to it', async () => router.back(), false],
+  ['plays where it is opened anew', async () => router.push('/watch/e4'), true],
+])('an episode that has ended %s', async (_how, comes, playing) => {
+  const ended = { ...PLAYS, progressSeconds: 36 }
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => ended })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null }, viewer: mina })
+  const player = await plays()
+  await act(async () => player?.emit('playToEnd'))
+  await act(async () => router.push('/support'))
+  await act(comes)
+  expect(await plays()).toMatchObject({ playing, currentTime: 0 })
+})
+
 test('the page of an episode tells what there is to know of it, and leads to what its channel has written', async () => {
   const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
   serve({

@@ -8,7 +8,7 @@ import { episodeStart } from '@/rules/playback/episodeProgress'
 import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { soundtrack } from '@/rules/playback/soundtrack'
-import { isRunning, type PlayingEpisode } from '../../playingEpisode'
+import { isGood, isRunning, type PlayingEpisode } from '../../playingEpisode'
 
 const CHECKPOINT_MS = 5000
 
@@ -118,6 +118,13 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })
   }
 
+  /** Has a new grant asked for. */
+  function retry(): void {
+    asleep = false
+    grantedFor = null
+    change({ failure: null, tries: store.get().tries + 1 })
+  }
+
   return {
     read: store.get,
     subscribe: store.subscribe,
@@ -148,6 +155,8 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
+        /** The viewer has gone on elsewhere since, as after a night. */
+        if (session?.isOvertaken) reached = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
         if (playback.source) change({ playback })
@@ -162,11 +171,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       }
     },
 
-    retry(): void {
-      asleep = false
-      grantedFor = null
-      change({ playback: null, failure: null, tries: store.get().tries + 1 })
-    },
+    retry,
 
     /** The player has loaded the granted video. */
     becomeReady(): void {
@@ -181,11 +186,15 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     fail: () => fail('error'),
 
-    toggle(): void {
+    /** The answer is whether the viewer wants it playing. */
+    toggle(): boolean {
+      const { playback, ended } = store.get()
       wanted = !player.playing
       asleep = false
-      if (wanted) player.play()
-      else player.pause()
+      if (!wanted) player.pause()
+      else if (playback && !ended && !isGood(playback)) retry()
+      else player.play()
+      return wanted
     },
 
     /** The viewer has left the app. Nothing goes on by itself when they come back. */

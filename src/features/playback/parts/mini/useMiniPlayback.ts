@@ -87,10 +87,9 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     /** The picture is there from the first moment. */
     seamless: passedOn !== null,
     toggle() {
-      playback.toggle()
       /** The episode's own page remembers it, too. */
       const { workSlug, mediaVersionId } = target
-      clipIntents.write(episodeIntent(workSlug), episodeId, mediaVersionId, player.running)
+      clipIntents.write(episodeIntent(workSlug), episodeId, mediaVersionId, playback.toggle())
     },
     retry: playback.retry,
     leave: playback.leave,

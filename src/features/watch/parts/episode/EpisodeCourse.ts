@@ -44,7 +44,7 @@ export interface EpisodeTerms {
   held: boolean
   /** A TV plays the episode in the place of this player. */
   tv: Readonly<{ seekTo: (seconds: number) => void; retry: () => void }> | null
-  onPosition: (seconds: number) => void
+  onPosition: (seconds: number, playing: boolean) => void
   /** Asks the screen for a whole new grant. */
   onRenew: () => void
 }

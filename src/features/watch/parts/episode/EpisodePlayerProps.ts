@@ -25,8 +25,8 @@ export interface EpisodePlayerProps extends NextWatch {
   workId?: string
   contentType: 'episode' | 'trailer' | 'special'
   onFirstFrame: () => void
-  /** Takes each place that is saved, in seconds. */
-  onPosition: (seconds: number) => void
+  /** Takes each place that is saved, in seconds, and whether the viewer has it playing. */
+  onPosition: (seconds: number, playing: boolean) => void
   /** Asks for a whole new grant. */
   onRenew: () => void
   /** Gets the way to pause the player and save its place. */
@@ -35,4 +35,6 @@ export interface EpisodePlayerProps extends NextWatch {
   leaveRef: Ref<EpisodeLeave>
   /** The episode plays already, and goes on here. */
   passedOn?: PlayingEpisode
+  /** It opens paused, whatever is remembered of it. */
+  paused?: boolean
 }

@@ -30,10 +30,12 @@ interface EpisodeOptions {
   terms: EpisodeTerms
   /** The player plays this very episode already. */
   goesOn: boolean
+  /** The viewer comes back to where they had paused it, or seen its end. */
+  paused: boolean
 }
 
 /** One player's way through one episode: when it plays, where it stands and what is saved of it. */
-export function createEpisode({ player, replace, store, terms, goesOn }: EpisodeOptions) {
+export function createEpisode({ player, replace, store, terms, goesOn, paused }: EpisodeOptions) {
   const course = createCourse(player, store, terms)
   let saves: EpisodeSaves | null = null
   let ticking = false
@@ -87,14 +89,20 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     /** It opens playing, unless the viewer paused this very video a short while ago, here or in the mini player. */
     const wanted = inherited()
       ? player.running
-      : (course.gate?.wanted() ?? clipIntents.read(kind, episodeId, mediaVersionId))
+      : (course.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, course.position(), onPosition, {
       /** Who comes back to an episode after its end has not asked to see it again. */
       initial: wanted && !atEnd(),
       allowed: () => !course.terms.held,
       goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
-      /** To stop at the end is no pause. */
-      save: playing => clipIntents.write(kind, episodeId, mediaVersionId, playing || atEnd()),
+      /** To stop at the end is no pause, nor to leave it at that. */
+      save: playing =>
+        clipIntents.write(
+          kind,
+          episodeId,
+          mediaVersionId,
+          playing || ['ended', 'reopened'].includes(course.phase()),
+        ),
     })
     course.gate = gate
     gate.foreground(foreground)
@@ -135,12 +143,15 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     await saves?.save()
   }
 
-  /** Where the viewer has been under an earlier grant counts more than what the service knows. */
+  /** Where the viewer has been under an earlier grant counts, unless they have gone on elsewhere since. */
   function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
+    const start = episodeStart(progressSeconds, durationSeconds)
+    const isSeen = start < progressSeconds
     if (['opened', 'reopened'].includes(course.phase())) {
-      const start = episodeStart(progressSeconds, durationSeconds)
-      course.happens(start < progressSeconds ? 'reopens' : 'opens', start)
+      course.happens(isSeen ? 'reopens' : 'opens', start)
       if (inherited()) course.happens('plays')
+    } else if (progressSync?.isOvertaken && !course.terms.tv) {
+      course.happens(isSeen ? 'ends' : 'opens', progressSeconds)
     } else progressSync?.adoptResume(course.position())
     void renewal.begin()
   }

@@ -33,7 +33,7 @@ export function createEpisodeSaves(
   /** Saves the last place that is known. Fails when that fails. */
   async function save(throttled = false): Promise<void> {
     const place = course.position()
-    onPosition(place)
+    onPosition(place, course.gate?.wanted() ?? true)
     if (['opened', 'reopened'].includes(course.phase())) return
     try {
       await (session ? session.capture(place, throttled) : saveAlone(place, throttled))

@@ -46,7 +46,14 @@ export function useEpisode(props: EpisodePlayerProps) {
     onRenew,
   }
   const [episode] = useState(() =>
-    createEpisode({ player, replace, store, terms, goesOn: passedOn !== null && isRunning(passedOn) }),
+    createEpisode({
+      player,
+      replace,
+      store,
+      terms,
+      goesOn: passedOn !== null && isRunning(passedOn),
+      paused: props.paused ?? false,
+    }),
   )
   const subtitles = useEpisodeSubtitles(
     playback,

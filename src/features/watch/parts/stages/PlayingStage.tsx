@@ -19,7 +19,7 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
 /** The player, a new one for each episode, viewer and version of the video. */
 export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
-  const { playback, startup, progress, remember, suspended, passedOn } = grant
+  const { playback, startup, progress, remember, suspended, passedOn, paused } = grant
   const updateAsked = useUpdateAsked()
   const mayRent = publicConfig.features.commerce && viewer !== null
   return (
@@ -35,6 +35,7 @@ export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: Playi
       onPosition={remember}
       onRenew={renew}
       passedOn={passedOn}
+      paused={paused}
       {...rest}
       {...nextWatch(playback, work, { mayRent, locale })}
     />
