@@ -209,6 +209,14 @@ test('a status is told when it changes, and again after it was empty', async () 
   expect(announced).toHaveBeenCalledTimes(2)
 })
 
+test('whoever signs in meanwhile still hears of what they had pressed as a guest', () => {
+  render(app())
+  requestScope.switchViewer('mina')
+  toast('Saved')
+  expect(shown()).toBe('Saved')
+  requestScope.switchViewer(null)
+})
+
 test('nobody hears of what was begun for somebody else, also not why an undo failed; a guest hears of the end of their session', async () => {
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)

@@ -197,9 +197,7 @@ test('a page that was opened meanwhile says which change was not taken, and why'
   await act(async () => press('Follow'))
   mockInFront = false
   await lose()
-  expect(screen.getByTestId('toast-message')).toHaveTextContent(
-    `Follow channel · ${errorMessage(offline, 'en')}`,
-  )
+  expect(screen.getByTestId('toast-message')).toHaveTextContent(`Follow · ${errorMessage(offline, 'en')}`)
 })
 
 test('after a lost answer a page that opens anew believes the service', async () => {
