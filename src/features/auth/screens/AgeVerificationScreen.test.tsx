@@ -141,10 +141,8 @@ describe('a declaration', () => {
     await pass(500)
     answers['GET adult-verification'] = () => new Promise(() => {})
     press('Try verification again')
-    await pass(500)
-    press('Cancel')
-    await pass(500)
-    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    await pass(0)
+    expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
   })
 
   test('that is answered while another page is in front leads back once the viewer is', async () => {

@@ -187,12 +187,6 @@ export function createVerification(
     start: (method: AdultVerificationMethod, closing: Closing) =>
       guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
 
-    /** Begins anew with this stage, unless the service says that a lost answer was a success. */
-    retry(stage: VerificationStage, { reload }: Closing) {
-      if (isUnanswered(store.get().failure)) void reload()
-      change({ failure: null, stage })
-    },
-
     /** Null when the viewer has cancelled the check. */
     async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
       const attempt = store.get().phone?.started.merchantUid

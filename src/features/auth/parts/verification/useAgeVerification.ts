@@ -149,7 +149,11 @@ export function useAgeVerification(next: string | undefined, intent: string | un
       },
     },
     resume: verification.goOn,
-    retry: () => verification.retry(beginningOf(method), closing),
+    retry() {
+      /** What got no answer may have been taken: the status tells, also where it could not be read before. */
+      if (error !== null) void reload()
+      verification.change({ failure: null, stage: beginningOf(method) })
+    },
     reload: () => void reload(),
     leave() {
       if (!locked) exit(() => (router.canGoBack() ? router.back() : router.replace('/')))
