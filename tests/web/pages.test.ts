@@ -3,11 +3,12 @@ import { readdirSync } from 'node:fs'
 import path from 'node:path'
 import { after, before, test } from 'node:test'
 import axe, { type AxeResults } from 'axe-core'
-import type { APIRequestContext, Page, Request } from 'playwright-core'
+import type { APIRequestContext, Page } from 'playwright-core'
 import { channels, posts, series } from '../../service/content/catalog'
 import { notices } from '../../service/content/notices'
 import { trailersFor } from '../../service/content/trailers'
 import { openApp } from './openApp'
+import { untilAnswered } from './untilAnswered'
 
 const AT_ONCE = 3
 
@@ -95,19 +96,10 @@ async function barriers(page: Page, looks = 10): Promise<string[]> {
 /** Opens pages one after another in a tab, each until it has its answers and has drawn them. */
 async function lookThrough(waiting: string[]) {
   const page = await app.visit('/service')
-  const calls = new Set<Request>()
-  page.on('request', call => call.url().includes('/api/') && calls.add(call))
-  page.on('requestfinished', call => calls.delete(call))
-  page.on('requestfailed', call => calls.delete(call))
-
+  const answered = untilAnswered(page)
   for (let address = waiting.pop(); address; address = waiting.pop()) {
     await page.goto(`${app.service.url}${address}${address.includes('?') ? '&' : '?'}${TWICE}`)
-    do {
-      await page.waitForFunction(() =>
-        [...document.querySelectorAll<HTMLElement>('body > div')].some(part => part.innerText),
-      )
-      await page.evaluate(() => new Promise<void>(idle => requestIdleCallback(() => idle())))
-    } while (calls.size)
+    await answered()
     const { pathname } = new URL(page.url())
     assert.equal(pathname, address.split('?')[0], 'If only guests see this page, FOR_GUESTS should say so.')
     assert.deepEqual(await barriers(page), [], pathname)
