@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
+import { sampleId } from '../../service/content/sampleId'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
 
@@ -130,4 +131,18 @@ test('whoever has gone down the page of an episode that is on its way stays ther
   await page.locator('video').waitFor()
   await page.waitForTimeout(1500)
   assert.equal(await place(), chosen)
+})
+
+test('in double-size text the stage of a locked episode holds its icon and its button', async () => {
+  const large = await openApp({ width: 360, height: 800, bars: true, text: 2 })
+  try {
+    const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
+    await page.getByTestId('locked-sign-in').waitFor()
+    const stage = await page.getByTestId('locked-stage').boundingBox()
+    const notice = await page.getByTestId('locked-notice').boundingBox()
+    assert.ok(stage && notice)
+    assert.ok(stage.y <= notice.y && notice.y + notice.height <= stage.y + stage.height)
+  } finally {
+    await large.close()
+  }
 })

@@ -29,7 +29,7 @@ function promised<Value = void>() {
 }
 
 /** A watch screen whose service answers each request at once unless a test takes that over. */
-function watchScreen({ handedOver = null as number | null, journalled = 70 } = {}) {
+function watchScreen({ handedOver = null as number | null, journalled = 70, isOvertaken = false } = {}) {
   const activity = createActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
@@ -37,7 +37,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
   const follower: { tell: (state: SaveState) => void } = { tell: () => {} }
   const session: ProgressSession = {
     ready: Promise.resolve(journalled),
-    isOvertaken: false,
+    isOvertaken,
     adoptResume,
     capture: async () => {},
     retry: async () => {},
@@ -113,11 +113,12 @@ test('an episode that was refused in the name of somebody else is asked for agai
 })
 
 test.each([
-  ['the place on this device', null, 70],
-  ['the place of the mini player', 300, 300],
-  ['the end when the mini player was told of a longer video', 1200, 1000],
-])('a signed-in viewer starts at %s', async (_, handedOver, second) => {
-  const { adoptResume, hold, shown } = watchScreen({ handedOver })
+  ['the place on this device', null, false, 70],
+  ['the place of the mini player', 300, false, 300],
+  ['the place of another device on which they have gone on since', 300, true, 70],
+  ['the end when the mini player was told of a longer video', 1200, false, 1000],
+])('a signed-in viewer starts at %s', async (_, handedOver, isOvertaken, second) => {
+  const { adoptResume, hold, shown } = watchScreen({ handedOver, isOvertaken })
   hold(MINA)
   await settled()
   expect(shown()?.playback.progressSeconds).toBe(second)
