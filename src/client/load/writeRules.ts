@@ -65,6 +65,8 @@ const RULES: readonly WriteRule[] = [
   { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },
   { write: /\/channel-posts\/[^/]+\/like(\?|$)/, atOnce: true, reads: readsOf('post') },
+  /** A post that somebody reads is translated, and then stands so in every list. */
+  { write: /\/translation-reads(\?|$)/, atOnce: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
     atOnce: true,
@@ -88,7 +90,6 @@ const QUIET = [
   /\/playback(\?|$)/,
   /^\/api\/views(\?|$)/,
   /^\/api\/beta\/comment-translations\/demand/,
-  /\/translation-reads(\?|$)/,
   /^\/api\/beta\/adult-verification\/start/,
   /^\/api\/beta\/billing-diagnostics/,
   /^\/api\/me\/mmp-consent/,

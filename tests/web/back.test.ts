@@ -1,0 +1,178 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { posts } from '../../service/content/catalog'
+import { sampleId } from '../../service/content/sampleId'
+import { openApp } from './openApp'
+
+const SERIES = 'the-last-ferry-waits'
+const POST = posts.find(({ title }) => title?.en === 'Why nine minutes')?.id
+const EPISODE = sampleId('episode', SERIES, 1)
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  /** So high that each page is drawn to its end. */
+  app = await openApp({ as: 'viewer', height: 4000 })
+  const { request } = await app.visit('/service')
+  const call = async (method: string, path: string, data?: object) =>
+    (await (await request.fetch(app.service.url + path, { method, data })).json()).data
+  const { items } = await call('GET', `/api/beta/episodes/${EPISODE}/comments?sort=TOP`)
+  await call('PUT', `/api/beta/users/${items[0].author.id}/block`, { blocked: true })
+  const comment = { body: 'Nine!', idempotencyKey: crypto.randomUUID() }
+  await call('POST', `/api/beta/channel-posts/${POST}/comments`, comment)
+})
+after(() => app.close())
+
+const CONTROLS = ['button', 'link', 'switch', 'checkbox'] as const
+
+/** Presses one after the other, each on whichever page or sheet the one before has led to. */
+async function press(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) {
+    const named = CONTROLS.map(role => page.getByRole(role, { name }))
+    await named
+      .reduce((any, one) => any.or(one))
+      .last()
+      .click()
+  }
+}
+
+/** As the phone's own way back; settles once the page before has its address again. */
+const goBack = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        addEventListener('popstate', () => setTimeout(resolve), { once: true })
+        history.back()
+      }),
+  )
+
+const see = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor()
+
+const goToSettings = (page: Page) => press(page, 'Open account menu', 'Settings')
+
+/** What somebody does who sets out from a page. */
+const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] = [
+  [
+    'follows a channel',
+    '/channels',
+    async page => {
+      await press(page, /^Lantern Row/, 'Follow')
+      await page.getByRole('button', { name: 'Following' }).last().waitFor()
+    },
+  ],
+  [
+    'saves a series',
+    '/library',
+    async page => {
+      await press(page, 'Lantern Row', /^The Last Ferry Waits · 12/, 'Save series')
+      await page.getByRole('button', { name: 'Saved' }).last().waitFor()
+    },
+  ],
+  [
+    'reads a post that nobody had translated yet',
+    '/creator/lantern-row?tab=feed',
+    async page => {
+      await press(page, /^손전등은/)
+      await see(page, /^Why the torch/)
+    },
+  ],
+  [
+    'turns the translation of posts off',
+    '/creator/lantern-row?tab=feed',
+    async page => {
+      await press(page, /^Why nine minutes/, 'Auto-translate')
+      await see(page, '왜 하필 9분인가')
+    },
+  ],
+  [
+    'proves their age',
+    '/creator/salt-and-iron?tab=feed',
+    async page => {
+      await goToSettings(page)
+      await press(page, 'Verify your age', /^I confirm/, 'Confirm age')
+      await see(page, /^Checkbox confirmation/)
+    },
+  ],
+  [
+    'takes another name',
+    `/post/${POST}`,
+    async page => {
+      await press(page, 'Open account menu', /Edit profile$/)
+      await page.getByLabel('Name', { exact: true }).fill('Minerva')
+      await press(page, 'Save')
+      await page.getByRole('button', { name: /^Minerva/ }).waitFor()
+    },
+  ],
+  [
+    'blocks somebody no more',
+    `/work/${SERIES}`,
+    async page => {
+      await goToSettings(page)
+      await press(page, 'Users you blocked', /^Unblock/)
+      await see(page, /blocked anyone yet/)
+    },
+  ],
+  [
+    'rents an episode',
+    `/work/${SERIES}`,
+    async page => {
+      await press(page, /^Watch Episode 4/)
+      const sheet = page.getByRole('dialog')
+      await sheet.getByRole('switch').click()
+      await sheet.getByRole('button', { name: /^Rent this episode/ }).click()
+      await see(page, '40 coins charged')
+    },
+  ],
+  [
+    'collects the coins of the day',
+    '/my',
+    async page => {
+      await press(page, /^My coins, /, /^Check in/)
+      await see(page, '10 coins arrived')
+    },
+  ],
+  [
+    'wants no news of replies',
+    '/account',
+    async page => {
+      await press(page, /^Notifications$/, 'Notification settings', /^Comment replies/)
+      await page
+        .getByRole('switch', { name: /^Comment replies/, checked: false })
+        .last()
+        .waitFor()
+    },
+  ],
+  [
+    'takes another language',
+    '/coins',
+    async page => {
+      await press(page, 'Open account menu', /^Language/)
+      await page.getByText('한국어').last().click()
+      await see(page, '설정')
+    },
+  ],
+]
+
+/** What a page says and what is chosen on it. A few seconds pass between two looks. */
+const textOf = async (page: Page) =>
+  (await page.locator('body').ariaSnapshot()).replaceAll(/just now|\d+ (second|minute)s? ago/gi, 'lately')
+
+for (const [deed, from, act] of DEEDS) {
+  test(`whoever ${deed} and goes back finds what a fresh load shows`, async () => {
+    const page = await app.visit(from)
+    await page.waitForLoadState('networkidle')
+    const atFirst = await textOf(page)
+    await act(page)
+    const isBack = () => new URL(page.url()).pathname === from.split('?')[0]
+    for (let pages = 0; pages < 4 && !isBack(); pages += 1) await goBack(page)
+
+    const fresh = await app.visit(from)
+    await fresh.waitForLoadState('networkidle')
+    const patience = Date.now() + 30_000
+    let texts: string[]
+    do texts = [await textOf(page), await textOf(fresh)]
+    while (texts[0] !== texts[1] && Date.now() < patience)
+    assert.equal(texts[0], texts[1])
+    assert.notEqual(texts[0], atFirst)
+  })
+}
