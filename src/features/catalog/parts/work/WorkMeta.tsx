@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { shortDay } from '@/copy/labels'
@@ -23,28 +22,27 @@ interface WorkMetaProps {
 export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProps) {
   const { locale } = useVorda()
   const rating = ratingLabel(work.rating, locale)
+  const isAdult = isAdultRating(work.rating)
 
   function age() {
     if (updatedAt === null) return null
     if (!updatedAt) return String(work.year)
     return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
   }
-  const facts = [episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(Boolean)
+  const facts = [!isAdult && rating, episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(
+    Boolean,
+  )
   return (
     <DotLine layout={styles.line}>
-      {isAdultRating(work.rating) ? (
-        <KAgeMark label={rating} layout={styles.mark} />
-      ) : (
-        rating !== '' && <Fact>{rating}</Fact>
-      )}
+      {isAdult && <KAgeMark label={rating} layout={styles.mark} />}
       {facts.map(fact => (
-        <Fact key={String(fact)}>{fact}</Fact>
+        <Text key={String(fact)} style={styles.text}>
+          {fact}
+        </Text>
       ))}
     </DotLine>
   )
 }
-
-const Fact = ({ children }: { children: ReactNode }) => <Text style={styles.text}>{children}</Text>
 
 const MARK = 22
 
