@@ -5,6 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
@@ -190,4 +191,38 @@ test('behind the last short the feed can begin anew', async () => {
   fireEvent(pager, 'contentSizeChange', 360, 2 * HEIGHT)
   fireEvent.press(await screen.findByRole('button', { name: 'Watch from the start' }))
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
+})
+
+test('after an hour away the shorts begin anew, with the one on screen', async () => {
+  const seen = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
+  await open({ 'clips?': () => ({ items: [short(1), seen, short(3)], nextCursor: null }) })
+  await turnTo(1)
+  const now = Date.now()
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000)
+  act(() => router.push('/legal'))
+  act(() => router.back())
+  await waitFor(() => expect(asked(`clips?start=${seen.id}`)).toHaveLength(1))
+  clock.mockRestore()
+})
+
+test('that a short is gone is told where it was opened, once', async () => {
+  let give: (answer: unknown) => void = () => {}
+  const answered = new Promise(resolve => (give = resolve))
+  const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'
+  const tell = jest.fn()
+  const Short = () => (
+    <ToastContext value={tell}>
+      <ClipsFeedScreen start={start} />
+    </ToastContext>
+  )
+  openPage('/', { pages: { index: Short, legal: () => null }, answers: { '/api/beta/clips?': answered } })
+  act(() => router.push('/legal'))
+  give(page(1, 1, null))
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  expect(tell).not.toHaveBeenCalled()
+  for (let visits = 0; visits < 2; visits++) {
+    act(() => router.back())
+    act(() => router.push('/legal'))
+  }
+  expect(tell.mock.calls).toEqual([['The short you opened isn’t available.']])
 })

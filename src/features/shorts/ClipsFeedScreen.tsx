@@ -15,11 +15,10 @@ interface ClipsFeedScreenProps {
 /** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  /** Where the feed begins, and how often it has begun anew. */
-  const [{ restarts, from }, setBeginning] = useState({ restarts: 0, from: start })
+  const [anew, setAnew] = useState<{ times: number; clip?: string }>({ times: 0 })
   const [talk, setTalk] = useState<ClipTalk | null>(null)
   const reader = viewer?.id ?? 'guest'
-  const key = [reader, locale, restarts].join(':')
+  const key = [reader, locale, anew.times].join(':')
   const [begun, setBegun] = useState({ key, reader, talk })
   const inFront = useIsFocused()
   /** Whose session ends over the comments of a clip stays with it. */
@@ -28,12 +27,12 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   return (
     <Shorts
       key={key}
-      start={begun.talk?.clip ?? from}
+      start={begun.talk?.clip ?? (anew.times === 0 ? start : anew.clip)}
       talk={begun.talk}
       onTalk={setTalk}
       onClose={onClose}
       onDropStart={onDropStart}
-      onRestart={clip => setBeginning({ restarts: restarts + 1, from: clip })}
+      onRestart={clip => setAnew({ times: anew.times + 1, clip })}
     />
   )
 }

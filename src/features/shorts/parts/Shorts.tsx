@@ -28,11 +28,11 @@ interface ShortsProps extends ClipTalks {
   start?: string
   onClose?: () => void
   onDropStart?: () => void
-  /** With the clip that the next feed begins with. */
+  /** Begins the feed anew, with this clip. */
   onRestart: (clip?: string) => void
 }
 
-/** The addresses of a feed's videos run out. */
+/** By then the addresses of its videos may have run out. */
 const OLD_MS = 3_600_000
 
 /** One feed of shorts from its beginning to its end, with all that lies over it. */
@@ -50,12 +50,12 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0
-  const [readAt] = useState(Date.now)
-  const readOldAnew = useEffectEvent(() => {
-    if (!open && Date.now() - readAt >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
+  const [beganAt] = useState(Date.now)
+  const comeBack = useEffectEvent(() => {
+    if (begun && !open && Date.now() - beganAt >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
   })
   useEffect(() => {
-    if (live) readOldAnew()
+    if (live) comeBack()
   }, [live])
 
   function content() {
@@ -83,6 +83,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
       onStart={onDropStart}
       onLeave={onClose}
       onHeight={now => {
+        /** A browser tells of a covered page as if it had no size. */
         if (now === 0) return
         setHeight(Math.round(now))
         room.measure('page', now)

@@ -56,11 +56,10 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
   const isTold = useRef(false)
   const tellMissed = useEffectEvent(() => {
     if (!isTold.current && clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
+    isTold.current = true
   })
   useEffect(() => {
-    if (!begun) return
-    tellMissed()
-    isTold.current = true
+    if (begun) tellMissed()
   }, [begun])
   return { feed, error: clips.error ?? next.error, retry }
 }
