@@ -1,6 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import type { Viewer } from '@/contract/viewer'
 import { provideMessages } from '@/copy/message'
+import { waiter } from '../waiter'
 import { config, mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
@@ -181,4 +182,25 @@ test.each([
   await settle()
   expect(reads).toEqual({ lost: 2, refused: 1 })
   stops.forEach(stop => stop())
+})
+
+test('what a page has shown for an hour is read again once its viewer comes back, and no earlier', async () => {
+  const { start, cache, settle, activity } = openApp()
+  await start()
+  const read = jest.fn(async () => 'today')
+  const stop = new QueryObserver(cache, { queryKey: ['home'], queryFn: read }).subscribe(() => {})
+  await settle()
+  for (const [minutes, reads] of [
+    [59, 1],
+    [1, 2],
+  ] as const) {
+    activity.change(false)
+    await jest.advanceTimersByTimeAsync(minutes * 60_000)
+    activity.change(true)
+    await settle()
+    waiter.wake()
+    await settle()
+    expect(read).toHaveBeenCalledTimes(reads)
+  }
+  stop()
 })
