@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -86,7 +86,9 @@ test('a refused page takes the whole list with it, and the way back begins at th
   await screen.findByTestId('load-error')
   expect(screen.queryByText('Channel 1')).toBeNull()
   fireEvent.press(screen.getByText('Try again'))
-  await screen.findByText('Channel 1')
+  await waitFor(() => expect(loadClient.isFetching()).toBe(0))
+  expect(await screen.findByText('More followed channels')).toBeOnTheScreen()
+  expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 
 test('one invitation takes the place of the sections only when every list is known to be empty', async () => {
