@@ -70,6 +70,7 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
   await doubleTap(page.getByTestId('my-sign-out'))
   await page.getByTestId('header-menu').click()
   await signIn(page, JUN)
+  await page.getByRole('button', { name: 'Explore stories' }).click()
   await page.getByTestId('header-account').last().click()
   await page.getByText(JUN.email).last().waitFor()
 
