@@ -1,4 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query'
+import { errorCodeOf } from '@/copy/errorKind'
 import { isUnanswered } from '../http/ClientError'
 import { waiter } from '../waiter'
 import { answerStatus } from './loadView'
@@ -13,6 +14,8 @@ const readNow = async (query: Query): Promise<unknown> => {
   return query.fetch().catch((failure: unknown) => {
     /** Nobody has asked for it: a page that stands does not tell of a failure, nor move because of it. */
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
+    /** Somebody else is signed in, and their page takes its place; until then it counts as unanswered. */
+    if (errorCodeOf(failure) === 'SESSION_CHANGED') readLater(query)
     throw failure
   })
 }

@@ -137,16 +137,18 @@ test('a failed episode can be asked for again, and the next one shows its title 
 test('a series that could not be read is read again, however often that fails', async () => {
   jest.useFakeTimers()
   waiter.wake()
+  const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))
   const read: (() => unknown)[] = [
     () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 500)),
-    () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409)),
+    refuse,
+    refuse,
     () => Promise.reject(LOST),
     () => WORK,
   ]
   serve({ '/api/works/': () => read.shift()?.(), '/e4/playback': () => granted('e4') })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await screen.findByText('This episode is locked.')
-  await pass(20_000)
+  await pass(40_000)
   expect(screen.getByRole('link', { name: 'The Last Ferry Waits' })).toBeOnTheScreen()
 })
 
