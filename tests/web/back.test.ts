@@ -124,6 +124,15 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
+    'buys the rest of a post',
+    '/creator/lantern-row?tab=feed',
+    async page => {
+      await press(page, /^One of the forty/, 'Read for 30 coins')
+      await page.getByTestId('post-buy').click()
+      await see(page, /^It was not the tide/)
+    },
+  ],
+  [
     'collects the coins of the day',
     '/my',
     async page => {

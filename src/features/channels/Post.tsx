@@ -48,7 +48,7 @@ export const Post = (props: PostProps) =>
 function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
-  const { title, body, bodyHtml, coinPrice, createdAt } = post
+  const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
   /** Anything shorter stands whole, also where narrow phones and large text make more lines of it. */
   const long = isLongPost(body, LINES)
   return (
@@ -86,7 +86,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           {message(locale, expanded ? 'community.showLess' : 'community.readMore')}
         </KTextButton>
       )}
-      {!!coinPrice && (
+      {!!coinPrice && !purchased && (
         <Pressable
           hitSlop={theme.space[8]}
           {...leadsTo(pathOf(post))}
