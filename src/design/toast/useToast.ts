@@ -16,16 +16,14 @@ export function useToast(): Toasts['show'] {
   const show = use(ToastContext)
   const viewerId = use(VordaContext)?.viewer?.id
   return request => {
-    const { undo, outlivesSession }: Partial<ToastRequest> = typeof request === 'string' ? {} : request
+    const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
+    const { undo, outlivesSession = false } = asked
     const isTheirs = () =>
-      !requestScope.isOver(viewerId) || (outlivesSession === true && requestScope.current === null)
-    if (!isTheirs()) return
-    if (typeof request === 'string' || !undo) return show(request)
-    /** Why it has failed may come late as well. */
-    const undoForThem = () =>
-      undo().catch((failure: unknown) => {
-        if (isTheirs()) throw failure
-      })
-    show({ ...request, undo: undoForThem })
+      !requestScope.isOver(viewerId) || (outlivesSession && requestScope.current === null)
+    /** Why an undo has failed may come late as well. */
+    const fail = (failure: unknown) => {
+      if (isTheirs()) throw failure
+    }
+    if (isTheirs()) show(undo ? { ...asked, undo: () => undo().catch(fail) } : request)
   }
 }

@@ -91,13 +91,9 @@ export function WorkContent({
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
   /** As the list of comments has told it, until it has been read by itself again. */
-  const [listed, setListed] = useState<number | null>(null)
-  const [counted, setCounted] = useState(comments.data)
-  if (comments.data !== counted) {
-    setCounted(comments.data)
-    setListed(null)
-  }
-  const commentCount = listed ?? (comments.data && workCommentCount(comments.data))
+  const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
+  const commentCount =
+    listed?.instead === comments.data ? listed.count : comments.data && workCommentCount(comments.data)
   const scroll = use(WorkScrollContext)
   const above = useSharedValue(0)
   const hero = useSharedValue<number | null>(null)
@@ -139,7 +135,7 @@ export function WorkContent({
         specials={detail.specials ?? []}
         shorts={sections.shorts}
         others={otherVideos(videos, specials, detail)}
-        onCount={setListed}
+        onCount={count => setListed({ count, instead: comments.data })}
       />
     ),
   }
