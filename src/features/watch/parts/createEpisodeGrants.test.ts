@@ -94,7 +94,9 @@ test.each([
   const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  shown()?.remember(600, false)
+  /** The last player tells its place at each stop, also when it has gone. */
+  const { remember } = shown() ?? {}
+  grants.suspend.current = async () => remember?.(600, false)
   if (covered) leave()
   grants.setKey(GUEST.key)
   if (!covered) leave()

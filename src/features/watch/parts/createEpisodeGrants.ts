@@ -250,8 +250,10 @@ export function createEpisodeGrants(services: GrantServices) {
     suspend,
     setKey(key: string): void {
       currentKey = key
+      if (cycle) return
       /** The page was covered: whoever comes back to it as somebody else finds nothing of the one before. */
-      if (!cycle) left = null
+      left = null
+      suspend.current = async () => {}
     },
     /** Keeps a grant until the returned function is called. */
     hold(request: GrantRequest): () => void {
