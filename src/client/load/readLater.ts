@@ -26,9 +26,10 @@ export const readLater = (query: Query): void => waiter.later(query, () => readN
 /** Whoever comes back after so long finds the home page and the collection as they are now. */
 const OLD_MS = 3_600_000
 
-/** The tabs never close: what they show is read anew once it is old. */
+/** The tabs never close: what they show is read anew once it is old, or was read while the phone's clock ran ahead. */
 export function readOldAgain(client: QueryClient) {
-  const isOld = ({ state }: Query) => state.data !== undefined && Date.now() - state.dataUpdatedAt >= OLD_MS
+  const isOld = ({ state }: Query) =>
+    state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= OLD_MS
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isOld })) {
     if (query.isStatic()) continue
     query.invalidate()

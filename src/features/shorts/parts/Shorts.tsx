@@ -52,7 +52,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
   const begun = feed.items.length > 0
   const [beganAt] = useState(Date.now)
   const comeBack = useEffectEvent(() => {
-    if (begun && !open && Date.now() - beganAt >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
+    if (begun && !open && Math.abs(Date.now() - beganAt) >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
   })
   useEffect(() => {
     if (live) comeBack()
