@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
@@ -10,6 +9,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
+import { useMinutes } from '@/features/engagement/useMinutes'
 import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, StudioAction } from './parts/ChannelSection'
@@ -23,7 +23,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
   )
   const { rows, complete, status, more } = feed
   /** The ages of all posts are told from one moment. */
-  const [now] = useState(Date.now)
+  const now = useMinutes()
   if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
   return (
     <View>

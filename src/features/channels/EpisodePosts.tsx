@@ -6,6 +6,7 @@ import { appLine } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { theme } from '@/design/theme'
+import { useMinutes } from '@/features/engagement/useMinutes'
 import { PostLink } from './parts/post/PostLink'
 import { postTime } from './postTime'
 import { usePostCopy } from './usePostCopy'
@@ -23,7 +24,7 @@ const SHOWN = 3
 export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
-  const [now] = useState(Date.now)
+  const now = useMinutes()
   const [fades] = useState(reveal)
   const [expanded, setExpanded] = useState(false)
   const hidden = expanded ? 0 : posts.length - SHOWN
