@@ -187,16 +187,24 @@ test('the background pauses and saves; on return the episode goes on at its plac
 })
 
 test.each([
-  ['on from the place of another device', 80, { playing: true, currentTime: 80 }],
+  ['on from the place of another device', 80, 'plays', { playing: true, currentTime: 80 }],
   [
     'not over from the start where another device has seen its end',
     100,
+    'plays',
     { playing: false, currentTime: 100 },
   ],
-])('an episode that was left open goes %s', async (_, progressSeconds, expected) => {
+  [
+    'back to its start where it was paused and another device has seen its end',
+    100,
+    'is paused',
+    { playing: false, currentTime: 0 },
+  ],
+] as const)('an episode that was left open goes %s', async (_, progressSeconds, state, expected) => {
   const { player, load, at, change } = await createVisit()()
   await load()
   await at(55)
+  if (state === 'is paused') act(() => player.pause())
   await change({ authorized: false })
   const { saved, session } = createSession()
   await change({ playback: grant({ progressSeconds }), progressSync: { ...session, isOvertaken: true } })

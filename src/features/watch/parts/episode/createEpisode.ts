@@ -151,7 +151,9 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
       course.happens(isSeen ? 'reopens' : 'opens', start)
       if (inherited()) course.happens('plays')
     } else if (progressSync?.isOvertaken && !course.terms.tv) {
-      course.happens(isSeen ? 'ends' : 'opens', progressSeconds)
+      /** The next episode follows an end by itself: whoever had paused finds the beginning instead. */
+      if (isSeen && course.gate?.wanted()) course.happens('ends', progressSeconds)
+      else course.happens(isSeen ? 'reopens' : 'opens', start)
     } else progressSync?.adoptResume(course.position())
     void renewal.begin()
   }
