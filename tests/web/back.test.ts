@@ -77,6 +77,15 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
+    'buys the rest of a post',
+    '/creator/lantern-row?tab=feed',
+    async page => {
+      await press(page, /^One of the forty/, 'Read for 30 coins')
+      await page.getByTestId('post-buy').click()
+      await see(page, /^It was not the tide/)
+    },
+  ],
+  [
     'turns the translation of posts off',
     '/creator/lantern-row?tab=feed',
     async page => {
@@ -121,15 +130,6 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
       await sheet.getByRole('switch').click()
       await sheet.getByRole('button', { name: /^Rent this episode/ }).click()
       await see(page, '40 coins charged')
-    },
-  ],
-  [
-    'buys the rest of a post',
-    '/creator/lantern-row?tab=feed',
-    async page => {
-      await press(page, /^One of the forty/, 'Read for 30 coins')
-      await page.getByTestId('post-buy').click()
-      await see(page, /^It was not the tide/)
     },
   ],
   [
