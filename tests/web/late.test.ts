@@ -34,6 +34,9 @@ const PRESSES: [press: (page: Page) => Promise<void>, failure: string][] = [
   ],
 ]
 
+/** What the app asks for by itself meanwhile is answered as ever. */
+const CALLS = /\/api\/(me|me\/follows\/.+|me\/notification-preferences|beta\/comment-translation-preference)$/
+
 /** Keeps everything that is read aloud, each toast among it, and every question in a window of its own. */
 const listen = (page: Page) =>
   page.evaluate(() => {
@@ -76,7 +79,7 @@ for (const [who, isTaken, next] of [
 
     const answers: (() => Promise<void>)[] = []
     let isLate = true
-    await page.route('**/api/**', async call => {
+    await page.route(CALLS, async call => {
       if (!isLate || call.request().method() === 'GET') return call.continue()
       const answer = isTaken ? { response: await call.fetch() } : REFUSAL
       answers.push(() => call.fulfill(answer))
