@@ -132,17 +132,19 @@ describe('a declaration', () => {
   })
 
   test('that nobody answered holds nobody who tries again while the service is silent', async () => {
-    answers['POST declare'] = () => {
+    const lose = () => {
       throw new ClientError('NETWORK_ERROR', 'Lost', 0)
     }
     await open()
+    answers['POST declare'] = lose
+    const looks = [lose]
+    answers['GET adult-verification'] = () => looks.pop()?.() ?? new Promise(() => {})
     fireEvent.press(screen.getByRole('checkbox'))
     press('Confirm age')
     await pass(500)
-    answers['GET adult-verification'] = () => new Promise(() => {})
     press('Try verification again')
     await pass(0)
-    expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
+    expect(screen.getByRole('button', { name: 'Confirm age' })).toBeEnabled()
   })
 
   test('that is answered while another page is in front leads back once the viewer is', async () => {

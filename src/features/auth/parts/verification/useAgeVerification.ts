@@ -79,7 +79,9 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
-  const settled = status !== null && !loading && error === null
+  /** What is known holds while it is read again: a silent service keeps nobody from another try. */
+  const answered = status !== null && error === null
+  const settled = answered && !loading
   useEffect(() => {
     if (status) verification.heed(stage, status, settled)
   }, [verification, status, settled, stage])
@@ -92,7 +94,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const { item, offer } = watch
   const offering = stage === 'rental' && (pricing || watch.reading)
   const locked = busy || signingIn || isWaiting(stage)
-  const known = completed !== null || (ready && (!signedIn || (settled && !offering)))
+  const known = completed !== null || (ready && (!signedIn || (answered && !offering)))
   const view = verificationView({ stage, method, signedIn, known, locked, paid })
 
   const wallet = useWallet(signedIn && paid)
@@ -132,8 +134,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     statusError: error,
     unavailable: settled && !status.available,
     /** A confirmed declaration is not confirmed again. */
-    startDisabled: !ready || locked || !settled || !status.available || stage === 'complete',
-    guideDisabled: !ready || !settled,
+    startDisabled: !ready || locked || !answered || !status.available || stage === 'complete',
+    guideDisabled: !ready || !answered,
 
     begin,
     openGuide: () => verification.change({ stage: 'guide' }),
