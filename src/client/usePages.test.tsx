@@ -5,9 +5,8 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { api } from './api'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
-import { refreshMarkedOnFocus } from './load/focusReads'
 import { loadClient } from './load/loadClient'
-import { readLostAgain } from './load/readLater'
+import { readLostAgain, refreshMarkedOnFocus } from './load/readLater'
 import { usePages } from './usePages'
 
 jest.mock('./api')

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
-import { loadKey, urlOf } from './loadKey'
+import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
 /** Whether a screen that has come to the front should load a read again. */
@@ -17,12 +17,4 @@ export function focusReadDue(
   /** A load in the future means that the clock was set back. */
   const age = now - dataUpdatedAt
   return isInvalidated || dataUpdatedAt === 0 || age < 0 || age >= staleTimeFor(path)
-}
-
-/** Fetches the reads on screen that a write has marked. */
-export function refreshMarkedOnFocus(client: QueryClient) {
-  void client.refetchQueries({
-    type: 'active',
-    predicate: ({ state, queryKey }) => state.isInvalidated && Boolean(urlOf(queryKey)),
-  })
 }

@@ -1,16 +1,22 @@
 import { act } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { asked, openPage } from '@/design/fixtures/openPage'
+import { answer, asked, openPage } from '@/design/fixtures/openPage'
+import { ClientError } from '../http/ClientError'
 import { useRead } from '../useRead'
+import { waiter } from '../waiter'
 import { afterWrite } from './afterWrite'
 import { loadClient } from './loadClient'
 
 jest.mock('@/client/api')
 
 beforeEach(() => jest.useFakeTimers())
-afterEach(() => jest.useRealTimers())
+afterEach(() => {
+  loadClient.clear()
+  jest.useRealTimers()
+})
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const answers = { '/api/beta/blocks': { items: [], nextOffset: null } }
 const write = () => afterWrite(loadClient, 'POST', '/api/something/new')
 
 test('a page that comes back to the front is read anew, and once more for what the other page saved last', async () => {
@@ -20,7 +26,6 @@ test('a page that comes back to the front is read anew, and once more for what t
     useRead<'blockedUsers'>('/api/beta/blocks?offset=0')
     return null
   }
-  const answers = { '/api/beta/blocks': { items: [], nextOffset: null } }
   openPage('/', { pages: { index: Reader, my: () => null }, answers })
   await wait(2000)
   expect(asked('blocks')).toHaveLength(1)
@@ -39,4 +44,25 @@ test('a page that comes back to the front is read anew, and once more for what t
   write()
   await wait(1000)
   expect(asked('blocks')).toHaveLength(3)
+})
+
+test('a page that comes back without a line tells of no failure, and is read once there is an answer', async () => {
+  waiter.wake()
+  const errors = new Set<string | null>()
+  function Reader() {
+    errors.add(useRead<'blockedUsers'>('/api/beta/blocks?offset=0').error)
+    return null
+  }
+  openPage('/', { pages: { index: Reader, my: () => null }, answers })
+  await wait(2000)
+  await act(async () => router.push('/my'))
+  write()
+  answer({ '/api/beta/blocks': new ClientError('NETWORK_ERROR', 'Lost.', 0) })
+  await act(async () => router.back())
+  await wait(10_000)
+  const lost = asked('blocks').length
+  answer(answers)
+  await wait(60_000)
+  expect(asked('blocks')).toHaveLength(lost + 1)
+  expect([...errors]).toEqual([null])
 })

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router'
 import { isUnanswered } from '@/client/http/ClientError'
-import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
+import { refreshMarkedOnFocus } from '@/client/load/readLater'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
