@@ -12,6 +12,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
+import { useMinutes } from '@/features/engagement/useMinutes'
 import { ThanksBadge } from '@/features/thanks/ThanksBadge'
 import { screenReader } from '@/platform/screenReader'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
@@ -70,6 +71,7 @@ export function CommentCard({
 }: CommentCardProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
+  const now = useMinutes()
   const actions = useCommentActions({
     comment: given,
     refresh,
@@ -143,7 +145,7 @@ export function CommentCard({
             </Text>
           )}
           <Text style={styles.quiet}>
-            {[postedAt(comment.createdAt, locale), comment.spoiler && words('spoiler')]
+            {[postedAt(comment.createdAt, locale, now), comment.spoiler && words('spoiler')]
               .filter(Boolean)
               .map(part => `· ${part}`)
               .join(' ')}
