@@ -33,6 +33,10 @@ const page = (first: number, last: number, nextCursor: string | null) => ({
 type Answer = (method: string) => unknown
 
 /** The shorts on a phone, with a service that answers by what an address holds. */
+const layOut = async () =>
+  fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
+    nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
+  })
 async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
@@ -41,9 +45,7 @@ async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mi
   })
   const pages = { clips: () => <ClipsFeedScreen />, '[...page]': () => null }
   openPage('/clips', { pages, viewer })
-  fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
-    nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
-  })
+  await layOut()
 }
 async function open(...what: Parameters<typeof begin>) {
   await begin(...what)
@@ -193,15 +195,19 @@ test('behind the last short the feed can begin anew', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('after an hour away the shorts begin anew, with the one on screen', async () => {
+test('after an hour away the shorts begin anew, with the one on screen, and as silent as they were', async () => {
   const seen = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   await open({ 'clips?': () => ({ items: [short(1), seen, short(3)], nextCursor: null }) })
+  fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
+  fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
   await turnTo(1)
   const now = Date.now()
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000)
   act(() => router.push('/legal'))
   act(() => router.back())
   await waitFor(() => expect(asked(`clips?start=${seen.id}`)).toHaveLength(1))
+  await layOut()
+  expect(await screen.findByRole('button', { name: 'Unmute' })).toBeOnTheScreen()
   clock.mockRestore()
 })
 

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
+import type { ClipViewing } from '@/rules/shorts/createClipViewing'
 import { Shorts } from './parts/Shorts'
 import type { ClipTalk } from './parts/useClipComments'
 
@@ -15,7 +16,7 @@ interface ClipsFeedScreenProps {
 /** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  const [anew, setAnew] = useState<{ times: number; clip?: string }>({ times: 0 })
+  const [anew, setAnew] = useState<{ times: number; clip?: string; left?: ClipViewing }>({ times: 0 })
   const [talk, setTalk] = useState<ClipTalk | null>(null)
   const reader = viewer?.id ?? 'guest'
   const key = [reader, locale, anew.times].join(':')
@@ -32,7 +33,8 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
       onTalk={setTalk}
       onClose={onClose}
       onDropStart={onDropStart}
-      onRestart={clip => setAnew({ times: anew.times + 1, clip })}
+      left={anew.left}
+      onRestart={(clip, left) => setAnew({ times: anew.times + 1, clip, left })}
     />
   )
 }

@@ -9,13 +9,13 @@ export type ClipViewing = Readonly<{
   muted: boolean
 }>
 
-/** What a viewer does in a feed of shorts. */
-export function createClipViewing() {
+/** What a viewer does in a feed of shorts. It begins playing with sound, or as they had left the one before. */
+export function createClipViewing({ paused = false, muted = false }: Partial<ClipViewing> = {}) {
   const { get, set, subscribe } = createStore<ClipViewing>({
     page: 0,
     furthest: 0,
-    paused: false,
-    muted: false,
+    paused,
+    muted,
   })
   return {
     get,

@@ -11,7 +11,7 @@ import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { clipWords } from '@/rules/shorts/clipWords'
-import { createClipViewing } from '@/rules/shorts/createClipViewing'
+import { createClipViewing, type ClipViewing } from '@/rules/shorts/createClipViewing'
 import { ClipCommentsSheet } from './ClipCommentsSheet'
 import { ClipEndPage } from './ClipEndPage'
 import { ClipPlayerOwner } from './ClipPlayerOwner'
@@ -28,21 +28,23 @@ interface ShortsProps extends ClipTalks {
   start?: string
   onClose?: () => void
   onDropStart?: () => void
-  /** Begins the feed anew, with this clip. */
-  onRestart: (clip?: string) => void
+  /** How the viewer had left the feed that this one stands for. */
+  left?: ClipViewing
+  /** Begins the feed anew, with this clip and as it is left now. */
+  onRestart: (clip?: string, left?: ClipViewing) => void
 }
 
 /** By then the addresses of its videos may have run out. */
 const OLD_MS = 3_600_000
 
 /** One feed of shorts from its beginning to its end, with all that lies over it. */
-export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: ShortsProps) {
+export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks }: ShortsProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const { params } = usePageParams()
   const [height, setHeight] = useState(0)
-  const [control] = useState(createClipViewing)
+  const [control] = useState(() => createClipViewing(left))
   const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)
   const live = useClipsLive()
   const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
@@ -52,7 +54,8 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
   const begun = feed.items.length > 0
   const [beganAt] = useState(Date.now)
   const comeBack = useEffectEvent(() => {
-    if (begun && !open && Math.abs(Date.now() - beganAt) >= OLD_MS) onRestart(feed.items[viewing.page]?.id)
+    if (!begun || open || Math.abs(Date.now() - beganAt) < OLD_MS) return
+    onRestart(feed.items[viewing.page]?.id, viewing)
   })
   useEffect(() => {
     if (live) comeBack()
