@@ -105,6 +105,20 @@ test.each([
   expect(shown()).toMatchObject({ key: 'guest', paused, playback: { progressSeconds } })
 })
 
+test.each([
+  ['has ended waits', 1000, true],
+  ['was paused does what its viewer wants by now: it may have played elsewhere since', 600, false],
+])('on the way back, an episode that %s', async (_, seconds, paused) => {
+  const { grants, hold, shown } = watchScreen()
+  const leave = hold(MINA)
+  await settled()
+  shown()?.remember(seconds, false)
+  leave()
+  grants.hold(MINA)
+  await settled()
+  expect(shown()?.paused).toBe(paused)
+})
+
 test('an episode that was refused in the name of somebody else is asked for again if nobody else is there', async () => {
   const { ask, hold, later, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SESSION_CHANGED', 'Your session changed.', 409))

@@ -9,8 +9,10 @@ import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
 import { isRunning, type PlayingEpisode } from '@/features/playback/playingEpisode'
+import { episodeStart } from '@/rules/playback/episodeProgress'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 
@@ -26,7 +28,7 @@ export interface EpisodeGrant {
   startup: PlaybackStartup
   /** The episode plays already, and its player has to go on with it. */
   passedOn?: PlayingEpisode
-  /** The viewer of this page had it paused, or has seen its end. */
+  /** The viewer of this page has seen its end, or had it paused when their session ended. */
   paused?: boolean
   /** Shown on, but not played, until a new grant takes its place. */
   suspended?: true
@@ -78,7 +80,7 @@ export function createEpisodeGrants(services: GrantServices) {
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
   /** How the viewer has left the episode. They find it like that again, also as a guest whose session has ended. */
-  let left: { playback: Playback; seconds: number; playing: boolean } | null = null
+  let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
 
@@ -127,7 +129,7 @@ export function createEpisodeGrants(services: GrantServices) {
         playback,
         progress,
         remember(seconds: number, playing: boolean) {
-          left = { playback, seconds, playing }
+          left = { key, playback, seconds, playing }
           if (!asGuest) return
           services.beginAsGuest(id, seconds)
           asGuest.remember(seconds)
@@ -172,7 +174,10 @@ export function createEpisodeGrants(services: GrantServices) {
       const playback = { ...answer, progressSeconds }
       const content = open(playback, progress)
       timing.mark('grant')
-      change({ grant: { key, ...content, startup: timing, paused: before?.playing === false } })
+      /** A pause on the way is among the viewer's intents, which know whether it has played elsewhere since. */
+      const onTheWay =
+        before?.key === key && episodeStart(before.seconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
+      change({ grant: { key, ...content, startup: timing, paused: before?.playing === false && !onTheWay } })
     }
 
     /** Nothing has to be asked for what goes on from the mini player. */
