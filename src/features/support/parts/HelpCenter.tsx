@@ -83,7 +83,8 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
           }
           style={styles.articles}
         >
-          <LoadState state={inbox} skeleton={null} />
+          {/* What is there stays as it stands where it can't be read again. */}
+          {!data && <LoadState state={inbox} skeleton={null} />}
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>
               <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>

@@ -333,7 +333,7 @@ test('an answer that came while another page or another app was in front is ther
   expect(screen.queryByText('Send reply')).not.toBeOnTheScreen()
 })
 
-test('whoever comes back from a conversation finds it in the list as it is now', async () => {
+test('whoever comes back from a conversation finds it in the list as it is now, and no failure on a line that is gone', async () => {
   cases = [caseOf()]
   const center = await open()
   cases = [caseOf({ status: 'RESOLVED' })]
@@ -342,8 +342,16 @@ test('whoever comes back from a conversation finds it in the list as it is now',
       <SupportScreen />
     </InVorda>
   )
-  for (mockFocused of [false, true]) await act(async () => center.rerender(page()))
+  const comeBack = async () => {
+    for (mockFocused of [false, true]) await act(async () => center.rerender(page()))
+  }
+  await comeBack()
   expect(await screen.findByText(/^Resolved/)).toBeOnTheScreen()
+
+  jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+  await comeBack()
+  expect(screen.getByText(/^Resolved/)).toBeOnTheScreen()
+  expect(screen.queryByTestId('load-error')).not.toBeOnTheScreen()
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
