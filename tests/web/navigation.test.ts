@@ -116,7 +116,13 @@ test('Back finds the place that was left far down a series', async () => {
   const place = () =>
     page.evaluate(() => Math.max(...[...document.querySelectorAll('*')].map(({ scrollTop }) => scrollTop)))
   await page.mouse.move(195, 400)
-  while ((await place()) < 4000) await page.mouse.wheel(0, 400)
+  const twoFrames = () =>
+    page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
+  while ((await place()) < 4000) {
+    await page.mouse.wheel(0, 400)
+    /** The page scrolls a moment after the wheel. */
+    await twoFrames()
+  }
   const left = await place()
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
