@@ -44,7 +44,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
       this.#become('loading')
       this.#run(false)
     })
-    on('playing', () => this.#run(true))
+    /** It may have been paused before the browser tells that it plays. */
+    on('playing', () => this.#run(!element.paused))
     on('pause', () => {
       if (!element.ended) this.#run(false)
     })
