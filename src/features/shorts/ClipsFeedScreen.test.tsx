@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { useEffect, useState } from 'react'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
+import type { UiLocale } from '@/copy/locales'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
@@ -32,18 +35,20 @@ const page = (first: number, last: number, nextCursor: string | null) => ({
 
 type Answer = (method: string) => unknown
 
+const Clips = () => <ClipsFeedScreen />
+
 /** The shorts on a phone, with a service that answers by what an address holds. */
 const layOut = async () =>
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
-async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
+async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina, clips = Clips) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
     return give ? give(method) : new Promise(() => {})
   })
-  const pages = { clips: () => <ClipsFeedScreen />, '[...page]': () => null }
+  const pages = { clips, '[...page]': () => null }
   openPage('/clips', { pages, viewer })
   await layOut()
 }
@@ -195,19 +200,43 @@ test('behind the last short the feed can begin anew', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('after an hour away the shorts begin anew, with the one on screen, and as silent as they were', async () => {
-  const seen = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
-  await open({ 'clips?': () => ({ items: [short(1), seen, short(3)], nextCursor: null }) })
+test('shorts that were read an hour ago begin anew with the one on screen, as silent as they were; another language begins at the first', async () => {
+  const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
+  const speak: { current?: (locale: UiLocale) => void } = {}
+  function InLanguage() {
+    const [locale, setLocale] = useState<UiLocale>('en')
+    useEffect(() => void (speak.current = setLocale), [])
+    return (
+      <InVorda viewer={mina} locale={locale}>
+        <ClipsFeedScreen />
+      </InVorda>
+    )
+  }
+  const answers = { 'clips?limit=4': () => page(1, 4, 'next') }
+  await open({ ...answers, 'clips?': () => ({ items: [seen], nextCursor: null }) }, mina, InLanguage)
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
-  await turnTo(1)
   const now = Date.now()
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000)
-  act(() => router.push('/legal'))
-  act(() => router.back())
-  await waitFor(() => expect(asked(`clips?start=${seen.id}`)).toHaveLength(1))
+  const clock = jest.spyOn(Date, 'now')
+  const lookAway = async (hours: number) => {
+    clock.mockImplementation(() => now + hours * 3_600_000)
+    act(() => router.push('/legal'))
+    await act(async () => router.back())
+  }
+
+  clock.mockImplementation(() => now + 3_600_000)
+  await turnTo(3)
+  await waitFor(() => expect(asked('clips?cursor=next')).toHaveLength(1))
+  await turnTo(4)
+  await lookAway(1)
+  expect(asked('clips?start=')).toHaveLength(0)
+  await lookAway(2)
+  expect(asked(`clips?start=${seen.id}`)).toHaveLength(1)
   await layOut()
   expect(await screen.findByRole('button', { name: 'Unmute' })).toBeOnTheScreen()
+
+  act(() => speak.current?.('ko'))
+  await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
   clock.mockRestore()
 })
 

@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
 import type { ClipViewing } from '@/rules/shorts/createClipViewing'
 import { Shorts } from './parts/Shorts'
 import type { ClipTalk } from './parts/useClipComments'
@@ -13,28 +14,39 @@ interface ClipsFeedScreenProps {
   onDropStart?: () => void
 }
 
+interface Beginning {
+  reader: string
+  locale: UiLocale
+  restarts: number
+  talk: ClipTalk | null
+  /** The short at which the same viewer had left the feed before, and how. */
+  clip?: string
+  left?: ClipViewing
+}
+
 /** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  const [anew, setAnew] = useState<{ times: number; clip?: string; left?: ClipViewing }>({ times: 0 })
   const [talk, setTalk] = useState<ClipTalk | null>(null)
   const reader = viewer?.id ?? 'guest'
-  const key = [reader, locale, anew.times].join(':')
-  const [begun, setBegun] = useState({ key, reader, talk })
+  const [begun, setBegun] = useState<Beginning>({ reader, locale, restarts: 0, talk })
+  const { restarts } = begun
   const inFront = useIsFocused()
   /** Whose session ends over the comments of a clip stays with it. */
   const goesOn = inFront && begun.reader !== reader
-  if (begun.key !== key) setBegun({ key, reader, talk: goesOn ? talk : null })
+  if (begun.reader !== reader || begun.locale !== locale) {
+    setBegun({ reader, locale, restarts, talk: goesOn ? talk : null })
+  }
   return (
     <Shorts
-      key={key}
-      start={begun.talk?.clip ?? (anew.times === 0 ? start : anew.clip)}
+      key={[reader, locale, restarts].join(':')}
+      start={begun.talk?.clip ?? begun.clip ?? (restarts === 0 ? start : undefined)}
       talk={begun.talk}
       onTalk={setTalk}
       onClose={onClose}
       onDropStart={onDropStart}
-      left={anew.left}
-      onRestart={(clip, left) => setAnew({ times: anew.times + 1, clip, left })}
+      left={begun.left}
+      onRestart={(clip, left) => setBegun({ reader, locale, restarts: restarts + 1, talk: null, clip, left })}
     />
   )
 }

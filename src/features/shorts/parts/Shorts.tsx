@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -52,10 +52,13 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0
-  const [beganAt] = useState(Date.now)
+  const latest = useRef({ feed, at: 0 })
+  useEffect(() => {
+    latest.current = { feed, at: Date.now() }
+  }, [feed])
   const comeBack = useEffectEvent(() => {
-    if (!begun || open || Math.abs(Date.now() - beganAt) < OLD_MS) return
-    onRestart(feed.items[viewing.page]?.id, viewing)
+    const clip = feed.items[viewing.page]
+    if (clip && !open && Math.abs(Date.now() - latest.current.at) >= OLD_MS) onRestart(clip.id, viewing)
   })
   useEffect(() => {
     if (live) comeBack()
