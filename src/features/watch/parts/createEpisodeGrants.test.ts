@@ -106,10 +106,11 @@ test.each([
 })
 
 test.each([
-  ['has ended waits', 1000, true],
-  ['was paused does what its viewer wants by now: it may have played elsewhere since', 600, false],
-])('on the way back, an episode that %s', async (_, seconds, paused) => {
-  const { grants, hold, shown } = watchScreen()
+  ['has ended waits', 1000, 1000, true],
+  ['was paused does what its viewer wants by now: it may have played elsewhere since', 600, 600, false],
+  ['has ended, and was played again elsewhere since, does so, too', 1000, 8, false],
+])('on the way back, an episode that %s', async (_, seconds, journalled, paused) => {
+  const { grants, hold, shown } = watchScreen({ journalled })
   const leave = hold(MINA)
   await settled()
   shown()?.remember(seconds, false)

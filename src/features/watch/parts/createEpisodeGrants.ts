@@ -176,7 +176,7 @@ export function createEpisodeGrants(services: GrantServices) {
       timing.mark('grant')
       /** A pause on the way is among the viewer's intents, which know whether it has played elsewhere since. */
       const onTheWay =
-        before?.key === key && episodeStart(before.seconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
+        before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
       change({ grant: { key, ...content, startup: timing, paused: before?.playing === false && !onTheWay } })
     }
 
