@@ -138,6 +138,8 @@ test('in double-size text the stage of a locked episode holds its icon and its b
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
+    /** Comes with the series, for which the stage is drawn anew. */
+    await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()
     const notice = await page.getByTestId('locked-notice').boundingBox()
     assert.ok(stage && notice)
