@@ -17,6 +17,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
+import { useMinutes } from '@/design/useMinutes'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
 import {
   attendanceArrival,
@@ -30,7 +31,6 @@ import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { PushSetupNudge } from '../PushSetupNudge'
-import { useMinutes } from '../useMinutes'
 import { useRewardZone } from '../useRewardZone'
 import { AttendanceBoard } from './AttendanceBoard'
 

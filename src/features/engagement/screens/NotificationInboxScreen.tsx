@@ -19,9 +19,9 @@ import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
 import { useOnFocus } from '@/design/screen/useOnFocus'
 import { kit, theme, web } from '@/design/theme'
+import { useMinutes } from '@/design/useMinutes'
 import { postTime } from '@/features/channels/postTime'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
-import { useMinutes } from '../useMinutes'
 
 /** All that the service has to tell the viewer. */
 export const NotificationInboxScreen = () => (
