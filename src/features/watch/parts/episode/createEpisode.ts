@@ -81,7 +81,6 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
   function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
     const { clipIntents } = course.terms
     const kind = episodeIntent(workSlug)
-    const atEnd = () => course.phase() === 'ended'
     const foreground = appActivity.isActive()
     const { authorized, loaded } = allowed
 
@@ -92,7 +91,7 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
       : (course.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, course.position(), onPosition, {
       /** Who comes back to an episode after its end has not asked to see it again. */
-      initial: wanted && !atEnd(),
+      initial: wanted && course.phase() !== 'ended',
       allowed: () => !course.terms.held,
       goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
       /** To stop at the end is no pause, nor to leave it at that. */
