@@ -23,7 +23,7 @@ export function useSignOut(): () => Promise<boolean> {
     const { error } = await signOut()
     if (error) {
       void loadClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.data === undefined })
-      return tellElsewhere(message(locale, 'account.signOut'))(new NativeSignOutError(error))
+      return tellElsewhere(message(locale, 'account.signOut'), new NativeSignOutError(error))
     }
     resetSession()
     return true

@@ -71,7 +71,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
           /** The toast itself says that an undo has failed. */
           if (!changed) throw failure
           onFailure(errorMessage(failure, locale))
-          return tellElsewhere(relationshipLabels(kind, on, false, locale).short)(failure)
+          return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)
         }),
       notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })

@@ -38,7 +38,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const ifLost = 'sendAgain'
   const change = (request: () => Promise<unknown>, whenDone?: () => void) =>
     void run(async () => {
-      await request().catch(tellElsewhere(say('team')))
+      await request().catch((failure: unknown) => tellElsewhere(say('team'), failure))
       whenDone?.()
       await members.reload()
       await reload()
