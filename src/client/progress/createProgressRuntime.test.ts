@@ -345,7 +345,7 @@ test('a grant without a revision is saved plainly, each position once', async ()
   const { service, savePlainly } = phone
   const session = phone.startApp().open('mina', { ...service.grant('one'), progressRevision: undefined })
   await session.capture(0)
-  await session.capture(900)
+  await session.capture(599.3)
   phone.clock += 5_000
   await session.capture(30, true)
   phone.clock += 10_000

@@ -1,4 +1,5 @@
 import type { Playback } from '@/contract/works'
+import { episodeStart } from '@/rules/playback/episodeProgress'
 import { MAX_PROGRESS_SECONDS, type ProgressRecord } from './progressRecord'
 
 export const LOCAL_PROGRESS_INTERVAL_MS = 5_000
@@ -59,8 +60,12 @@ export type HeldProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWrit
   progressRevision: number
 }
 
-/** The whole second that is saved for a position, or null when it is none. */
+/**
+ * The whole second that is saved for a position, or null when it is none. Rounded down, the end of most episodes would be
+ * a place just before it, from which they play on.
+ */
 export function savedSecond(seconds: number, { durationSeconds }: ProgressGrant): number | null {
   if (!Number.isFinite(seconds) || seconds < 0 || !(durationSeconds > 0)) return null
-  return Math.min(Math.floor(seconds), Math.ceil(durationSeconds), MAX_PROGRESS_SECONDS)
+  const isEnd = seconds > 0 && episodeStart(seconds, durationSeconds) === 0
+  return Math.min(isEnd ? Math.ceil(durationSeconds) : Math.floor(seconds), MAX_PROGRESS_SECONDS)
 }
