@@ -201,6 +201,7 @@ test('behind the last short the feed can begin anew', async () => {
 })
 
 test('shorts that were read an hour ago begin anew with the one on screen, as silent as they were; another language begins at the first', async () => {
+  const early = { ...short(4), id: '0d7be1f4-6c0f-4f0a-9d0c-3a8f1f4f6a11' }
   const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   const speak: { current?: (locale: UiLocale) => void } = {}
   function InLanguage() {
@@ -212,7 +213,9 @@ test('shorts that were read an hour ago begin anew with the one on screen, as si
       </InVorda>
     )
   }
-  const answers = { 'clips?limit=4': () => page(1, 4, 'next') }
+  const answers = {
+    'clips?limit=4': () => ({ items: [...page(1, 3, null).items, early], nextCursor: 'next' }),
+  }
   await open({ ...answers, 'clips?': () => ({ items: [seen], nextCursor: null }) }, mina, InLanguage)
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
@@ -230,6 +233,11 @@ test('shorts that were read an hour ago begin anew with the one on screen, as si
   await turnTo(4)
   await lookAway(1)
   expect(asked('clips?start=')).toHaveLength(0)
+  await turnTo(3)
+  await lookAway(1)
+  expect(asked(`clips?start=${early.id}`)).toHaveLength(1)
+  await layOut()
+  await screen.findByRole('button', { name: 'Unmute' })
   await lookAway(2)
   expect(asked(`clips?start=${seen.id}`)).toHaveLength(1)
   await layOut()

@@ -52,17 +52,18 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0
-  const latest = useRef({ feed, at: 0 })
+  const readAt = useRef<Record<string, number>>({})
   useEffect(() => {
-    latest.current = { feed, at: Date.now() }
-  }, [feed])
+    const news = feed.items.map(({ id }) => [id, Date.now()])
+    readAt.current = { ...Object.fromEntries(news), ...readAt.current }
+  }, [feed.items])
   const comeBack = useEffectEvent(() => {
     const clip = feed.items[viewing.page]
-    if (clip && !open && Math.abs(Date.now() - latest.current.at) >= OLD_MS) onRestart(clip.id, viewing)
+    if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= OLD_MS) onRestart(clip.id, viewing)
   })
   useEffect(() => {
-    if (live) comeBack()
-  }, [live])
+    if (live && !open) comeBack()
+  }, [live, open])
 
   function content() {
     if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
