@@ -7,7 +7,7 @@ import { readLater } from './readLater'
 export function useReadUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
     /** 409 speaks of another viewer, who would have an entry of their own. */
-    const isLost = status !== null && ([0, 409, 429].includes(status) || status >= 500)
+    const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })
     reads.filter(({ queryKey }) => urlOf(queryKey) === path).forEach(readLater)

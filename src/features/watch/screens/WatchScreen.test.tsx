@@ -142,7 +142,6 @@ test('a series that could not be read is read again, however often that fails', 
     () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 500)),
     refuse,
     refuse,
-    () => Promise.reject(new ClientError('RATE_LIMITED', 'Later', 429)),
     () => Promise.reject(LOST),
     () => WORK,
   ]
