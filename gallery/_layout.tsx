@@ -9,8 +9,8 @@ import { kit, web } from '@/design/theme'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
-import { StackHeader } from '@/shell/frame/StackHeader'
-import { endSession, knowSession } from '@/shell/root/sessionEnds'
+import { StackHeader } from '@/frame/StackHeader'
+import { endSession, knowSession } from '@/shell/sessionEnds'
 
 /** Scrolls the page to a place in it. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})

@@ -1,25 +1,15 @@
-/** One table decides who may import whom: a folder sees its own line and the lines above it. */
+/** One list decides who may import whom: a folder sees itself and those named before it. */
 import path from 'node:path'
 
-const LAYERS = [
-  ['copy', 'contract', 'rules'],
-  ['platform'],
-  ['client'],
-  ['design'],
-  ['shell/frame'],
-  ['features'],
-  ['shell/root'],
-  ['routes'],
-]
-const GROUND = LAYERS[0]
+const GROUND = ['settings', 'copy', 'contract', 'rules']
+const LAYERS = [...GROUND, 'platform', 'client', 'design', 'frame', 'features', 'shell', 'routes']
 const PURE_PACKAGES = new Set(['zod'])
 
 /** Packages that hide no device facility, so every folder above the ground may use them. */
 const FREE =
   /^(react|react-native|expo-router|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
 
-const layerOf = file => LAYERS.flat().find(folder => file === folder || file.startsWith(`${folder}/`))
-const lineOf = folder => LAYERS.findIndex(line => line.includes(folder))
+const layerOf = file => LAYERS.find(folder => folder === file.split(/[/.]/)[0])
 
 /** What is wrong with a file's import, or null. Files are named relative to src/. */
 export function layerFault(file, source) {
@@ -38,13 +28,13 @@ export function layerFault(file, source) {
 
   const to = layerOf(inside)
   if (!to) return `${source} lies in no layer`
-  if (lineOf(to) > lineOf(from)) return `${from}/ must not import ${to}/`
+  if (LAYERS.indexOf(to) > LAYERS.indexOf(from)) return `${from}/ must not import ${to}/`
   if (to !== 'features') return null
 
   const [, feature, folder, ...rest] = inside.split('/')
   if (from === 'features' && file.split('/')[1] === feature) return null
   if (folder === 'screens')
-    return from === 'routes' || from === 'shell/root'
+    return from === 'routes' || from === 'shell'
       ? null
       : 'only routes/ mounts a screen: navigate to its address'
   return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null

@@ -1,5 +1,5 @@
 import type { CoinOffer } from '@/contract/commerce'
-import { episodePriceAllowed } from '@/rules/studio/episodePrice'
+import { episodePriceAllowed } from '@/contract/episodePrice'
 import { isApproved } from '@/rules/studio/workStage'
 import { Refusal } from '../http/refusal'
 import { shelve } from '../records/publishWork'

@@ -1,6 +1,6 @@
 import type { ContentPayload } from '@/contract/studioWorks'
-import { instantMs, releaseDatePending } from '@/rules/episodes/releaseDate'
-import { DEFAULT_EPISODE_PRICE } from '@/rules/studio/episodePrice'
+import { instantMs, releaseDatePending } from '@/contract/releaseDate'
+import { DEFAULT_EPISODE_PRICE } from '@/contract/episodePrice'
 import type {
   SampleEpisode,
   SampleSeries,

@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { CoinOffer } from '@/contract/commerce'
 import type { ContentPayload, StudioWork } from '@/contract/studioWorks'
-import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
+import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { sampleId } from '../content/sampleId'
 import type { SampleSeries, SampleShort } from '../content/types'

@@ -1,7 +1,7 @@
 import type { CatalogEpisodeSummary, CatalogWorkCard } from '@/contract/catalog'
 import type { CreatorSummary, WorkCard } from '@/contract/workCards'
 import type { Episode, WorkDetail, WorkSpecial } from '@/contract/works'
-import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
+import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
 import { channelsIn, channelText } from './channelShelf'

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { settings } from '@/rules/settings'
+import { settings } from '@/settings'
 import { CORE_UI_LOCALES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 

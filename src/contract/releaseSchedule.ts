@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { instantMs, releaseDatePending, type InstantValue } from '@/rules/episodes/releaseDate'
+import { instantMs, releaseDatePending, type InstantValue } from './releaseDate'
 import type { AccessState } from './envelope'
 import { lazySchema } from './lazySchema'
 

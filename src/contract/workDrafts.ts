@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { episodePriceAllowed } from '@/rules/studio/episodePrice'
+import { episodePriceAllowed } from './episodePrice'
 import { writtenText } from './communityInputs'
 import { LocaleSchema, SpecialKindSchema, WorkKindSchema, type ApiIssue } from './envelope'
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, TextLanguageSchema } from './languages'

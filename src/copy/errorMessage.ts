@@ -1,4 +1,4 @@
-import { authErrorCode, authErrorMessage, isLostConnection } from '@/rules/auth/authError'
+import { authErrorCode, authErrorMessage, isLostConnection } from './authError'
 import { errorCopy } from './errorCopy'
 import { errorCodeOf, fieldOf, sentenceOf, writtenMessage } from './errorKind'
 import { say, type TextFunction } from './inline'

@@ -1,1 +1,1 @@
-export { routeLink as redirectSystemPath } from '@/shell/root/routeLink'
+export { routeLink as redirectSystemPath } from '@/shell/routeLink'

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router'
 import { coinTarget } from '@/rules/rentals/coinTarget'
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const CoinsScreen = laterPage(pages => pages.CoinsScreen)
 

@@ -1,4 +1,4 @@
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const AuthScreen = laterPage(pages => pages.AuthScreen)
 

@@ -1,5 +1,5 @@
-import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
-import { laterPage } from '@/shell/root/laterPage'
+import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
+import { laterPage } from '@/shell/laterPage'
 
 const MyScreen = laterPage(pages => pages.MyScreen)
 

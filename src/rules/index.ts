@@ -116,7 +116,7 @@ export {
   purchaseDisplayTitle,
 } from './episodes/episodeTitles'
 export { episodeLabel } from './episodes/episodeNames'
-export { soonestUpcomingReleaseAt, RELEASE_DATE_PENDING_AT, releaseDatePending } from './episodes/releaseDate'
+export { soonestUpcomingReleaseAt, RELEASE_DATE_PENDING_AT, releaseDatePending } from '@/contract/releaseDate'
 export { workAccessSummary, workAccessBadge } from './episodes/workAccessBadge'
 
 /* Sections, specials and the watch order */
@@ -164,7 +164,7 @@ export {
 /* Signing in and age */
 
 export { MINIMUM_SIGNUP_AGE, ageOn, parseBirthDate, signUpAgeAllowed } from './auth/ageRules'
-export { authErrorCode, authErrorMessage, isSocialCancel } from './auth/authError'
+export { authErrorCode, authErrorMessage, isSocialCancel } from '@/copy/authError'
 export {
   LAST_LOGIN_METHOD_KEY,
   PENDING_LOGIN_METHOD_KEY,
@@ -350,7 +350,7 @@ export {
   episodePriceProblem,
   recommendedEpisodePrice,
   stepEpisodePrice,
-} from './studio/episodePrice'
+} from '@/contract/episodePrice'
 export {
   describeFieldIssues,
   fieldIssuesOf,

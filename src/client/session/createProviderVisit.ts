@@ -1,7 +1,7 @@
 import { getSetCookie, storageAdapter } from '@better-auth/expo/client'
 import type { Links } from '@/platform/links'
 import type { SecureStore } from '@/platform/secureStore'
-import type { SocialProvider } from '@/rules/auth/authError'
+import type { SocialProvider } from '@/copy/authError'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { STORED_COOKIES } from '../sessionCookies'
 

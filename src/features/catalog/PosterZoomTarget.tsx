@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { AndroidZoomTarget } from '@/shell/frame/zoom/AndroidZoomTarget'
+import { AndroidZoomTarget } from '@/frame/zoom/AndroidZoomTarget'
 
 interface PosterZoomTargetProps {
   children?: ReactNode

@@ -1,7 +1,7 @@
 import type { View } from 'react-native'
 import { workTarget, type CardTarget } from '@/rules/catalog/cardTarget'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
-import { openZoomed } from '@/shell/frame/zoom/openZoomed'
+import { openZoomed } from '@/frame/zoom/openZoomed'
 
 /** The picture of the card that was opened last, for the page to show until it has its own. */
 export interface CardArt {

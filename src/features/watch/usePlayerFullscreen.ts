@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { orientation } from '@/platform/orientation'
 import { createTurns } from '@/rules/createTurns'
-import { screenCurtain } from '@/shell/frame/screenCurtain'
+import { screenCurtain } from '@/frame/screenCurtain'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 /** All holds and releases run in order, also those of another page. */

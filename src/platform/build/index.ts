@@ -1,6 +1,6 @@
 import { nativeApplicationVersion } from 'expo-application'
 import Constants from 'expo-constants'
-import { settings } from '@/rules/settings'
+import { settings } from '@/settings'
 import type { Build } from './types'
 
 const { scheme, extra } = Constants.expoConfig ?? {}

@@ -1,5 +1,5 @@
 import { Linking } from 'react-native'
-import { settings } from '@/rules/settings'
+import { settings } from '@/settings'
 import { underFinger } from '../underFinger'
 import { tellTaps } from './tellTaps'
 import type { PushClient } from './types'

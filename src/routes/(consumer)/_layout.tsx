@@ -1,1 +1,1 @@
-export { ConsumerLayout as default } from '@/shell/root/ConsumerLayout'
+export { ConsumerLayout as default } from '@/shell/ConsumerLayout'

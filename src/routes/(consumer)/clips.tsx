@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
 

@@ -1,3 +1,3 @@
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 export default laterPage(pages => pages.LibraryScreen)

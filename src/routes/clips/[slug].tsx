@@ -1,8 +1,8 @@
 import { router, useNavigation } from 'expo-router'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
-import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
-import { laterPage } from '@/shell/root/laterPage'
+import { CardZoomStage } from '@/frame/zoom/CardZoomStage'
+import { laterPage } from '@/shell/laterPage'
 
 const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
 

@@ -1,5 +1,5 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const ChannelScreen = laterPage(pages => pages.ChannelScreen)
 

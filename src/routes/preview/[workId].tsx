@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const WorkPreviewScreen = laterPage(pages => pages.WorkPreviewScreen)
 

@@ -1,6 +1,6 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { supportOrigin } from '@/rules/wallet/supportPrefill'
-import { laterPage } from '@/shell/root/laterPage'
+import { laterPage } from '@/shell/laterPage'
 
 const SupportScreen = laterPage(pages => pages.SupportScreen)
 

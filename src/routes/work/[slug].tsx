@@ -1,8 +1,8 @@
 import { Redirect } from 'expo-router'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
-import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
-import { laterPage } from '@/shell/root/laterPage'
+import { CardZoomStage } from '@/frame/zoom/CardZoomStage'
+import { laterPage } from '@/shell/laterPage'
 
 const WorkScreen = laterPage(pages => pages.WorkScreen)
 

@@ -1,4 +1,4 @@
-import { settings } from '@/rules/settings'
+import { settings } from '@/settings'
 
 const entries = (text: string) => text.split(',').flatMap(entry => entry.trim() || [])
 

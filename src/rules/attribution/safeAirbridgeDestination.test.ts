@@ -1,7 +1,7 @@
 import { routedLink } from './routedLink'
 import { onAirbridgeHandoff, safeAirbridgeDestination } from './safeAirbridgeDestination'
 
-jest.mock('@/rules/settings', () => ({
+jest.mock('@/settings', () => ({
   settings: {
     webHosts: 'vorda.example',
     measurementHosts: 'go.example, s.go.example',

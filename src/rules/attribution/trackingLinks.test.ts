@@ -9,7 +9,7 @@ import { TRACKING_DICTIONARY_SEED } from './trackingDictionarySeed'
 import { buildTrackingUrl, clickIdNames, parseTrackingParams, trackingQuery } from './trackingParams'
 import { isBasicDestinationPath, studioOriginFor } from './trackingSites'
 
-jest.mock('@/rules/settings', () => ({
+jest.mock('@/settings', () => ({
   settings: {
     webHosts: 'vorda.example',
     measurementHosts: 'go.example',

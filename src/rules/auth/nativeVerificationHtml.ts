@@ -1,6 +1,6 @@
 import { type AdultVerificationStart, AdultVerificationStartSchema } from '@/contract/adultVerification'
 import { parsedUrl } from '@/rules/parsedUrl'
-import { settings } from '@/rules/settings'
+import { settings } from '@/settings'
 
 /** The script of the identity-verification service; a path alone is one on the app's own website. */
 export const NATIVE_PORTONE_SDK_URL = settings.identityScript

@@ -1,4 +1,4 @@
-import { instantMs, type InstantValue } from '@/rules/episodes/releaseDate'
+import { instantMs, type InstantValue } from '@/contract/releaseDate'
 
 const DAY_MS = 86_400_000
 

@@ -1,5 +1,5 @@
 import type { Access, Episode } from '@/contract/works'
-import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
+import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import { episodeRowTexts } from './episodeRowTexts'
 
 const row = (changes: Partial<Episode>, verified = false) =>

@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 
 const THREE_DAYS_MS = 259_200_000
 

@@ -1,4 +1,4 @@
-import { instantMs, type InstantValue } from '@/rules/episodes/releaseDate'
+import { instantMs, type InstantValue } from '@/contract/releaseDate'
 
 /** What has no readable time comes last. Equal times keep their order, unless `tie` tells them apart. */
 export const newestFirst = <Item>(

@@ -1,5 +1,5 @@
 import type { CatalogEpisodeSummary, CatalogLatestVideo, CatalogWorkCard } from '@/contract/catalog'
-import { instantMs, type InstantValue } from '@/rules/episodes/releaseDate'
+import { instantMs, type InstantValue } from '@/contract/releaseDate'
 import { newestFirst } from './newestFirst'
 import { watchPath } from '../watch/watchPath'
 

@@ -1,5 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
-import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
+import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import { holdsSeries, keywordLines, seriesMeta, seriesPath, type SeriesChoice } from './seriesBrowser'
 
 const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }

@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 import { newestFirst } from './newestFirst'
 
 type Dated = Readonly<{ at: string }>

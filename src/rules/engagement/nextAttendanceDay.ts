@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import type { AttendanceStatus } from '@/contract/attendance'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '../episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 
 type DayEnd = Readonly<Pick<AttendanceStatus, 'nextDayAt'>>
 

@@ -1,5 +1,5 @@
 import { accessReasonText, nextEpisodeHoldText } from './accessReasons'
-import { RELEASE_DATE_PENDING_AT } from './releaseDate'
+import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import type { WatchItem } from './watchOrder'
 
 test.each([

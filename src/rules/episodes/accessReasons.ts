@@ -5,7 +5,7 @@ import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { phrase, type Phrase } from '../phrase'
 import { koHasFinalConsonant } from '../rentals/purchaseWords'
-import { releaseDatePending, type InstantValue } from './releaseDate'
+import { releaseDatePending, type InstantValue } from '@/contract/releaseDate'
 import { watchItemLabel, type WatchItem } from './watchOrder'
 
 const NOT_IN_REGION = everyLocale(

@@ -1,4 +1,4 @@
-import { PASSWORD_MAX_LENGTH, PASSWORD_MIN_LENGTH } from '@/rules/auth/authError'
+import { PASSWORD_MAX_LENGTH, PASSWORD_MIN_LENGTH } from '@/copy/authError'
 
 /** What is wrong with a new password, or null. Screens show a sentence of their own for it. */
 export function validatePassword(password: string, confirmation: string): string | null {

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '../episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 import {
   isTimeZone,
   localZone,

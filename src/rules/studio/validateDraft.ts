@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '../episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 import { isBlank } from './checklistItem'
 import { SAME_NUMBER, SECOND_TRAILER } from './fieldIssueTexts'
 import { writtenOffset } from './releaseTimes'

@@ -1,5 +1,5 @@
 import type { CoreUiLocale } from '@/copy/locales'
-import { settings } from '../settings'
+import { settings } from '@/settings'
 
 type Lines = Readonly<Record<CoreUiLocale, string>>
 

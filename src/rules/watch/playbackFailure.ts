@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/episodes/releaseDate'
+import { instantMs } from '@/contract/releaseDate'
 
 export type PlaybackFailure = 'offline' | 'deleted' | 'expired' | 'generic'
 

@@ -1,7 +1,7 @@
 import { formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { releaseDatePending } from '@/rules/episodes/releaseDate'
+import { releaseDatePending } from '@/contract/releaseDate'
 
 const TITLE: Phrase = {
   en: 'Coming soon',

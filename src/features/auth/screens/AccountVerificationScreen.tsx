@@ -4,8 +4,8 @@ import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { web } from '@/design/theme'
 import { adultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
-import { TitleHeader } from '@/shell/frame/TitleHeader'
-import { useGoUp } from '@/shell/frame/useGoUp'
+import { TitleHeader } from '@/frame/TitleHeader'
+import { useGoUp } from '@/frame/useGoUp'
 import { AccountVerification } from '../parts/verification/AccountVerification'
 
 /** What the service knows of the viewer's age, and the way to prove it anew. */

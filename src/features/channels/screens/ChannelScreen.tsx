@@ -12,8 +12,8 @@ import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
-import { ConsumerPage } from '@/shell/frame/ConsumerPage'
-import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { ConsumerPage } from '@/frame/ConsumerPage'
+import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
 import { ChannelArchive } from '../parts/page/ChannelArchive'
 
 interface ChannelScreenProps {

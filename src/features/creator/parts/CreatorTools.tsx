@@ -14,7 +14,7 @@ import { SiteView } from '@/platform/siteView'
 import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
 import { creatorEmbedPublicPath } from '@/rules/creator/creatorEmbedPath'
 import { creatorSections } from '@/rules/creator/creatorSections'
-import { TitleHeader } from '@/shell/frame/TitleHeader'
+import { TitleHeader } from '@/frame/TitleHeader'
 import { useCreatorTools } from './useCreatorTools'
 
 interface CreatorToolsProps {

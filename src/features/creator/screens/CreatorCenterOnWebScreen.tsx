@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { web } from '@/design/theme'
-import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { ConsumerPage } from '@/frame/ConsumerPage'
 import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
 
 interface CreatorCenterOnWebScreenProps {

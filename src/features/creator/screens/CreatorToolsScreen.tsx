@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { Session } from '@/design/pieces/Session'
 import { web } from '@/design/theme'
 import { creatorToolsPage } from '@/rules/creator/creatorToolsPage'
-import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { ConsumerPage } from '@/frame/ConsumerPage'
 import { CreatorTools } from '../parts/CreatorTools'
 import { CreatorCenterOnWebScreen } from './CreatorCenterOnWebScreen'
 

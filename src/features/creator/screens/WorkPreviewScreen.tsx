@@ -16,8 +16,8 @@ import { signInPath } from '@/rules/auth/signInPath'
 import { previewCards } from '@/rules/creator/previewCards'
 import { previewNotice } from '@/rules/creator/previewNotice'
 import type { Phrase } from '@/rules/phrase'
-import { ListRow } from '@/shell/frame/ListRow'
-import { Poster } from '@/shell/frame/Poster'
+import { ListRow } from '@/frame/ListRow'
+import { Poster } from '@/frame/Poster'
 import { useStudioText } from '../useStudioText'
 
 /** The videos of a draft come without their streams, since a preview plays nothing. */

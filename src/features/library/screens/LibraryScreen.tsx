@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { Session } from '@/design/pieces/Session'
 import { web } from '@/design/theme'
-import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { ConsumerPage } from '@/frame/ConsumerPage'
 import { GuestLibrary } from '../parts/GuestLibrary'
 import { LibraryContent } from '../parts/LibraryContent'
 

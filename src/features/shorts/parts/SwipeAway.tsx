@@ -10,7 +10,7 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { inBrowsers } from '@/platform/inBrowsers'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
-import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
+import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
 
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)

@@ -15,7 +15,7 @@ import {
   recommendedEpisodePrice,
   stepEpisodePrice,
   type EpisodePriceProblem,
-} from '@/rules/studio/episodePrice'
+} from '@/contract/episodePrice'
 import { PRODUCT_WORDS } from './productWords'
 
 interface PriceFieldProps {

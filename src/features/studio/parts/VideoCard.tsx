@@ -10,7 +10,7 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { contentTerm, SPECIAL_KINDS, specialKindLabel } from '@/rules/episodes/episodeNames'
 import { numberedEpisodeTitle } from '@/rules/episodes/watchOrder'
-import { DEFAULT_EPISODE_PRICE, EPISODE_PRICE_MAX, EPISODE_PRICE_MIN } from '@/rules/studio/episodePrice'
+import { DEFAULT_EPISODE_PRICE, EPISODE_PRICE_MAX, EPISODE_PRICE_MIN } from '@/contract/episodePrice'
 import {
   keepSpecialLinks,
   shortRelatedFields,

@@ -13,7 +13,7 @@ import { href } from '@/platform/links'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import type { Fold } from '@/rules/watch/foldedPage'
 import { foldLanding } from '@/rules/watch/foldLanding'
-import { useStack } from '@/shell/frame/up/useStack'
+import { useStack } from '@/frame/up/useStack'
 
 const FOLD_MS = 420
 const EASING = Easing.inOut(Easing.cubic)

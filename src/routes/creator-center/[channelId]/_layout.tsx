@@ -1,1 +1,1 @@
-export { CreatorCenterLayout as default } from '@/shell/root/CreatorCenterLayout'
+export { CreatorCenterLayout as default } from '@/shell/CreatorCenterLayout'

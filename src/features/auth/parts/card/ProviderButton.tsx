@@ -3,7 +3,7 @@ import { appButton } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { kit } from '@/design/theme'
 import { FittedText } from '@/platform/fittedText'
-import type { SocialProvider } from '@/rules/auth/authError'
+import type { SocialProvider } from '@/copy/authError'
 import { authPalette } from './authPalette'
 import { ProviderIcon } from './ProviderIcon'
 

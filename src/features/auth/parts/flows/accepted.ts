@@ -1,6 +1,6 @@
 import { sendTwice } from '@/client/http/sendTwice'
 import type { TextFunction } from '@/copy/inline'
-import { authErrorMessage, isLostConnection, type SocialProvider } from '@/rules/auth/authError'
+import { authErrorMessage, isLostConnection, type SocialProvider } from '@/copy/authError'
 
 export interface Answer {
   error: unknown

@@ -1,6 +1,6 @@
 import { nativeScheme } from '@/client/config'
 import { links } from '@/platform/links'
-import type { SocialProvider } from '@/rules/auth/authError'
+import type { SocialProvider } from '@/copy/authError'
 import { signInDestination } from '@/rules/auth/signInDestination'
 import { signInPath } from '@/rules/auth/signInPath'
 import { safeReturnPath } from '@/rules/session/safeReturnPath'

@@ -1,5 +1,5 @@
 import { errorStatusOf } from '@/copy/errorKind'
-import { authErrorCode } from '@/rules/auth/authError'
+import { authErrorCode } from '@/copy/authError'
 import type { Answer } from './accepted'
 
 interface OneTimeCall {

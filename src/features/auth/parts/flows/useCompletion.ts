@@ -7,7 +7,7 @@ import { useInSight } from '@/design/sheet/useInSight'
 import { href } from '@/platform/links'
 import { accountPages } from '@/rules/auth/accountPages'
 import type { AuthMode } from '@/rules/auth/authMode'
-import { useStack } from '@/shell/frame/up/useStack'
+import { useStack } from '@/frame/up/useStack'
 
 /** Puts the page that a sign-in ends on in the place of all account pages; whatever asked for it stays below. */
 function useLeaveAccountPages() {

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
-import { authSentence } from '@/rules/auth/authError'
+import { authSentence } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'

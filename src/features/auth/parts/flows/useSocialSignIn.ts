@@ -1,6 +1,6 @@
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
-import { authSentence, type SocialProvider } from '@/rules/auth/authError'
+import { authSentence, type SocialProvider } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { accept, accepted } from './accepted'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'

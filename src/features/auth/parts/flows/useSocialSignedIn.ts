@@ -1,7 +1,7 @@
 import { authClient } from '@/client/auth'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
-import type { SocialProvider } from '@/rules/auth/authError'
+import type { SocialProvider } from '@/copy/authError'
 import { isNewAccount } from '@/rules/auth/isNewAccount'
 import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'

@@ -10,7 +10,7 @@ import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
-import { soonestUpcomingReleaseAt } from '@/rules/episodes/releaseDate'
+import { soonestUpcomingReleaseAt } from '@/contract/releaseDate'
 
 function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
   switch (state) {

@@ -10,7 +10,7 @@ import { useFirstContentShown, useFirstContentWatch } from '@/features/engagemen
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
-import { StackHeader } from '../frame/StackHeader'
+import { StackHeader } from '@/frame/StackHeader'
 import { loadLaterPages } from './laterPage'
 import { rootScreens } from './rootScreens'
 import { pagesAreThere } from './routeLink'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { hangCurtain } from '../frame/screenCurtain'
+import { hangCurtain } from '@/frame/screenCurtain'
 
 /** Nobody may be left in front of a black screen. */
 const LONGEST_MS = 2000

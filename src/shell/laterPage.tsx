@@ -14,9 +14,9 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { web } from '@/design/theme'
 import { network } from '@/platform/network'
-import { authErrorMessage } from '@/rules/auth/authError'
+import { authErrorMessage } from '@/copy/authError'
 import { createStore } from '@/rules/createStore'
-import { StackHeader } from '../frame/StackHeader'
+import { StackHeader } from '@/frame/StackHeader'
 
 type Pages = typeof import('./laterPages')
 

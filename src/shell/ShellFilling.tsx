@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
-import { ShellFillContext } from '../frame/shellFill'
+import { ShellFillContext } from '@/frame/shellFill'
 
 /** Puts into header and tab bar what features know. */
 export function ShellFilling({ children }: { children: ReactNode }) {

@@ -1,5 +1,5 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
-import { ZOOM_PARAM, ZOOM_VALUE } from '../frame/zoom/zoomParam'
+import { ZOOM_PARAM, ZOOM_VALUE } from '@/frame/zoom/zoomParam'
 
 /** Lies over the page below, which shows through until this one draws itself. */
 export const OVERLAY: NativeStackNavigationOptions = {

@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
-import { ConsumerTabBar } from '../frame/ConsumerTabBar'
-import { coveredBelow, takePlace } from '../frame/zoom/zoomValues'
+import { ConsumerTabBar } from '@/frame/ConsumerTabBar'
+import { coveredBelow, takePlace } from '@/frame/zoom/zoomValues'
 import { coverable } from './ScreenCover'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { screenCurtain } from '../frame/screenCurtain'
+import { screenCurtain } from '@/frame/screenCurtain'
 import { ScreenCurtain } from './ScreenCurtain'
 
 beforeEach(() => jest.useFakeTimers())
