@@ -3,7 +3,7 @@ import { useRef, type ReactElement } from 'react'
 import { ScrollView, TextInput, View } from 'react-native'
 import { moveKeyboard } from '@/platform/keyboard/fake'
 import { InVorda } from '../fixtures/InVorda'
-import { InSight } from '../sheet/InSight'
+import { ScrollIntoView } from '../sheet/ScrollIntoView'
 import { Screen } from './Screen'
 import { useFieldReveal } from './useFieldReveal'
 import { useKeyboardReveal } from './useKeyboardReveal'
@@ -169,9 +169,9 @@ test('news stays in sight while the page fills above it, until the viewer goes o
   bottom = KEYBOARD_TOP + 100
   render(
     <Screen testID="page">
-      <InSight>
+      <ScrollIntoView>
         <View testID="news" />
-      </InSight>
+      </ScrollIntoView>
     </Screen>,
   )
   const fill = () => fireEvent(screen.getByTestId('page'), 'contentSizeChange', 300, 2000)

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { KeyboardRevealProvider } from '../screen/useKeyboardReveal'
 import { useWritingInSight } from '../screen/useWritingInSight'
-import { RevealNews } from './InSight'
+import { RevealNews } from './ScrollIntoView'
 import { SheetDrag } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100

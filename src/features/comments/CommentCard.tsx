@@ -9,7 +9,7 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { Failure } from '@/design/pieces/Failure'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { useMinutes } from '@/design/useMinutes'
@@ -93,9 +93,9 @@ export function CommentCard({
   const byCreator = creator !== undefined && comment.creatorId === creator.id
 
   const refusal = actions.error && (
-    <InSight>
+    <ScrollIntoView>
       <Failure>{actions.error}</Failure>
-    </InSight>
+    </ScrollIntoView>
   )
 
   const shownCard = report.folded ? (

@@ -7,7 +7,7 @@ import { createPurchases } from '@/rules/rentals/createPurchases'
 export const {
   purchase: purchaseOffer,
   unheardCoins,
-  hearOfCoins,
+  takeUnheardCoins,
 } = createPurchases({
   send: (body, viewerId) =>
     askAs(viewerId)<'purchase'>('/api/beta/purchases', { body, ifLost: 'sendAgain' }).catch(

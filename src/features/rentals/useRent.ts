@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
 import { useInSight } from '@/design/sheet/useInSight'
-import { hearOfCoins, purchaseOffer } from './purchaseOffer'
+import { purchaseOffer, takeUnheardCoins } from './purchaseOffer'
 import { useRentalNews } from './useRentalNews'
 
 /** Pays for an offer with coins. Viewers who have gone on to something else hear of a failure by the title. */
@@ -15,7 +15,7 @@ export function useRent() {
       throw failure
     })
     /** The page tells of them. */
-    offer.episodeIds.forEach(id => hearOfCoins(viewerId, id))
+    offer.episodeIds.forEach(id => takeUnheardCoins(viewerId, id))
     return purchase
   }
 }

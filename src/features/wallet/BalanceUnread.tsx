@@ -3,7 +3,7 @@ import type { Load } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from './StateCard'
@@ -28,7 +28,7 @@ export function BalanceUnread({ wallet, failed, added, testID, children }: Balan
   const text = useWords(WALLET_TEXTS)
   if (!failed) return children
   return (
-    <InSight>
+    <ScrollIntoView>
       <StateCard
         announce
         testID={testID}
@@ -39,6 +39,6 @@ export function BalanceUnread({ wallet, failed, added, testID, children }: Balan
           {message(locale, 'common.retry')}
         </CardButton>
       </StateCard>
-    </InSight>
+    </ScrollIntoView>
   )
 }

@@ -3,7 +3,7 @@ import type { HostInstance } from 'react-native'
 import { screenReader } from '../screenReader'
 
 /** Whether the window or panel around a piece can be read. */
-const InSight = createContext(false)
+const PanelVisible = createContext(false)
 
 interface OpenedProps {
   /** False while it is on its way out. */
@@ -18,7 +18,7 @@ interface OpenedProps {
 /** Belongs around whatever opens over a page: those who hear the app, or use it with keys, go in and back out again. */
 export function Opened({ open, hidden = false, panel, children }: OpenedProps) {
   useLayoutEffect(() => (open ? screenReader.open(panel?.current ?? null) : undefined), [open, panel])
-  return <InSight value={open && !hidden}>{children}</InSight>
+  return <PanelVisible value={open && !hidden}>{children}</PanelVisible>
 }
 
 /** The ref of what is heard first in a window or panel: its heading, also one that comes later or changes. */
@@ -26,7 +26,7 @@ export function useBeginning<View extends HostInstance = HostInstance>(
   begins = true,
 ): RefObject<View | null> {
   const view = useRef<View>(null)
-  const inSight = use(InSight) && begins
+  const inSight = use(PanelVisible) && begins
   useEffect(() => {
     if (inSight) screenReader.begin(view.current)
   }, [inSight])

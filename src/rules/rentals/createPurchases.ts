@@ -68,7 +68,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     },
     unheardCoins,
     /** The same for whoever tells of them now. Nobody does so a second time. */
-    hearOfCoins(viewerId: string, episodeId: string): number | null {
+    takeUnheardCoins(viewerId: string, episodeId: string): number | null {
       const coins = unheardCoins(viewerId, episodeId)
       unheardOf(viewerId, episodeId).forEach(({ offer }) => unheard.delete(offer.id))
       return coins

@@ -20,7 +20,7 @@ import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import {
@@ -53,9 +53,9 @@ export const CardTitle = ({ children }: { children: string }) => (
 
 const SeenFailure = ({ children }: { children: string | null }) =>
   children && (
-    <InSight>
+    <ScrollIntoView>
       <Failure>{children}</Failure>
-    </InSight>
+    </ScrollIntoView>
   )
 
 function KeptCard() {

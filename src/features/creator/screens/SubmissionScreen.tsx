@@ -11,7 +11,7 @@ import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { useOnReturn } from '@/design/screen/useOnReturn'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import {
   namesEvidenceByUrl,
@@ -146,7 +146,7 @@ function Workspace() {
       <StudioButton disabled={busy} onPress={() => change(null)}>
         {say('newSubmission')}
       </StudioButton>
-      {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
+      {openings > 0 ? <ScrollIntoView key={openings}>{state}</ScrollIntoView> : state}
       <WorkFacts
         form={value}
         onChange={news => form.change(before => ({ ...before, ...news }))}

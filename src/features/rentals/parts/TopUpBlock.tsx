@@ -10,7 +10,7 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spoken, SpokenBox } from '@/design/pieces/Spoken'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -105,7 +105,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
             onPick={topUp.pick}
           />
           {guidance && !store?.verifying && (
-            <InSight>
+            <ScrollIntoView>
               <BillingHelp
                 store={store}
                 snapshot={store?.diagnostic ?? null}
@@ -114,7 +114,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
                 leave={onClose}
                 testID="sheet-billing-help"
               />
-            </InSight>
+            </ScrollIntoView>
           )}
           {!guidance && !store?.verifying && <Outcome {...{ error, unconfirmed, store, onSupport }} />}
           {topUp.forTest && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
@@ -143,61 +143,61 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
   )
   if (error) {
     return (
-      <InSight>
+      <ScrollIntoView>
         <View testID="sheet-topup-failed">
           <Spoken style={stickyActionText.alert}>
             {unconfirmed ? error : sentences(text('incomplete'), error)}
           </Spoken>
           {help(errorCode)}
         </View>
-      </InSight>
+      </ScrollIntoView>
     )
   }
   if (order && order.status !== 'PAID') {
     const title = walletText('notAdded')
     const reason = `${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`
     return (
-      <InSight>
+      <ScrollIntoView>
         <SpokenBox testID="sheet-topup-closed" words={`${title} ${reason}`}>
           <Text style={stickyActionText.alert}>{title}</Text>
           <Text style={stickyActionText.note}>{reason}</Text>
           {help(order.status)}
         </SpokenBox>
-      </InSight>
+      </ScrollIntoView>
     )
   }
   if (noticeKind === 'cancelled') {
     return (
-      <InSight>
+      <ScrollIntoView>
         <Spoken kind="news" style={stickyActionText.alert}>
           {message(locale, 'rentalSheet.youClosedThePaymentWindow')}
         </Spoken>
-      </InSight>
+      </ScrollIntoView>
     )
   }
   if (notice) {
     const quiet = noticeKind === 'pending' || noticeKind === 'owned'
     return (
-      <InSight key={noticeKind}>
+      <ScrollIntoView key={noticeKind}>
         <View>
           <Spoken kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
             {notice}
           </Spoken>
           {noticeKind === 'taken' && help(null)}
         </View>
-      </InSight>
+      </ScrollIntoView>
     )
   }
   if (noticeKind !== 'nothing_to_restore') return null
   return (
-    <InSight key={noticeKind}>
+    <ScrollIntoView key={noticeKind}>
       <View testID="sheet-nothing-to-restore">
         <Spoken kind="news" style={stickyActionText.note}>
           {message(locale, 'storeTopUp.nothingToRestore')}
         </Spoken>
         {help(null)}
       </View>
-    </InSight>
+    </ScrollIntoView>
   )
 }
 

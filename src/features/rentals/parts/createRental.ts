@@ -5,7 +5,7 @@ import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { pause } from '@/rules/runLater'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { chargeOf, type RentalCharge } from '../chargeOf'
-import { hearOfCoins, purchaseOffer } from '../purchaseOffer'
+import { purchaseOffer, takeUnheardCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { reasonOf, rentAtOnce } from '../useInstantRent'
 
@@ -70,7 +70,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
    * is left of the coins the wallet says.
    */
   async function goOn({ episodeId, episodeTitle }: RentalSheetTarget) {
-    const coins = hearOfCoins(viewerId, episodeId)
+    const coins = takeUnheardCoins(viewerId, episodeId)
     state.set({ ...LOCKED, phase: coins === null ? 'unpaid' : 'paid' })
     if (seen) onUnlocked()
     if (coins === null) return

@@ -12,7 +12,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { Button } from '@/design/pieces/Button'
 import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { LoadState } from '@/design/pieces/LoadState'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
@@ -207,7 +207,7 @@ export function ThanksForm({
             {sendLabel()}
           </ConfirmButton>
           {/* A failure must not push the button that tries again out of sight. */}
-          {!busy && (outcomeUnknown || thanks.error) && <InSight>{null}</InSight>}
+          {!busy && (outcomeUnknown || thanks.error) && <ScrollIntoView>{null}</ScrollIntoView>}
         </View>
       )}
       {(blocked || frozen) && (

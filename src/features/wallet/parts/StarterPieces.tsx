@@ -8,7 +8,7 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Spoken } from '@/design/pieces/Spoken'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -192,7 +192,7 @@ export function StarterPackList({
           {message(locale, expanded ? 'starter.showStarterOnly' : 'starter.showOrdinary')}
         </KButton>
       )}
-      {opened && ordinary ? <InSight>{ordinary}</InSight> : ordinary}
+      {opened && ordinary ? <ScrollIntoView>{ordinary}</ScrollIntoView> : ordinary}
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spoken } from '@/design/pieces/Spoken'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { topUpTrouble } from '@/rules/wallet/topUpTrouble'
@@ -56,7 +56,7 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
   const asksSupport = error !== null || ASKS_SUPPORT.includes(noticeKind)
   if (!line && !refreshes && !asksSupport) return null
   return (
-    <InSight key={line?.testID}>
+    <ScrollIntoView key={line?.testID}>
       <View testID="store-topup-outcome" style={styles.outcome}>
         {line && (
           <Spoken kind={line.kind} testID={line.testID} style={stickyActionText[line.tone]}>
@@ -74,7 +74,7 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
           </KTextButton>
         )}
       </View>
-    </InSight>
+    </ScrollIntoView>
   )
 }
 

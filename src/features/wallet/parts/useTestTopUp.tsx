@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { PackChoice } from '../PackChoice'
@@ -39,11 +39,11 @@ export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }
         onPick={sale.pick}
       />
       {error && (
-        <InSight>
+        <ScrollIntoView>
           <Spoken testID="test-topup-error" style={stickyActionText.alert}>
             {error}
           </Spoken>
-        </InSight>
+        </ScrollIntoView>
       )}
       <Notice standing>{message(locale, 'commerce.refundBeforeUse')}</Notice>
       <RentalDisclosure offer={null} />

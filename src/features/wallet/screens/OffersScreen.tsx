@@ -19,7 +19,7 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Bone } from '@/design/skeleton/Bone'
 import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
@@ -139,7 +139,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
       <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
       {action.error && !bought && (
-        <InSight>
+        <ScrollIntoView>
           {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
             <Notice kind="error" title={autoRentNotCharged(locale, 'network')}>
               {autoRentReasonCopy('network', locale)}
@@ -147,7 +147,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           ) : (
             <Failure>{action.error}</Failure>
           )}
-        </InSight>
+        </ScrollIntoView>
       )}
       <LoadState state={[offers, wallet]} skeleton={null} />
       <Part

@@ -1,6 +1,6 @@
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import type { AuthCardParts } from '@/rules/auth/authCard'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
@@ -23,14 +23,14 @@ export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNotice
       {parts.noSignIn && <AuthMessage kind="info">{say('noSignIn')}</AuthMessage>}
       {parts.noEmail && <AuthMessage kind="info">{say('noEmail')}</AuthMessage>}
       {!!failure && (
-        <InSight>
+        <ScrollIntoView>
           <AuthMessage>{failure}</AuthMessage>
-        </InSight>
+        </ScrollIntoView>
       )}
       {!!form.error && (
-        <InSight>
+        <ScrollIntoView>
           <AuthMessage>{form.error}</AuthMessage>
-        </InSight>
+        </ScrollIntoView>
       )}
       {parts.delivery && (
         <AuthMessage kind="info">{deliveryMessage(config?.emailDelivery, t, form.signUpSent)}</AuthMessage>

@@ -9,7 +9,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
-import { InSight } from '@/design/sheet/InSight'
+import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import { fieldFocus } from '@/platform/fieldFocus'
 import { screenReader } from '@/platform/screenReader'
@@ -38,7 +38,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const roomToWrite = useRoomToWrite('change')
   const staysAboveKeyboard = useKeyboardReveal(form, roomToWrite.writes)
   return (
-    <InSight>
+    <ScrollIntoView>
       <View
         {...fieldFocus.around}
         ref={form}
@@ -75,7 +75,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           {words('saveComment')}
         </KButton>
       </View>
-    </InSight>
+    </ScrollIntoView>
   )
 }
 

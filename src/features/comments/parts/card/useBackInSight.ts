@@ -1,6 +1,6 @@
 import { use, useEffect, useEffectEvent, useRef } from 'react'
 import type { View } from 'react-native'
-import { RevealNews } from '@/design/sheet/InSight'
+import { RevealNews } from '@/design/sheet/ScrollIntoView'
 
 /** For a comment whose form had scrolled it out of sight: it shows again once the form has gone. */
 export function useBackInSight(editing: boolean) {

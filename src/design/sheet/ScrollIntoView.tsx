@@ -5,7 +5,7 @@ import { View, type HostInstance } from 'react-native'
 export const RevealNews = createContext<((view: HostInstance) => void) | null>(null)
 
 /** News that would appear below the edge of a sheet or a page, where nobody looks for it, scrolls into sight. */
-export function InSight({ children }: { children: ReactNode }) {
+export function ScrollIntoView({ children }: { children: ReactNode }) {
   const reveal = use(RevealNews)
   const news = useRef<View>(null)
   const seen = useRef(false)
