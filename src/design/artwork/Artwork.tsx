@@ -1,4 +1,4 @@
-import { use, useEffect, useState, type ReactNode } from 'react'
+import { use, useState, type ReactNode } from 'react'
 import {
   PixelRatio,
   StyleSheet,
@@ -10,11 +10,11 @@ import {
 import { publicConfig } from '@/client/config'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
-import { network } from '@/platform/network'
 import { PictureView, type PictureProps } from '@/platform/picture'
 import { sizedImageUrl, type ImageBox, type ImageCap } from '@/rules/design/sizedImageUrl'
 import { web } from '../theme'
 import { ArtworkHold } from './ArtworkHold'
+import { useFailure } from './useFailure'
 
 export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 'instant' | 'onLoad'> {
   uri: string | null
@@ -86,17 +86,6 @@ export function Artwork({
       onError={fail}
     />
   )
-}
-
-/** Whether the picture did not come. It is tried again when the connection returns. */
-function useFailure(address: string | null): [failed: boolean, fail: () => void] {
-  const [lost, setLost] = useState<string | null>(null)
-  const failed = lost !== null && lost === address
-  useEffect(() => {
-    if (!failed) return
-    return network.onReturn(() => setLost(null))
-  }, [failed])
-  return [failed, () => setLost(address)]
 }
 
 const styles = StyleSheet.create({ tile: { backgroundColor: web.surface2 } })

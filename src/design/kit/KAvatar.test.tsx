@@ -1,4 +1,7 @@
-import { render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { appActivity } from '@/platform/appActivity/fake'
+import { PictureView } from '@/platform/picture'
+import { InVorda } from '../fixtures/InVorda'
 import { KAvatar } from './KAvatar'
 
 test.each([
@@ -9,4 +12,13 @@ test.each([
 ])('someone called %p without a picture shows %p', (name, initial) => {
   render(<KAvatar name={name} />)
   expect(screen.getByText(initial, { includeHiddenElements: true })).toBeOnTheScreen()
+})
+
+test('the initial stands in for a picture that does not come, until the viewer returns to the app', async () => {
+  render(<KAvatar name="Mina" imageUrl="/api/assets/mina" />, { wrapper: InVorda })
+  await act(async () => {})
+  fireEvent(screen.UNSAFE_getByType(PictureView), 'error')
+  expect(screen.getByText('M', { includeHiddenElements: true })).toBeOnTheScreen()
+  act(() => appActivity.change(true))
+  expect(screen.queryByText('M', { includeHiddenElements: true })).not.toBeOnTheScreen()
 })

@@ -3,6 +3,7 @@ import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { PictureView } from '@/platform/picture'
 import { avatarTone, channelColor } from '@/rules/design/nameColors'
+import { useFailure } from '../artwork/useFailure'
 import { web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import type { Placed } from './control'
@@ -49,11 +50,12 @@ interface PictureProps extends InitialProps {
   address: string
 }
 
-/** The initial stands in until the picture's source is ready. */
+/** The initial stands in until the picture's source is ready, and where the picture does not come. */
 function Picture({ address, ...initial }: PictureProps) {
   const source = useMediaSource(address, null, 'image')
-  return source ? (
-    <PictureView sources={imageSources(source)} style={styles.fill} />
+  const [failed, fail] = useFailure(address)
+  return source && !failed ? (
+    <PictureView sources={imageSources(source)} style={styles.fill} onError={fail} />
   ) : (
     <Initial {...initial} />
   )

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { appRadius, appText } from '@/design/appStyles'
+import { useFailure } from '@/design/artwork/useFailure'
 import { web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { CommentChannel } from '../../CommentChannel'
@@ -10,11 +11,13 @@ const SIZE = 18
 
 /** The channel that gave a heart. */
 export function CreatorFace({ creator }: { creator: CommentChannel | undefined }) {
-  const source = useMediaSource(creator?.imageUrl, null, 'image')
+  const address = creator?.imageUrl ?? null
+  const source = useMediaSource(address, null, 'image')
+  const [failed, fail] = useFailure(address)
   return (
     <View aria-hidden style={styles.face}>
-      {source ? (
-        <PictureView sources={imageSources(source)} style={styles.picture} />
+      {source && !failed ? (
+        <PictureView sources={imageSources(source)} style={styles.picture} onError={fail} />
       ) : (
         <Text style={styles.letter}>{creator ? Array.from(creator.name)[0] : 'C'}</Text>
       )}
