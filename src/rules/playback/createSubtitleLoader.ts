@@ -55,6 +55,9 @@ function isSubtitleFile({ ok, status, headers }: Response): boolean {
   return ok && status === 200 && /^text\/vtt/i.test(type) && !(length > SUBTITLE_SIZE_LIMIT)
 }
 
+const refusal = ({ status }: Response) =>
+  Object.assign(new Error('Subtitles could not be loaded.'), { status })
+
 /** Downloads the subtitles of episodes, specials and trailers. */
 export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }: SubtitleServices) {
   async function download(track: Track, folder: string, viewerId: ViewerId, signal: AbortSignal) {
@@ -76,7 +79,7 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
           ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
         },
       })
-      if (!isSubtitleFile(answer)) throw new Error('Subtitles could not be loaded.')
+      if (!isSubtitleFile(answer)) throw refusal(answer)
       return answer.text()
     })
     return parseSubtitleVtt(text)

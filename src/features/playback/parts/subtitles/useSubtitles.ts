@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { primaryDeviceTag } from '@/client/locale'
 import { useVorda } from '@/client/useVorda'
+import { waiter } from '@/client/waiter'
 import type { PlaybackSubtitle } from '@/contract/works'
+import { errorKind, errorStatusOf } from '@/copy/errorKind'
 import type { SubtitleState } from '../../SubtitleState'
 import type { VideoPlayer } from '@/platform/video'
 import { subtitleAt, type SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
@@ -102,10 +104,17 @@ export function useSubtitles(
   useEffect(() => {
     if (key === undefined) return
     const controller = new AbortController()
+    const { signal } = controller
     const keep = (found: readonly SubtitleCue[] | null) => {
-      if (!controller.signal.aborted) setLoaded({ key, cues: found })
+      if (!signal.aborted) setLoaded({ key, cues: found })
     }
-    download(controller.signal, tries).then(keep, () => keep(null))
+    /** One lost answer must not take the words from a whole episode. */
+    const ask = (): Promise<void> =>
+      download(signal, tries).then(keep, (failure: unknown) => {
+        keep(null)
+        if (!signal.aborted && errorKind(errorStatusOf(failure)) !== 'missing') waiter.later(key, ask)
+      })
+    void ask()
     return () => controller.abort()
   }, [key, tries])
 
