@@ -306,6 +306,24 @@ test('an answer goes to the comment that it is for, marked as a spoiler', async 
   expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 
+test('"Reply" pressed while a comment is being sent is for the next words, never for those that are sent again', async () => {
+  const { answers } = openList(viewer, posted)
+  let end = () => {}
+  async function sendAndReply(sending: Promise<unknown>) {
+    answer({ ...answers, [POST]: sending })
+    fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+    await screen.findByText('Posting…')
+    fireEvent.press(screen.getByTestId('comment-reply'))
+    await act(async () => end())
+  }
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'To all')
+  await sendAndReply(new Promise((_, reject) => (end = () => reject(new ClientError('BUSY', '', 503)))))
+  expect(await screen.findByLabelText('Add a comment')).toHaveProp('value', 'To all')
+  await sendAndReply(new Promise(resolve => (end = () => resolve({ ...posted, id: 'c9', body: 'To all' }))))
+  expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', '')
+  fireEvent.press(screen.getByTestId('cancel-reply'))
+})
+
 test('what is gone can neither be answered nor changed', async () => {
   openList(
     viewer,

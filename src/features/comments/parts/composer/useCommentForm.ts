@@ -68,10 +68,13 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
     },
   )
 
-  function onPosted(comment: CommunityComment) {
+  function onPosted(comment: CommunityComment, sent: CommentDraft) {
     const reads = new RegExp(`^${commentThreadPath(thread)}/comments\\?`)
     patchReads(reads, page => countPosted(page as CommentPage, comment))
-    form.show(mergeCommentPages([form.get().source, [comment]]))
+    const { source, value } = form.get()
+    form.show(mergeCommentPages([source, [comment]]))
+    /** Whoever has pressed "Reply" meanwhile answers that one next. */
+    if (value !== sent) form.change(before => ({ ...before, parent: value.parent }))
     screenReader.say(words('posted'))
   }
   return {
@@ -80,10 +83,17 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
       if (patch.body === '') void posting.beginAnew()
       form.change(before => ({ ...before, ...patch }))
     },
-    post: () =>
+    post() {
+      const { value: sent } = form
       void form.run(async () => {
-        onPosted(await posting.post(form.value))
+        const comment = await posting.post(sent).catch((failure: unknown) => {
+          /** It may have been taken, and stays the same comment whoever is to be answered next. */
+          if (form.get().value !== sent) form.change(() => sent)
+          throw failure
+        })
+        onPosted(comment, sent)
         await posting.settle()
-      }),
+      })
+    },
   }
 }
