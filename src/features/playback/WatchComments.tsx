@@ -127,7 +127,7 @@ function WatchCommentsWorkspace({
     if (asksThanks && !asked.thanks) setThanksVisible(true)
   }
 
-  const writing = useCommentRoom(room, now => now.writing !== null) && commentsOpen
+  const writing = useCommentRoom(room, now => now.writing === 'comment') && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
   /** What opens answers the tap; the page around it makes room right after. */

@@ -50,8 +50,8 @@ export function SheetComments({
   const { inputRef, writable } = read
   const count = read.total ?? total
   const head = useCommentRoom(room, now => now.head)
-  const writes = useCommentRoom(room, now => now.writing !== null)
-  useKeyboardGone(writes)
+  const writing = useCommentRoom(room, now => now.writing)
+  useKeyboardGone(writing !== null)
 
   /** There is a field only once the first page has come. */
   const focusedFor = useRef<unknown>(null)
@@ -81,7 +81,7 @@ export function SheetComments({
           <SheetThread {...rest} read={read} />
         </BelowHead>
       </View>
-      {writes && (
+      {writing === 'comment' && (
         <View
           aria-hidden
           importantForAccessibility="no-hide-descendants"

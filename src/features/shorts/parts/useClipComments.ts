@@ -49,7 +49,6 @@ export function useClipComments(item: ClipFeedItem | null, { talk, onTalk }: Cli
   return {
     request,
     open,
-    writing,
     room,
     height: sheetHeight,
     bottom: keyboardInset,
