@@ -185,6 +185,28 @@ test('a short that could not be loaded plays at another try', async () => {
   expect(screen.queryByText('This short could not be loaded.')).toBeNull()
 })
 
+test('a short that waited for an hour below the others begins anew when it cannot be loaded, once', async () => {
+  const waiting = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
+  await open({
+    'clips?limit=4': () => ({ items: [short(1), waiting], nextCursor: null }),
+    'clips?start=': () => ({ items: [waiting], nextCursor: null }),
+  })
+  const breakDown = () =>
+    act(async () => players.findLast(({ source }) => String(source?.uri).endsWith('/2.mp4'))?.become('error'))
+  const now = Date.now()
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000)
+  await breakDown()
+  expect(asked('clips?start=')).toHaveLength(0)
+  await turnTo(1)
+  await waitFor(() => expect(asked('clips?start=')).toHaveLength(1))
+  await layOut()
+  await screen.findByTestId('clips-pager')
+  await breakDown()
+  await screen.findByText('This short could not be loaded.')
+  expect(asked('clips?start=')).toHaveLength(1)
+  clock.mockRestore()
+})
+
 test('a guest who wants to like a short comes back to it after the sign-in', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
   fireEvent.press(screen.getByRole('button', { name: 'Like short' }))

@@ -57,13 +57,15 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
     const news = feed.items.map(({ id }) => [id, Date.now()])
     readAt.current = { ...Object.fromEntries(news), ...readAt.current }
   }, [feed.items])
-  const comeBack = useEffectEvent(() => {
+  const comeBack = useEffectEvent((_failed: number | null) => {
     const clip = feed.items[viewing.page]
     if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= OLD_MS) onRestart(clip.id, viewing)
   })
+  /** One that can't be loaded may have waited below the others for too long. */
+  const failed = players.failed(viewing.page) ? viewing.page : null
   useEffect(() => {
-    if (live && !open) comeBack()
-  }, [live, open])
+    if (live && !open) comeBack(failed)
+  }, [live, open, failed])
 
   function content() {
     if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
