@@ -38,10 +38,10 @@ export function refreshMarkedOnFocus(client: QueryClient) {
 /** Whoever comes back after so long finds the home page and the collection as they are now. */
 const OLD_MS = 3_600_000
 
-/** The tabs never close: what they show is read anew once it is old, or was read while the phone's clock ran ahead. */
-export function readOldAgain(client: QueryClient) {
+/** What stays open for long is read anew once it is old, or was read while the phone's clock ran ahead. */
+export function readOldAgain(client: QueryClient, ageMs = OLD_MS) {
   const isOld = ({ state }: Query) =>
-    state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= OLD_MS
+    state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= ageMs
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isOld })) {
     if (query.isStatic()) continue
     query.invalidate()

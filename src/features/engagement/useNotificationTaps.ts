@@ -1,4 +1,6 @@
 import { useEffect } from 'react'
+import { loadClient } from '@/client/load/loadClient'
+import { readOldAgain } from '@/client/load/readLater'
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
 import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'
@@ -13,7 +15,10 @@ export function useNotificationTaps() {
       if (handled.has(tap)) return
       handled.add(tap)
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
-      if (path) goTo(path)
+      if (!path) return
+      goTo(path)
+      /** Where that page is open already, it was read before the news. */
+      readOldAgain(loadClient, 0)
     })
   }, [])
 }
