@@ -60,6 +60,16 @@ test('the reward comes first and is enough for one visit; the invitation is made
   expect(view()).toBe('nothing')
 })
 
+test('an invitation that lay open overnight counts for the day on which it is closed', async () => {
+  const { actor, view, learn, pass } = open(QUIET)
+  await pass(1500)
+  expect(view()).toBe('attendance')
+  learn({ day: '2026-05-09' })
+  for (const type of ['ATTENDANCE_SHOWN', 'CLOSE_ATTENDANCE', 'BLUR', 'FOCUS'] as const) actor.send({ type })
+  await pass(1500)
+  expect(view()).toBe('nothing')
+})
+
 test('a question about notifications holds back the reward, not the invitation', async () => {
   const reward = open({ ...QUIET, pendingNotice: true })
   reward.learn({ pendingNotice: true, pushOpen: true })

@@ -1,5 +1,9 @@
 import { assign, fromPromise, setup, type SnapshotFrom } from 'xstate'
-import { attendancePromptDue, readPromptKeys } from '@/rules/engagement/attendancePromptKey'
+import {
+  attendancePromptDue,
+  attendancePromptKey,
+  readPromptKeys,
+} from '@/rules/engagement/attendancePromptKey'
 
 /** How long the page rests before a sheet comes up. */
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
@@ -35,8 +39,8 @@ interface Context {
   facts: HomePromptFacts
   /** Has been told of the reward in this visit of the page, which is enough. */
   skippedViewer: string | null
-  /** The prompt that is open. */
-  key: { viewerId: string; value: string } | null
+  /** Whom the open invitation to check in is for. */
+  invited: string | null
   rewardTries: number
   attendanceTries: number
 }
@@ -68,12 +72,10 @@ const ATTENDANCE_INPUTS = [
   'noticeOpen',
 ] as const
 
-function dueKey(context: Context, stored: string | null) {
-  const { viewerId } = context.facts
-  const value = isAttendanceDue(context)
-    ? attendancePromptDue({ ...context.facts, shown: readPromptKeys(stored) })
-    : null
-  return viewerId && value ? { viewerId, value } : null
+function dueViewer(context: Context, stored: string | null) {
+  const isDue =
+    isAttendanceDue(context) && attendancePromptDue({ ...context.facts, shown: readPromptKeys(stored) })
+  return isDue ? context.facts.viewerId : null
 }
 
 const isLast = (tries: number) => tries + 1 >= ATTENDANCE_PROMPT_RETRIES
@@ -106,27 +108,29 @@ export const homePromptsMachine = setup({
     takeFacts: assign(({ context, event }) => ({
       facts: event.type === 'FACTS' ? event.facts : context.facts,
     })),
-    forgetVisit: assign({ skippedViewer: null, key: null }),
+    forgetVisit: assign({ skippedViewer: null, invited: null }),
     spendFreshGrant: ({ context: { facts, ports } }) => {
       if (facts.viewerId && facts.pendingFreshGrant) ports.consumeFreshGrant()
     },
     yieldVisit: assign(({ context: { facts, skippedViewer } }) => ({
       skippedViewer: facts.pendingFreshGrant || facts.pendingNotice ? facts.viewerId : skippedViewer,
     })),
-    restartTries: assign({ rewardTries: 0, attendanceTries: 0, key: null }),
+    restartTries: assign({ rewardTries: 0, attendanceTries: 0, invited: null }),
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
-    rememberClosed: ({ context: { key, facts, ports } }) => {
-      if (key && key.viewerId === facts.viewerId) ports.remember(key.value)
+    /** It counts for the day on which it was closed: some leave it open overnight. */
+    rememberClosed: ({ context: { invited, facts, ports } }) => {
+      const { viewerId, day } = facts
+      if (viewerId && day && invited === viewerId) ports.remember(attendancePromptKey(viewerId, day))
     },
-    dropKey: assign({ key: null }),
+    dropInvitation: assign({ invited: null }),
   },
 }).createMachine({
   id: 'homePrompts',
   context: ({ input }) => ({
     ...input,
     skippedViewer: null,
-    key: null,
+    invited: null,
     rewardTries: 0,
     attendanceTries: 0,
   }),
@@ -200,9 +204,9 @@ export const homePromptsMachine = setup({
                 input: ({ context }) => context.ports,
                 onDone: [
                   {
-                    guard: ({ context, event }) => dueKey(context, event.output) !== null,
+                    guard: ({ context, event }) => dueViewer(context, event.output) !== null,
                     target: '#attendance',
-                    actions: assign(({ context, event }) => ({ key: dueKey(context, event.output) })),
+                    actions: assign(({ context, event }) => ({ invited: dueViewer(context, event.output) })),
                   },
                   { target: '#idle' },
                 ],
@@ -215,7 +219,7 @@ export const homePromptsMachine = setup({
           id: 'attendance',
           initial: 'requesting',
           on: {
-            CLOSE_ATTENDANCE: { target: 'idle', actions: ['rememberClosed', 'dropKey'] },
+            CLOSE_ATTENDANCE: { target: 'idle', actions: ['rememberClosed', 'dropInvitation'] },
             FACTS: [
               { guard: 'otherViewer', target: 'deciding', actions: ['takeFacts', 'forgetVisit'] },
               { guard: 'yieldsVisit', target: 'deciding', actions: 'takeFacts' },
@@ -242,10 +246,10 @@ export const homePromptsMachine = setup({
 
 /** Which of the two sheets is to be seen. */
 export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
-  const { key, facts } = snapshot.context
+  const { invited, facts } = snapshot.context
   return {
     rewardVisible:
       snapshot.matches({ home: { reward: 'requesting' } }) || snapshot.matches({ home: { reward: 'shown' } }),
-    attendanceOpen: snapshot.matches({ home: 'attendance' }) && key?.viewerId === facts.viewerId,
+    attendanceOpen: snapshot.matches({ home: 'attendance' }) && invited === facts.viewerId,
   }
 }
