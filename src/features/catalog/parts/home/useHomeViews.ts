@@ -1,5 +1,6 @@
 import { useRoute } from 'expo-router'
 import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
 
@@ -13,6 +14,14 @@ export function useHomeViews() {
   if (delivery !== followed) {
     setFollowed(delivery)
     setViews(followHomeLink(views, params))
+  }
+
+  /** After a sign-out the next person must not see the last search. */
+  const viewerId = useVorda().viewer?.id
+  const [owner, setOwner] = useState(viewerId)
+  if (viewerId !== owner) {
+    setOwner(viewerId)
+    if (owner) setViews({ ...HOME_START, filtered: views.filtered + 1 })
   }
 
   const change = (changes: Partial<HomeViews>) => setViews(current => ({ ...current, ...changes }))
