@@ -15,7 +15,6 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
-import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { useSignOut } from '@/features/auth/useSignOut'
@@ -104,8 +103,10 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
-  const late = useArrival(!loading)
   const channel = publicConfig.features.creatorTools ? current : null
+  /** For a channel that is yet to come, or that goes and comes back with another language. */
+  const [room, setRoom] = useState(loading)
+  if (channel && !room) setRoom(true)
   const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
   const name = channel?.name ?? viewer?.name ?? ''
   const lines = useTitleLines(1)
@@ -125,7 +126,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
         imageUrl={picture}
         tone={loading ? 'neutral' : 'channel'}
       />
-      <View style={[styles.names, (loading || late) && styles.roomForChannel]}>
+      <View style={[styles.names, room && styles.roomForChannel]}>
         <View style={styles.nameLine}>
           <Text numberOfLines={lines} style={styles.name}>
             {name}
@@ -181,7 +182,7 @@ function RecruitRow() {
 const MenuRow = ({ icon, label, path }: { icon: IconName; label: string; path: string }) => (
   <Pressable {...leadsTo(path)} style={styles.row}>
     <Icon name={icon} size={20} color={web.text1} />
-    <Text numberOfLines={1} style={styles.label}>
+    <Text numberOfLines={useTitleLines(1)} style={styles.label}>
       {label}
     </Text>
   </Pressable>
