@@ -152,6 +152,18 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
+    'opens a first channel',
+    '/account',
+    async page => {
+      await press(page, /^Manage channel/, /^Create channel/)
+      await page.getByTestId('field-channel-name').fill('Night Shift')
+      await page.getByTestId('field-handle').fill('night-shift')
+      await page.getByTestId('channel-terms').click()
+      await page.getByTestId('channel-save').click()
+      await see(page, 'Night Shift')
+    },
+  ],
+  [
     'takes another language',
     '/coins',
     async page => {

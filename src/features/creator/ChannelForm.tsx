@@ -46,7 +46,7 @@ const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =
 /** Creates a channel or edits what viewers read of one. */
 export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const say = useStudioText(CHANNEL_FORM_WORDS)
-  const { viewer, locale } = useVorda()
+  const { viewer, locale, refresh } = useVorda()
   const ask = useAsk()
   const toast = useToast()
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
@@ -86,6 +86,8 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const channel = created || (await send())
     /** The steps after it hold nobody back: all that was written is saved. */
     form.settle(channel, body)
+    /** The first one makes a creator of the viewer. */
+    if (creating) void refresh()
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))
     return channel
