@@ -23,6 +23,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
+import { useMinutes } from '@/design/useMinutes'
 import {
   DELETION_GRACE_MS,
   deletionConfirmed,
@@ -77,7 +78,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typed, setTyped] = useState('')
-  const [openedAt] = useState(() => Date.now())
+  const now = useMinutes()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
   const title = message(locale, 'accountDeletion.deleteAccount')
@@ -102,7 +103,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
         <Step number={2} head={phrase(DELETION_TEXTS.graceDays, locale)}>
           {phrase(DELETION_TEXTS.canCancel, locale, { keep })}
         </Step>
-        <Step number={3} prominent head={deletionDay(openedAt + DELETION_GRACE_MS, locale)}>
+        <Step number={3} prominent head={deletionDay(now + DELETION_GRACE_MS, locale)}>
           {phrase(DELETION_TEXTS.deletedThen, locale)}
         </Step>
       </View>
