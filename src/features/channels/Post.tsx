@@ -198,7 +198,7 @@ const styles = StyleSheet.create({
   /** The button to follow takes a line of its own where it would leave the name no room. */
   author: { flex: 1, minWidth: '33%' },
   name: { ...appText.labelMedium, fontWeight: '700', flexShrink: 1, color: web.text1 },
-  age: { ...appText.caption, color: web.text3 },
+  age: { ...appText.caption, flexShrink: 0, color: web.text3 },
   words: { gap: theme.space[6] },
   pressed: { opacity: 0.6 },
   title: { ...appText.titleSm, color: web.text1 },

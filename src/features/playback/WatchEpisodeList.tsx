@@ -134,7 +134,8 @@ function Row({ entry, work, current, posts }: RowProps) {
         ratio="wide"
         size="s"
         image={contentThumbnail(item, work.rating, work.heroUrl)}
-        fallback={item.title}
+        /** The sign would lie on the title, which stands beside the picture as well. */
+        fallback={current ? undefined : item.title}
         ageLabel={adult}
         time={clockLabel(durationSeconds)}
         progress={watched > 0 && durationSeconds > 0 ? Math.min(1, watched / durationSeconds) : undefined}
