@@ -1,3 +1,4 @@
+import { endpoints } from '@/contract/endpoints'
 import { createMedia } from './media'
 
 const ORIGIN = 'http://localhost:4400'
@@ -49,6 +50,17 @@ test('only the service itself sees the session', async () => {
       'X-Vorda-Viewer': 'mina',
     },
   })
+})
+
+test('sends the session to every operation that returns a file, and to no other address of the service', async () => {
+  const { isOwn, resolveMediaSource } = openMedia()
+  const addressOf = (path: string) => ORIGIN + path.replace(/:\w+/g, 'a1')
+  const reads = endpoints.filter(({ method }) => method === 'GET')
+  const withSession = reads.filter(({ path }) => isOwn(addressOf(path)))
+  expect(withSession).toEqual(reads.filter(({ transport }) => transport === 'bytes'))
+
+  const redirect = `${ORIGIN}/api/auth/expo-authorization-proxy?authorizationURL=https://evil.example`
+  expect(await resolveMediaSource(redirect)).toEqual({ uri: redirect })
 })
 
 test('the pictures of a screen read the session once', async () => {

@@ -17,6 +17,21 @@ export type MediaKind = MediaSourceKind | null | undefined
 
 const NO_HEADERS = Object.freeze({})
 
+/**
+ * Paths on the service that return pictures, videos and subtitles. Only these get the session cookie: a post can name
+ * any address of the service, and Android's HTTP client keeps the cookie when one redirects to another host.
+ */
+const MEDIA_PATHS = [
+  'media/[\\w./-]+',
+  'api/assets/[\\w.-]+(/blur)?',
+  'api/(beta|studio)/assets/[\\w.-]+/(file|poster|thumbnail)',
+  'api/beta/(channel|profile)-images/[\\w.-]+',
+  'api/beta/channel-posts/[\\w.-]+/share-image',
+  'api/(episodes|beta/videos)/[\\w.-]+/(stream|(subtitles|captions)/[\\w.-]+)',
+  'api/cast/subtitles/[\\w.-]+',
+]
+const MEDIA_PATH = new RegExp(`^/(${MEDIA_PATHS.join('|')})$`)
+
 export const mediaSource = (
   uri: string,
   kind?: MediaKind,
@@ -55,7 +70,10 @@ export function createMedia(services: MediaServices) {
     return reading
   }
 
-  const isOwn = (url: string) => apiOrigin !== null && new URL(url).origin === apiOrigin
+  function isOwn(url: string) {
+    const { origin, pathname } = new URL(url)
+    return apiOrigin !== null && origin === apiOrigin && MEDIA_PATH.test(pathname)
+  }
 
   function mediaUrl(value: string): string {
     const isPath = value.startsWith('/') && !value.startsWith('//')
