@@ -13,26 +13,26 @@ const variant = process.env.VORDA_VARIANT || 'development'
 if (!isVariant(variant)) {
   throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
 }
+/** A release ends as it starts when it is given a plain http address, or an origin with a path. */
+const HTTPS_ORIGIN = /^https:\/\/[^/?#@]+\/?$/
+const HTTPS_ADDRESS = /^https:\/\/./
+
 /**
  * Without these a release would call the developer's own computer, check no phone's owner, open no link or name
  * an operator and addresses that are only examples.
  */
-const NEEDED = {
-  EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service, without a path',
-  EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website, without a path',
-  EXPO_PUBLIC_WEB_HOSTS: 'the hosts of that website, separated by commas',
-  EXPO_PUBLIC_IDENTITY_SCRIPT: 'the https address of the identity-verification script',
-  EXPO_PUBLIC_OPERATOR_IDENTITY: 'the legal identity of the company that runs the service',
-  EXPO_PUBLIC_OPERATOR_CONTACT: 'the contact details of that company',
-  EXPO_PUBLIC_SUPPORT_EMAIL: 'the e-mail address of support',
-  EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'the e-mail address for creators',
+const NEEDED: Record<string, [meaning: string, form?: RegExp]> = {
+  EXPO_PUBLIC_API_ORIGIN: ['the https origin of the service, without a path', HTTPS_ORIGIN],
+  EXPO_PUBLIC_WEB_ORIGIN: ['the https origin of its website, without a path', HTTPS_ORIGIN],
+  EXPO_PUBLIC_WEB_HOSTS: ['the hosts of that website, separated by commas'],
+  EXPO_PUBLIC_IDENTITY_SCRIPT: ['the https address of the identity-verification script', HTTPS_ADDRESS],
+  EXPO_PUBLIC_OPERATOR_IDENTITY: ['the legal identity of the company that runs the service'],
+  EXPO_PUBLIC_OPERATOR_CONTACT: ['the contact details of that company'],
+  EXPO_PUBLIC_SUPPORT_EMAIL: ['the e-mail address of support'],
+  EXPO_PUBLIC_PARTNERSHIP_EMAIL: ['the e-mail address for creators'],
 }
-for (const [setting, meaning] of Object.entries(NEEDED)) {
-  const value = process.env[setting]
-  /** The app ends as it starts where it is told a plain http address, or an origin with a path. */
-  const form = meaning.includes('without a path') ? /^https:\/\/[^/?#@]+\/?$/ : /^https:\/\//
-  const isWrong = meaning.includes('https') && !form.test(value ?? '')
-  if (variant !== 'development' && (!value || isWrong)) {
+for (const [setting, [meaning, form = /./]] of Object.entries(NEEDED)) {
+  if (variant !== 'development' && !form.test(process.env[setting] ?? '')) {
     throw new Error(`A ${variant} build needs ${setting}, ${meaning}.`)
   }
 }
@@ -69,7 +69,10 @@ const measured = Boolean(measuredApp && measurementToken)
 const config: ExpoConfig = {
   name,
   slug: 'vorda',
-  /** Measurement starts only in builds from 1.0.3 on, whose native side waits for consent. */
+  /**
+   * Updates reach only builds of the same version: raise it with every native change. Measurement starts only in builds
+   * from 1.0.3 on, whose native side waits for consent.
+   */
   version: '1.0.3',
   scheme,
   platforms: ['android', 'web'],
