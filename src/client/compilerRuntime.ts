@@ -10,8 +10,9 @@ declare module 'react/compiler-runtime' {
 const EMPTY = Symbol.for('react.memo_cache_sentinel')
 
 /**
- * The memory that React Compiler gives each component. The compiler keeps what was
- * made from a locale as long as that stays the same; here it is forgotten as well when other words have arrived.
+ * The memory that React Compiler gives each component; metro.config.js puts this file in place of React's own. The
+ * compiler keeps what was made from a locale as long as that stays the same; here it is forgotten as well when other
+ * words have arrived.
  */
 function memoryOf(size: number): unknown[] {
   const memory = remembered(size + 1)

@@ -15,6 +15,7 @@ type Arrival = Readonly<{
 /**
  * What the watch page does by itself on arriving at an episode that the viewer may buy: rent it, open the
  * rental sheet or, for null, nothing. Coins are spent only when the viewer tapped through to the episode.
+ * It uses up that wish: call it once for each arrival.
  */
 export function rentalOnArrival(
   { episodeId, viewerId, keepWatching, decidedId, reason }: Arrival,

@@ -46,7 +46,7 @@ export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt 
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })
-  /** Whoever opens the sheet again has it looked for again. */
+  /** Whoever opens or closes the sheet has it looked for again. */
   const look = useEffectEvent((waiting: string, _visible: boolean) => {
     if (!viewerId || polled.has(waiting)) return
     polled.add(waiting)
