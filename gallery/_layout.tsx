@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { VordaProvider } from '@/client/VordaProvider'
 import { appText } from '@/design/appStyles'
 import { KPage } from '@/design/kit/KPage'
-import { pageOnTop } from '@/design/navigation/topPage'
+import { setTopPage } from '@/design/navigation/topPage'
 import { kit, web } from '@/design/theme'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
@@ -47,7 +47,7 @@ const header = () => <StackHeader />
 
 export default function Layout() {
   const top = useUnstableGlobalHref()
-  useLayoutEffect(() => pageOnTop(top), [top])
+  useLayoutEffect(() => setTopPage(top), [top])
   return (
     <KeyboardProvider>
       <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>

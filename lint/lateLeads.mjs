@@ -7,7 +7,8 @@ import path from 'node:path'
 
 const LEADS =
   /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text|dialogs\.ask)\(/
-const MESSAGE = 'A late answer leads nobody away: hand this to the `lead` of useAction, or to fromHere().'
+const MESSAGE =
+  'A late answer leads nobody away: hand this to the `ifStillHere` of useAction, or to rememberPage().'
 
 function functionAround(node) {
   let around = node.parent

@@ -4,14 +4,14 @@ import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
 import { addSampleAccounts, createAuth, type Auth } from './auth'
-import { APP_SESSION, isCreatorPage, openAppSession, sendCreatorPage } from './creatorSite'
+import { APP_SESSION_PATH, isCreatorPage, openAppSession, sendCreatorPage } from './creatorSite'
 import { sendMessageCatalog } from './http/messageCatalog'
-import { Refusal } from './http/refusal'
+import { HttpError } from './http/httpError'
 import { requestUrl } from './http/requestUrl'
 import { sendFile } from './http/sendFile'
-import { FAIR, passWeather, type Weather } from './http/weather'
+import { NORMAL_CONDITIONS, applyNetworkConditions, type NetworkConditions } from './http/networkConditions'
 import type { WebApp } from './http/webApp'
-import { IDENTITY_SCRIPT, identityScript } from './identity'
+import { IDENTITY_SCRIPT_PATH, identityScript } from './identity'
 import { isWebsitePage, sendWebsitePage } from './websitePages'
 import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
@@ -19,14 +19,14 @@ import type { Handlers } from './operations/handler'
 import { promotedPage } from './operations/attribution'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
-import { beginAccount } from './records/beginAccount'
+import { seedAccount } from './records/seedAccount'
 import { isOver } from './records/playback'
 import { shelvesOf } from './records/shelves'
 import { subtitleFile } from './records/subtitles'
 import { uploadFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
-import { STORAGE, takePart } from './storage'
+import { STORAGE_PATH, receiveUploadPart } from './storage'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
@@ -105,7 +105,7 @@ export async function createService({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
       const account = session ? world.accountOf(session.user) : null
-      if (account) beginAccount(world, account)
+      if (account) seedAccount(world, account)
       const endSessions = async () => {
         const { internalAdapter } = await auth.$context
         if (account) await internalAdapter.deleteUserSessions(account.id)
@@ -113,7 +113,7 @@ export async function createService({
       const data = await answerCall(request, url, { world, account, endSessions, handlers })
       sendJson(response, 200, { data })
     } catch (fault) {
-      if (fault instanceof Refusal) {
+      if (fault instanceof HttpError) {
         const { status, code, message, details } = fault
         return sendJson(response, status, { error: { code, message, ...details } })
       }
@@ -126,15 +126,15 @@ export async function createService({
     }
   }
 
-  let weather = FAIR
-  const setWeather = (next: Partial<Weather>) => {
-    weather = { ...FAIR, ...next }
+  let networkConditions = NORMAL_CONDITIONS
+  const setNetworkConditions = (next: Partial<NetworkConditions>) => {
+    networkConditions = { ...NORMAL_CONDITIONS, ...next }
   }
   const page = servicePage({
     world,
     mailbox,
-    weather: () => weather,
-    setWeather,
+    networkConditions: () => networkConditions,
+    setNetworkConditions,
     restart: async scenario => {
       world.reset(scenario)
       auth = await startAuth()
@@ -148,11 +148,11 @@ export async function createService({
       return sendJson(response, 400, { error })
     }
     const isOwnPage = url.pathname === '/service' || url.pathname.startsWith('/service/')
-    if (!isOwnPage && !(await passWeather(weather, request, response))) return
+    if (!isOwnPage && !(await applyNetworkConditions(networkConditions, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
-    if (url.pathname === APP_SESSION) return openAppSession(request, response, url, auth)
+    if (url.pathname === APP_SESSION_PATH) return openAppSession(request, response, url, auth)
     const subtitle = subtitleFile(world, url.pathname)
     if (subtitle) return sendFile(request, response, path.join(MEDIA, subtitle), 'no-store')
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
@@ -169,14 +169,14 @@ export async function createService({
     if (url.pathname === '/support' && world.start.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')
     }
-    if (url.pathname === IDENTITY_SCRIPT) {
+    if (url.pathname === IDENTITY_SCRIPT_PATH) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
     }
     if (url.pathname.startsWith(CATALOGS)) {
       return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
     }
-    if (url.pathname.startsWith(STORAGE)) {
-      return takePart(request, response, url.pathname.slice(STORAGE.length), world.clock())
+    if (url.pathname.startsWith(STORAGE_PATH)) {
+      return receiveUploadPart(request, response, url.pathname.slice(STORAGE_PATH.length), world.clock())
     }
     if (url.pathname.startsWith(UPLOADS)) {
       return sendFile(request, response, uploadFile(url.pathname.slice(UPLOADS.length)), PICTURES_LAST)
@@ -199,7 +199,7 @@ export async function createService({
     port,
     url: `http://localhost:${port}`,
     world,
-    setWeather,
+    setNetworkConditions,
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve())

@@ -9,7 +9,7 @@ import type { Auth } from './auth'
 import { sendPage } from './http/sendPage'
 
 /** Where the app hands its session over to the website. */
-export const APP_SESSION = '/api/app-session'
+export const APP_SESSION_PATH = '/api/app-session'
 
 /** Takes the session that the app hands over in its first request, and moves on to the page that was asked for. */
 export async function openAppSession(

@@ -1,5 +1,5 @@
 /** Where the pretend identity service has its script. */
-export const IDENTITY_SCRIPT = '/identity/sdk.js'
+export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 
 /** What the pretend service found out about a phone's owner stands in the id of the check. */
 export type Finding = 'adult' | 'minor'

@@ -5,7 +5,7 @@ import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
 import { PRETEND_STOREFRONT_KEY } from '@/rules/wallet/pretendStore'
 import { sendPage } from './http/sendPage'
-import { isWeather, WEATHERS, type Weather } from './http/weather'
+import { isNetworkCondition, NETWORK_CONDITIONS, type NetworkConditions } from './http/networkConditions'
 import type { Mailbox } from './mailbox'
 import { ACCESS_CODE } from './operations/account'
 import type { World } from './world/createWorld'
@@ -14,8 +14,8 @@ import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 interface PageOptions {
   world: World
   mailbox: Mailbox
-  weather(): Weather
-  setWeather(next: Partial<Weather>): void
+  networkConditions(): NetworkConditions
+  setNetworkConditions(next: Partial<NetworkConditions>): void
   restart(scenario: ScenarioName): Promise<void>
 }
 
@@ -69,7 +69,13 @@ JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT.eventsKey}') || '[]').rev
 })</script>`
 
 /** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
-export function servicePage({ world, mailbox, weather, setWeather, restart }: PageOptions) {
+export function servicePage({
+  world,
+  mailbox,
+  networkConditions,
+  setNetworkConditions,
+  restart,
+}: PageOptions) {
   const choices = () =>
     Object.entries(SCENARIOS).map(([name, { says }]) => {
       const current = name === world.scenario ? ' aria-current="true"' : ''
@@ -80,9 +86,9 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
       ({ to, subject, link, sentAt }) =>
         `<li><a href="${escaped(link)}">${escaped(subject)}</a><small>${escaped(to)}, ${sentAt}</small></li>`,
     )
-  const weatherForm = () => {
-    const { kind, calls, seconds, status } = weather()
-    const kinds = Object.entries(WEATHERS).map(
+  const networkConditionsForm = () => {
+    const { kind, calls, seconds, status } = networkConditions()
+    const kinds = Object.entries(NETWORK_CONDITIONS).map(
       ([name, says]) =>
         `<option value="${name}"${name === kind ? ' selected' : ''}>${escaped(says)}</option>`,
     )
@@ -95,7 +101,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
   const content = () => `<p><a href="/">Open the app</a></p><h2>Starting points</h2>
 <p>Choosing one signs everybody out and begins anew.</p><form method="post">${choices().join('')}</form>
 <p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
-<h2>Weather</h2>${weatherForm()}
+<h2>Weather</h2>${networkConditionsForm()}
 <h2>Notifications</h2>${notificationForm}
 <h2>Updates of the app</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
@@ -115,8 +121,9 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
         const [seconds, status] = [Number(form.get('seconds') ?? 3), Number(form.get('status') ?? 503)]
         const isSound =
           seconds >= 0 && seconds <= 600 && Number.isInteger(status) && status >= 400 && status <= 599
-        if (!isWeather(kind) || !isSound) return void response.writeHead(400).end('There is no such weather.')
-        setWeather({ kind, calls: form.get('calls') ?? '/api/', seconds, status })
+        if (!isNetworkCondition(kind) || !isSound)
+          return void response.writeHead(400).end('There is no such weather.')
+        setNetworkConditions({ kind, calls: form.get('calls') ?? '/api/', seconds, status })
         return void response.writeHead(303, { location: '/service' }).end()
       }
       const start = form.get('start') ?? url.searchParams.get('start')

@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { readBody } from './http/readBody'
 
 /** Where the parts of large uploads go, as they would to a storage service with addresses of its own. */
-export const STORAGE = '/storage/'
+export const STORAGE_PATH = '/storage/'
 
 const ADDRESS_MS = 900_000
 
@@ -22,10 +22,15 @@ const places = new Map<string, Place>()
 export function signedAddress(origin: string, now: number, place: Omit<Place, 'until'>): string {
   const key = randomBytes(24).toString('base64url')
   places.set(key, { ...place, until: now + ADDRESS_MS })
-  return origin + STORAGE + key
+  return origin + STORAGE_PATH + key
 }
 
-export async function takePart(request: IncomingMessage, response: ServerResponse, key: string, now: number) {
+export async function receiveUploadPart(
+  request: IncomingMessage,
+  response: ServerResponse,
+  key: string,
+  now: number,
+) {
   const place = places.get(key)
   const refuse = (status: number) => void response.writeHead(status, { connection: 'close' }).end()
   if (request.method !== 'PUT') return refuse(405)

@@ -1,5 +1,5 @@
 import { configure } from '@testing-library/react-native'
-import { pageOnTop } from '../src/design/navigation/topPage'
+import { setTopPage } from '../src/design/navigation/topPage'
 
 /** A busy machine is no fault, but whoever writes a test and waits for it learns sooner that something is missing. */
 configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
@@ -8,4 +8,4 @@ configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
 performance.now = Date.now
 
 /** The next test stands on a page of its own. */
-afterEach(() => ['/left', '/'].forEach(pageOnTop))
+afterEach(() => ['/left', '/'].forEach(setTopPage))

@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http'
-import { Refusal } from './refusal'
+import { HttpError } from './httpError'
 
 /** The whole body, or a refusal once it grows past the limit. */
 export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
@@ -7,7 +7,7 @@ export async function readBody(request: IncomingMessage, limit: number): Promise
   let size = 0
   for await (const chunk of request) {
     size += chunk.length
-    if (size > limit) throw new Refusal(413, 'REQUEST_TOO_LARGE', 'The request is too large.')
+    if (size > limit) throw new HttpError(413, 'REQUEST_TOO_LARGE', 'The request is too large.')
     chunks.push(chunk)
   }
   return Buffer.concat(chunks)
@@ -19,7 +19,7 @@ export async function readJson(request: IncomingMessage, limit: number): Promise
   try {
     return JSON.parse(body.toString('utf8'))
   } catch {
-    throw new Refusal(400, 'INPUT_INVALID', 'The request holds no readable JSON.')
+    throw new HttpError(400, 'INPUT_INVALID', 'The request holds no readable JSON.')
   }
 }
 
@@ -30,6 +30,6 @@ export async function readForm(request: IncomingMessage, limit: number): Promise
   try {
     return await new Response(new Uint8Array(body), { headers }).formData()
   } catch {
-    throw new Refusal(400, 'INPUT_INVALID', 'The request holds no readable form.')
+    throw new HttpError(400, 'INPUT_INVALID', 'The request holds no readable form.')
   }
 }

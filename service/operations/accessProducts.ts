@@ -1,8 +1,8 @@
 import type { CoinOffer } from '@/contract/commerce'
 import { episodePriceAllowed } from '@/contract/episodePrice'
 import { isApproved } from '@/rules/studio/workStage'
-import { Refusal } from '../http/refusal'
-import { shelve } from '../records/publishWork'
+import { HttpError } from '../http/httpError'
+import { publishToCatalog } from '../records/publishWork'
 import { offerOf } from '../records/rentals'
 import type { StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
@@ -47,7 +47,7 @@ export const accessProductHandlers: Handlers = {
     const asked = JSON.stringify(call.body)
     const last = lastSaves(call.world).get(work.id)
     if (last?.asked === asked) return last.offer
-    const refuse = (code: string, message: string) => new Refusal(409, code, message)
+    const refuse = (code: string, message: string) => new HttpError(409, code, message)
     if (expectedOfferVersion !== work.offerVersion) {
       throw refuse('OFFER_VERSION_CONFLICT', 'Another product was saved.')
     }
@@ -70,7 +70,7 @@ export const accessProductHandlers: Handlers = {
     work.offerVersion += 1
     lastSaves(call.world).set(work.id, { asked, offer })
     /** A price holds at once, unlike edits of the draft. */
-    if (work.status === 'PUBLISHED') shelve(call.world, work)
+    if (work.status === 'PUBLISHED') publishToCatalog(call.world, work)
     return offer
   },
 }

@@ -1,6 +1,6 @@
 import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { pictureUrl, type Reader } from '../records/reader'
 import { channelsOf, roleIn } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
@@ -53,7 +53,7 @@ function policyOf(versions: NonNullable<Scenario['versions']>) {
 export const accountHandlers: Handlers = {
   developmentAccess: ({ body }) => {
     if (body.code !== ACCESS_CODE) {
-      throw new Refusal(403, 'DEVELOPMENT_ACCESS_INVALID', 'The code is another one.')
+      throw new HttpError(403, 'DEVELOPMENT_ACCESS_INVALID', 'The code is another one.')
     }
     return { ok: true }
   },
@@ -82,7 +82,7 @@ export const accountHandlers: Handlers = {
   /** The days of grace pass without the account being gone: the service forgets everybody when it ends. */
   deleteAccount: async call => {
     if (call.body.mode !== 'GRACE') {
-      throw new Refusal(403, 'FORBIDDEN', 'An account is deleted after some days only.')
+      throw new HttpError(403, 'FORBIDDEN', 'An account is deleted after some days only.')
     }
     const account = signedIn(call)
     account.deletedFrom ??= call.world.clock() + GRACE_MS

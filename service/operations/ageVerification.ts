@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { findingOf } from '../identity'
 import { ageStatusOf, requiredMethod } from '../records/ageProof'
 import type { Account, World } from '../world/createWorld'
@@ -7,7 +7,7 @@ import { signedIn, type Handlers } from './handler'
 
 const ATTEMPT_MS = 600_000
 
-const refuse = (code: string, message: string) => new Refusal(409, code, message)
+const refuse = (code: string, message: string) => new HttpError(409, code, message)
 
 /** The account's attempt of that id, which counts once and only for a while. */
 function takeAttempt(account: Account, world: World, id: string) {

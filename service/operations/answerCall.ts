@@ -5,7 +5,7 @@ import { vordaEndpoints } from '@/contract/endpoints'
 import { findEndpoint } from '@/contract/findEndpoint'
 import { isUiLocale } from '@/copy/locales'
 import { readForm, readJson } from '../http/readBody'
-import { notFound, Refusal } from '../http/refusal'
+import { HttpError, notFound } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 import type { Handlers } from './handler'
 
@@ -29,7 +29,7 @@ function checked(schema: EndpointDefinition['request'], value: unknown): unknown
   const result = schema.safeParse(value)
   if (result.success) return result.data
   const issues = toApiIssues(result.error)
-  throw new Refusal(400, 'INPUT_INVALID', 'Some entries need attention.', { issues })
+  throw new HttpError(400, 'INPUT_INVALID', 'Some entries need attention.', { issues })
 }
 
 function cookieLocale(cookie: string | undefined) {
@@ -59,16 +59,16 @@ export async function answerCall(
   const endpoint = findEndpoint(request.method ?? 'GET', url.pathname)
   if (!endpoint) {
     const elsewhere = vordaEndpoints.some(({ method }) => findEndpoint(method, url.pathname))
-    throw elsewhere ? new Refusal(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
+    throw elsewhere ? new HttpError(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
   }
   const body = await bodyOf(request, endpoint)
   const handler: unknown = Object.entries(handlers).find(([id]) => id === endpoint.operationId)?.[1]
   if (typeof handler !== 'function') {
-    throw new Refusal(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
+    throw new HttpError(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
   }
   const expected = request.headers['x-vorda-viewer']
   if (expected && expected !== account?.id) {
-    throw new Refusal(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
+    throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
   }
   const locale = cookieLocale(request.headers.cookie)
   /** A new account speaks the language of the first request that is made for it. */

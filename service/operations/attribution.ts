@@ -5,8 +5,8 @@ import { buildTemplateParams } from '@/rules/attribution/buildTemplateParams'
 import { shortCodeFromBytes, shortLinkUrl } from '@/rules/attribution/shortLinks'
 import { buildTrackingUrl } from '@/rules/attribution/trackingParams'
 import { CREATOR_PROMO_SOURCES } from '@/rules/attribution/trackingTemplates'
-import { notFound, Refusal } from '../http/refusal'
-import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
+import { notFound, HttpError } from '../http/httpError'
+import { channelsIn, type StoredChannel } from '../records/channelShelf'
 import { channelCode, workCode } from '../records/marketingCodes'
 import { shelvesOf } from '../records/shelves'
 import { roleIn } from '../records/team'
@@ -38,7 +38,7 @@ export function promotedPage(world: World, path: string): string | null {
 function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
   const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'channelId'))
   if (!channel || !roleIn(signedIn(call), channel)) {
-    throw new Refusal(403, 'FORBIDDEN', 'This channel is somebody else’s.')
+    throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   }
   const known = promoLinks(call.world).get(channel.id) ?? []
   promoLinks(call.world).set(channel.id, known)
@@ -46,7 +46,7 @@ function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
 }
 
 /** A link to one of the channel's works or to a part of it; without a work, to the channel itself. */
-function newLink(call: Call<'createPromoLink'>, channel: ShelvedChannel): PromoLink {
+function newLink(call: Call<'createPromoLink'>, channel: StoredChannel): PromoLink {
   const { workId = null, episodeNumber, videoId, source, locale } = call.body
   const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const work = works.find(({ id }) => id === workId)
@@ -63,7 +63,7 @@ function newLink(call: Call<'createPromoLink'>, channel: ShelvedChannel): PromoL
     ...(code && { workCode: code }),
     ...(episodeNumber && { episodeNumber }),
   })
-  if (!built.ok) throw new Refusal(400, 'INPUT_INVALID', 'No link can be made for this source.')
+  if (!built.ok) throw new HttpError(400, 'INPUT_INVALID', 'No link can be made for this source.')
   const part = video ? `/watch/video/${video.id}` : episode && `/watch/${episode.id}`
   const page = part ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
   const shortCode = shortCodeFromBytes(randomBytes(8))

@@ -1,4 +1,4 @@
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import { blockedBy } from '../records/blocked'
 import { commentsOf } from '../records/comments'
 import type { World } from '../world/createWorld'

@@ -1,7 +1,7 @@
 import type { SampleSeries } from '../content/types'
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import { instantOf, type Reader } from '../records/reader'
-import { carriesTags, findsSeries, findsTitle } from '../records/search'
+import { carriesTags, seriesMatches, titleMatches } from '../records/search'
 import { shelvesOf } from '../records/shelves'
 import { catalogCard, isReleased, workDetail } from '../records/works'
 import { param, type Handlers } from './handler'
@@ -74,11 +74,11 @@ export const catalogHandlers: Handlers = {
         (!genre || one.genres.includes(genre)) &&
         (!channelId || one.channelId === channelId) &&
         (!tag || carriesTags(one, tag)) &&
-        findsSeries(call, one, q),
+        seriesMatches(call, one, q),
     )
     /** Somebody who types most likely types a title. */
     const found =
-      q && !call.query.sort ? matching.sort((a, b) => +findsTitle(b, q) - +findsTitle(a, q)) : matching
+      q && !call.query.sort ? matching.sort((a, b) => +titleMatches(b, q) - +titleMatches(a, q)) : matching
     const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))
     const end = offset + cards.length
     const hero =

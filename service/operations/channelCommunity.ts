@@ -1,5 +1,5 @@
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { channelCard } from '../records/channels'
 import { channelOfThread, commentFor, commentsOf, findComment, seriesOfThread } from '../records/comments'
 import { textFor } from '../records/reader'
@@ -12,7 +12,7 @@ const DAY = 86_400_000
 
 function ownChannel(call: Pick<Call<'channelAudience'>, 'account' | 'params' | 'world'>) {
   const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === param(call, 'id'))
-  if (!channel) throw new Refusal(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
+  if (!channel) throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
   return { channel, role: roleIn(call.account, channel) }
 }
 
@@ -72,7 +72,7 @@ export const channelCommunityHandlers: Handlers = {
     const { channel, role } = ownChannel(call)
     const { visibility = 'PUBLIC', response, offset, limit, revealIds = '' } = call.query
     if (visibility === 'HIDDEN' && role !== 'OWNER') {
-      throw new Refusal(403, 'CHANNEL_FORBIDDEN', 'Only the owner sees hidden comments.')
+      throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'Only the owner sees hidden comments.')
     }
     const all = commentsOf(call.world).filter(
       ({ thread }) => channelOfThread(call.world, thread) === channel.id,
@@ -94,7 +94,7 @@ export const channelCommunityHandlers: Handlers = {
     const { hidden, scope } = call.body
     const role = roleIn(signedIn(call), { id: channelOfThread(call.world, comment.thread) ?? '' })
     if (role !== 'OWNER' || scope !== 'CHANNEL') {
-      throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
+      throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
     }
     comment.state = hidden ? 'HIDDEN' : 'PUBLIC'
     return { id: comment.id, scope, hidden }

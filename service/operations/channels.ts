@@ -1,7 +1,7 @@
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import { channelCard, channelPage } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
-import { findsChannel } from '../records/search'
+import { channelMatches } from '../records/search'
 import { textFor } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
 import { shortVideo } from '../records/videos'
@@ -11,7 +11,7 @@ import { pageOf } from './pageOf'
 export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
-    const found = channelsIn(call.world).filter(channel => findsChannel(channel, q))
+    const found = channelsIn(call.world).filter(channel => channelMatches(channel, q))
     /** The list stands in the order in which the channels came. */
     const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
     const { items, ...rest } = pageOf(sorted, page)

@@ -1,7 +1,7 @@
 import type { CommentTranslationResult } from '@/contract/comments'
 import { UiLocaleSchema } from '@/contract/languages'
 import type { UiLocale } from '@/copy/locales'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { blockedInChannel } from '../records/channelBlocks'
 import { channelOfThread, commentsOf, findComment } from '../records/comments'
 import type { Reader } from '../records/reader'
@@ -12,7 +12,7 @@ import { pageOf } from './pageOf'
 
 function moderated(reader: Reader, channelId: string | null): string {
   if (!channelId || roleIn(signedIn(reader), { id: channelId }) !== 'OWNER') {
-    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
+    throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
   }
   return channelId
 }

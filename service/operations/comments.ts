@@ -1,6 +1,6 @@
 import type { CommentPage } from '@/contract/comments'
 import type { CreateCommentInput } from '@/contract/communityInputs'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { blockedBy } from '../records/blocked'
 import { blockedInChannel } from '../records/channelBlocks'
 import {
@@ -39,7 +39,8 @@ const idsOf = (ids: ListQuery['revealIds']) => (typeof ids === 'string' ? ids.sp
 /** Somebody who may write: signed in, with an address that is theirs. */
 function writer(call: Reader): Account {
   const account = signedIn(call)
-  if (!account.emailVerified) throw new Refusal(403, 'EMAIL_NOT_VERIFIED', 'Please verify your email first.')
+  if (!account.emailVerified)
+    throw new HttpError(403, 'EMAIL_NOT_VERIFIED', 'Please verify your email first.')
   return account
 }
 
@@ -47,13 +48,13 @@ function writer(call: Reader): Account {
 function checkChannelRole(account: Account, channelId: string | null) {
   const role = roleIn(account, { id: channelId ?? '' })
   if (role === 'OWNER' || role === 'EDITOR') return
-  throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the channel does this.')
+  throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only the channel does this.')
 }
 
 function ownComment(call: Reader, id: string): StoredComment {
   const comment = findComment(call.world, id)
   if (comment.author.id !== writer(call).id) {
-    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'This comment is somebody else’s.')
+    throw new HttpError(403, 'COMMENT_FORBIDDEN', 'This comment is somebody else’s.')
   }
   return comment
 }
@@ -100,10 +101,10 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
   const thread = threadOf(call.world, to.kind, to.id)
   const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
-    throw new Refusal(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
+    throw new HttpError(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
   }
   if (!mayWrite(call, thread)) {
-    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')
+    throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')
   }
   const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
   if (asCreator) checkChannelRole(account, channelId)
@@ -174,7 +175,7 @@ export const commentHandlers: Handlers = {
     const comment = ownComment(call, param(call, 'id'))
     const { body, spoiler, expectedVersion } = call.body
     if (comment.version !== expectedVersion) {
-      throw new Refusal(409, 'COMMENT_CHANGED', 'This comment has changed meanwhile.')
+      throw new HttpError(409, 'COMMENT_CHANGED', 'This comment has changed meanwhile.')
     }
     Object.assign(comment, { body, spoiler, version: expectedVersion + 1, translatedTo: new Set() })
     return commentFor(call, comment)
@@ -187,9 +188,9 @@ export const commentHandlers: Handlers = {
   commentAnchor: call => {
     const comment = findComment(call.world, param(call, 'id'))
     const { anchor, thread } = comment
-    if (!anchor) throw new Refusal(409, 'COMMENT_ANCHOR_INVALID', 'This comment points at no scene.')
+    if (!anchor) throw new HttpError(409, 'COMMENT_ANCHOR_INVALID', 'This comment points at no scene.')
     if (!sceneOpen(call, comment)) {
-      throw new Refusal(403, 'COMMENT_ANCHOR_FORBIDDEN', 'This video is not open to you.')
+      throw new HttpError(403, 'COMMENT_ANCHOR_FORBIDDEN', 'This video is not open to you.')
     }
     const episode = thread.kind === 'EPISODE'
     return { ...anchor, episodeId: episode ? thread.id : null, videoId: episode ? null : thread.id }

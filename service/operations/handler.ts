@@ -1,7 +1,7 @@
 import type { z } from 'zod'
 import type { BodyOf, Operation, OperationId, QueryOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
-import { signedOut } from '../http/refusal'
+import { signedOut } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 
 /** One call of an operation, its input checked against the contract. */

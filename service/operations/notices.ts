@@ -1,6 +1,6 @@
 import type { NoticeItem } from '@/contract/notices'
 import { notices } from '../content/notices'
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import { isoOf, textFor, type Reader } from '../records/reader'
 import { perAccount } from '../world/perAccount'
 import { param, type Handlers } from './handler'

@@ -1,6 +1,6 @@
 import { sampleId } from '../content/sampleId'
-import { beginAccount } from '../records/beginAccount'
 import { isOver } from '../records/playback'
+import { seedAccount } from '../records/seedAccount'
 import { createWorld } from '../world/createWorld'
 import type { ScenarioName } from '../world/scenarios'
 import { playbackHandlers } from './playback'
@@ -19,7 +19,7 @@ function play(id: string, scenario: ScenarioName = 'fresh') {
     emailVerified: true,
     createdAt: new Date(START),
   })
-  beginAccount(world, account)
+  seedAccount(world, account)
   return playbackHandlers.playback?.({ world, account, locale: 'en', params: { id }, query: {}, body: {} })
 }
 

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { ChannelPostPurchase } from '@/contract/posts'
 import { posts } from '../content/catalog'
 import type { SamplePost } from '../content/types'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { boughtPosts } from '../records/boughtPosts'
 import { demandTranslation, findPost, likePost, postFor, postTranslationChoice } from '../records/posts'
@@ -30,12 +30,12 @@ const oldestFirst = (found: readonly SamplePost[]) => found.toSorted((a, b) => a
 function buy(reader: Reader, account: Account, post: SamplePost, expectedCoins: number): ChannelPostPurchase {
   const known = boughtPosts(account).find(({ postId }) => postId === post.id)
   if (known) return known
-  if (post.price === 0) throw new Refusal(409, 'CHANNEL_POST_NOT_PAID', 'This post is free.')
+  if (post.price === 0) throw new HttpError(409, 'CHANNEL_POST_NOT_PAID', 'This post is free.')
   if (ageLocked(reader, post)) {
-    throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'Only adults may buy this post.')
+    throw new HttpError(403, 'ADULT_VERIFICATION_REQUIRED', 'Only adults may buy this post.')
   }
   if (expectedCoins !== post.price) {
-    throw new Refusal(409, 'CHANNEL_POST_PRICE_CHANGED', 'The price has changed.')
+    throw new HttpError(409, 'CHANNEL_POST_PRICE_CHANGED', 'The price has changed.')
   }
   const now = reader.world.clock()
   spend(account, 'PURCHASE', post.price, now)

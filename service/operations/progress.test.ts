@@ -3,7 +3,7 @@ import type { ProgressSyncInput } from '@/contract/viewing'
 import { series } from '../content/catalog'
 import { sampleId } from '../content/sampleId'
 import type { SampleEpisode } from '../content/types'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { findEpisode } from '../records/episodes'
 import { mediaVersionOf } from '../records/progress'
 import { createWorld } from '../world/createWorld'
@@ -77,7 +77,7 @@ test('a position in an episode that the viewer may not watch is ignored', () => 
 })
 
 test('a write for somebody else is refused', () => {
-  expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(Refusal)
+  expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(HttpError)
 })
 
 test('what was watched last is the first to continue', () => {

@@ -1,5 +1,5 @@
 import type { ProgressSyncResult } from '@/contract/viewing'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { mayWatch } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { mediaVersionOf, progressOf } from '../records/progress'
@@ -8,7 +8,7 @@ import { param, signedIn, type Handlers } from './handler'
 
 function expectViewer({ id }: { id: string }, expectedUserId: string | undefined) {
   if (expectedUserId === undefined || expectedUserId === id) return
-  throw new Refusal(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
+  throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
 }
 
 /** What was watched last stands last. */

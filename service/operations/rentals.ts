@@ -1,4 +1,4 @@
-import { notFound, Refusal } from '../http/refusal'
+import { notFound, HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
@@ -29,13 +29,13 @@ export const rentalHandlers: Handlers = {
       const offer = work && offersOf(call, work).find(({ id }) => id === offerId)
       if (!offer) throw notFound('OFFER_NOT_FOUND')
       if (offer.version !== expectedVersion || offer.coins !== expectedCoins) {
-        throw new Refusal(409, 'OFFER_CHANGED', 'The price has changed.')
+        throw new HttpError(409, 'OFFER_CHANGED', 'The price has changed.')
       }
       if (offer.episodeIds.some(id => ageLocked(call, findEpisode(call.world, id).episode))) {
-        throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
+        throw new HttpError(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
       }
       if (offer.episodeIds.every(id => isOwned(account, id, now))) {
-        throw new Refusal(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
+        throw new HttpError(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
       }
       spend(account, 'PURCHASE', offer.coins, now)
       return Object.assign(rent(call, account, work, offer), { isTest: isTest(call) })
@@ -58,7 +58,7 @@ export const rentalHandlers: Handlers = {
   updateRentalSettings: call => {
     const { skipRentalConfirm, consentVersion } = call.body
     if (skipRentalConfirm && !consentVersion) {
-      throw new Refusal(400, 'RENTAL_CONSENT_REQUIRED', 'Renting without asking needs consent.')
+      throw new HttpError(400, 'RENTAL_CONSENT_REQUIRED', 'Renting without asking needs consent.')
     }
     return Object.assign(settings(signedIn(call)), { skipRentalConfirm })
   },

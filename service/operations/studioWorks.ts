@@ -5,8 +5,8 @@ import { metadataGaps, slugifyTitle } from '@/contract/workDrafts'
 import { borrowedSlug } from '@/rules/studio/slugs'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
-import { notFound, Refusal } from '../http/refusal'
-import { previewOf, shelve, unshelve } from '../records/publishWork'
+import { notFound, HttpError } from '../http/httpError'
+import { previewOf, publishToCatalog, removeFromCatalog } from '../records/publishWork'
 import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
 import { shortVideo, specialVideo } from '../records/videos'
@@ -17,7 +17,7 @@ import { param, signedIn, type Call, type Handlers } from './handler'
 
 type StudioCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
-const forbidden = () => new Refusal(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
+const forbidden = () => new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
 
 /** Owners publish; editors do everything else. */
 function checkRole(call: StudioCall, channelId: string, ownerOnly = false) {
@@ -35,14 +35,14 @@ export function editedWork(call: StudioCall, ownerOnly = false): StoredWork {
 
 function checkVersion(work: StoredWork, version: number) {
   if (work.version !== version) {
-    throw new Refusal(409, 'DRAFT_VERSION_CONFLICT', 'Somebody has saved a newer draft.')
+    throw new HttpError(409, 'DRAFT_VERSION_CONFLICT', 'Somebody has saved a newer draft.')
   }
 }
 
 function checkSlug(world: World, id: string | null, slug: string) {
   const taken = studioWorks(world).some(work => work.id !== id && work.payload.metadata.slug === slug)
   if (!taken) return
-  throw new Refusal(409, 'WORK_SLUG_UNAVAILABLE', 'This address belongs to another work.', {
+  throw new HttpError(409, 'WORK_SLUG_UNAVAILABLE', 'This address belongs to another work.', {
     issues: [{ path: ['metadata', 'slug'], code: 'custom', message: 'WORK_SLUG_UNAVAILABLE' }],
   })
 }
@@ -56,13 +56,13 @@ const withId = <Item extends { id?: string | undefined }>(item: Item) => ({
 function checkComplete(world: World, { id, payload }: StoredWork) {
   const issues = metadataGaps(payload.metadata)
   if (issues.length > 0) {
-    throw new Refusal(409, 'WORK_METADATA_INCOMPLETE', 'Some details are missing.', { issues })
+    throw new HttpError(409, 'WORK_METADATA_INCOMPLETE', 'Some details are missing.', { issues })
   }
   const items = [...payload.episodes, ...payload.videos]
-  if (items.length === 0) throw new Refusal(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
+  if (items.length === 0) throw new HttpError(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
   const films = new Set(libraryOf(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
   if (items.some(({ videoAssetId }) => !films.has(videoAssetId ?? ''))) {
-    throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
+    throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
   }
 }
 
@@ -136,7 +136,7 @@ export const studioWorkHandlers: Handlers = {
     const work = editedWork(call, true)
     checkVersion(work, call.body.version)
     if (work.publishedVersion === null && !isApproved(work)) {
-      throw new Refusal(409, 'REVIEW_REQUIRED', 'This version needs a review first.')
+      throw new HttpError(409, 'REVIEW_REQUIRED', 'This version needs a review first.')
     }
     checkComplete(call.world, work)
     Object.assign(work, {
@@ -145,16 +145,16 @@ export const studioWorkHandlers: Handlers = {
       publishedAt: call.world.clock(),
       publishedPayload: work.payload,
     })
-    shelve(call.world, work)
+    publishToCatalog(call.world, work)
     return studioWork(call.world, work)
   },
   pauseDraftWork: call => {
     const work = editedWork(call, true)
     if (work.status !== 'PUBLISHED') {
-      throw new Refusal(409, 'WORK_PAUSE_NOT_PUBLISHED', 'Only a published work can be paused.')
+      throw new HttpError(409, 'WORK_PAUSE_NOT_PUBLISHED', 'Only a published work can be paused.')
     }
     work.status = 'PAUSED'
-    unshelve(call.world, work.id)
+    removeFromCatalog(call.world, work.id)
     return studioWork(call.world, work)
   },
 }

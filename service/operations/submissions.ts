@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { SubmissionInput } from '@/contract/consumerInputs'
 import type { Submission } from '@/contract/submissions'
-import { notFound, Refusal } from '../http/refusal'
+import { notFound, HttpError } from '../http/httpError'
 import { fileSummaries, keepFile } from '../records/uploads'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -54,7 +54,7 @@ function editable(call: SubmissionCall, id: string): Stored {
   if (!found) throw notFound()
   review(call.world, found)
   if (found.status !== 'DRAFT' && found.status !== 'CHANGES_REQUESTED') {
-    throw new Refusal(409, 'CONFLICT', 'This submission is being reviewed.')
+    throw new HttpError(409, 'CONFLICT', 'This submission is being reviewed.')
   }
   return found
 }

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { SampleText } from '../content/types'
-import { notFound, Refusal } from '../http/refusal'
-import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
+import { notFound, HttpError } from '../http/httpError'
+import { channelsIn, type StoredChannel } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
-import { channelsOf, managedChannel, membersOf, roleIn, seat } from '../records/team'
+import { channelsOf, managedChannel, membersOf, roleIn, setRole } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import { pictureAsset } from '../records/workFiles'
 import type { Account } from '../world/createWorld'
@@ -26,7 +26,7 @@ type ChannelCall = Pick<Call<'channel'>, 'world' | 'account' | 'params'>
 function ownChannel(call: ChannelCall) {
   const asked = call.params.channelId ?? param(call, 'id')
   const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === asked)
-  if (!channel) throw new Refusal(403, 'FORBIDDEN', 'This channel is somebody else’s.')
+  if (!channel) throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   return channel
 }
 
@@ -34,23 +34,23 @@ function ownChannel(call: ChannelCall) {
 function ledChannel(call: ChannelCall) {
   const channel = ownChannel(call)
   if (roleIn(call.account, channel) !== 'OWNER') {
-    throw new Refusal(403, 'FORBIDDEN', 'Only the owner changes a channel.')
+    throw new HttpError(403, 'FORBIDDEN', 'Only the owner changes a channel.')
   }
   return channel
 }
 
 /** Somebody else must not have the handle. */
-function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, own?: ShelvedChannel) {
+function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, own?: StoredChannel) {
   if (channelsIn(world).some(one => one.slug === handle && one !== own)) {
-    throw new Refusal(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
+    throw new HttpError(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
   }
 }
 
 /** A channel without an owner could never be changed again. */
-function checkLastOwner(call: ChannelCall, channel: ShelvedChannel, account: Account) {
+function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Account) {
   const owners = membersOf(call, channel).filter(({ role }) => role === 'OWNER')
   if (owners.length === 1 && owners[0]?.userId === account.id) {
-    throw new Refusal(409, 'LAST_CHANNEL_OWNER', 'A channel keeps one owner.')
+    throw new HttpError(409, 'LAST_CHANNEL_OWNER', 'A channel keeps one owner.')
   }
 }
 
@@ -74,11 +74,11 @@ export const teamHandlers: Handlers = {
     const account = signedIn(call)
     const { handle, name, bio = '', links = [], creatorTermsVersion, ...settings } = call.body
     if (!creatorTermsVersion && !terms(account).creatorTermsVersion) {
-      throw new Refusal(400, 'INPUT_INVALID', 'The creator terms come first.')
+      throw new HttpError(400, 'INPUT_INVALID', 'The creator terms come first.')
     }
     checkHandle(call, handle)
     if (creatorTermsVersion) Object.assign(terms(account), { creatorTermsVersion })
-    const channel: ShelvedChannel = {
+    const channel: StoredChannel = {
       ...settings,
       id: randomUUID(),
       slug: handle,
@@ -93,7 +93,7 @@ export const teamHandlers: Handlers = {
       firstPictures: {},
     }
     channelsIn(call.world).push(channel)
-    seat(account, channel, 'OWNER')
+    setRole(account, channel, 'OWNER')
     return managedChannel(call, channel)
   },
   channelMembers: call => membersOf(call, ownChannel(call)),
@@ -102,7 +102,7 @@ export const teamHandlers: Handlers = {
     const account = call.world.account(call.body.userId)
     if (!account || !roleIn(account, channel)) throw notFound()
     if (call.body.role !== 'OWNER') checkLastOwner(call, channel, account)
-    seat(account, channel, call.body.role)
+    setRole(account, channel, call.body.role)
     return { ok: true }
   },
   addChannelMember: call => {
@@ -110,9 +110,9 @@ export const teamHandlers: Handlers = {
     const { email, role } = call.body
     const account = call.world.accounts().find(one => one.email === email.toLowerCase())
     if (!account?.emailVerified) {
-      throw new Refusal(409, 'CHANNEL_MEMBER_UNAVAILABLE', 'Nobody with this address has an account yet.')
+      throw new HttpError(409, 'CHANNEL_MEMBER_UNAVAILABLE', 'Nobody with this address has an account yet.')
     }
-    seat(account, channel, role)
+    setRole(account, channel, role)
     return { ok: true }
   },
   channel: call => managedChannel(call, ownChannel(call)),

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { sampleId } from '../content/sampleId'
-import { notFound, Refusal } from '../http/refusal'
+import { notFound, HttpError } from '../http/httpError'
 import { channelsIn, channelText } from '../records/channelShelf'
 import { addComment, threadOf, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
@@ -66,9 +66,10 @@ export const thanksHandlers: Handlers = {
     const account = signedIn(call)
     const { episodeId, policyId, coins, body, spoiler = false, anchor = null } = call.body
     return once(account, call.body, () => {
-      if (policyId !== policy.id) throw new Refusal(409, 'THANKS_POLICY_CHANGED', 'The amounts have changed.')
+      if (policyId !== policy.id)
+        throw new HttpError(409, 'THANKS_POLICY_CHANGED', 'The amounts have changed.')
       if (coins < policy.minimumCoins || coins > policy.maximumCoins) {
-        throw new Refusal(400, 'THANKS_AMOUNT_INVALID', 'This amount cannot be sent.')
+        throw new HttpError(400, 'THANKS_AMOUNT_INVALID', 'This amount cannot be sent.')
       }
       const thread = threadOf(call.world, 'EPISODE', episodeId)
       const { episode, work } = findEpisode(call.world, episodeId)

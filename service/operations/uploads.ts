@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { writeFileSync } from 'node:fs'
 import type { OperationId } from '@/contract/endpoints'
 import { videoPartBytes, type UploadSession } from '@/contract/uploads'
-import { notFound, Refusal } from '../http/refusal'
+import { notFound, HttpError } from '../http/httpError'
 import { findStudioWork } from '../records/studioWorks'
 import { channelsOf, roleIn } from '../records/team'
 import { addUpload, fileEnding, filesOf, keepFile, uploadFile } from '../records/uploads'
@@ -20,7 +20,7 @@ function workOwner(call: Any, id: string): string {
   const work = findStudioWork(call.world, id)
   const role = work && roleIn(signedIn(call), { id: work.channelId })
   if (work ? role !== 'OWNER' && role !== 'EDITOR' : !channelsOf(call, signedIn(call)).length)
-    throw new Refusal(403, 'FORBIDDEN', 'Only creators upload films.')
+    throw new HttpError(403, 'FORBIDDEN', 'Only creators upload films.')
   return uploadOwner(id)
 }
 
@@ -69,7 +69,7 @@ function openSession(
 }
 
 function uploading(session: Session): Session {
-  if (session.status !== 'UPLOADING') throw new Refusal(409, 'UPLOAD_CLOSED', 'This upload has ended.')
+  if (session.status !== 'UPLOADING') throw new HttpError(409, 'UPLOAD_CLOSED', 'This upload has ended.')
   return session
 }
 
@@ -92,7 +92,7 @@ export const uploadHandlers: Handlers = {
     const { partSize, size } = session
     return call.body.partNumbers.map(partNumber => {
       const start = (partNumber - 1) * partSize
-      if (start >= size) throw new Refusal(400, 'INPUT_INVALID', 'The file has no such part.')
+      if (start >= size) throw new HttpError(400, 'INPUT_INVALID', 'The file has no such part.')
       const url = signedAddress(call.origin ?? '', call.world.clock(), {
         file: fileOf(session),
         start,
@@ -114,7 +114,7 @@ export const uploadHandlers: Handlers = {
         !call.body.parts.some(part => part.partNumber === partNumber && part.etag === etag),
     )
     if (missing || session.parts.length !== Math.ceil(session.size / session.partSize)) {
-      throw new Refusal(409, 'UPLOAD_INCOMPLETE', 'Parts of the file are missing.')
+      throw new HttpError(409, 'UPLOAD_INCOMPLETE', 'Parts of the file are missing.')
     }
     const { workId, displayName, mime, id } = session
     session.status = 'PROCESSING'

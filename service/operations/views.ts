@@ -1,4 +1,4 @@
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import { shelvesOf } from '../records/shelves'
 import type { Handlers } from './handler'
 

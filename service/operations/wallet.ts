@@ -1,6 +1,6 @@
 import type { CoinTopUp } from '@/contract/commerce'
 import { sampleId } from '../content/sampleId'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { walletOf } from '../records/purse'
 import {
   createTopUp,
@@ -25,7 +25,7 @@ const storeAccountOf = ({ id }: Account) => sampleId('store account', id)
 
 function packOf(id: string) {
   const pack = packs.find(one => one.id === id)
-  if (!pack) throw new Refusal(409, 'COIN_PACK_UNAVAILABLE', 'This pack is not sold any more.')
+  if (!pack) throw new HttpError(409, 'COIN_PACK_UNAVAILABLE', 'This pack is not sold any more.')
   return pack
 }
 
@@ -50,15 +50,15 @@ export const walletHandlers: Handlers = {
     const now = call.world.clock()
     const { receipt, idempotencyKey } = call.body
     const [, productId, buyer] = /^pretend:([\w.]+):([\w-]+):[\w-]+$/.exec(receipt) ?? []
-    if (!productId) throw new Refusal(400, 'STORE_RECEIPT_INVALID', 'The store does not know this receipt.')
+    if (!productId) throw new HttpError(400, 'STORE_RECEIPT_INVALID', 'The store does not know this receipt.')
     if (buyer !== storeAccountOf(account)) {
-      throw new Refusal(409, 'STORE_ACCOUNT_MISMATCH', 'Another account has paid for this purchase.')
+      throw new HttpError(409, 'STORE_ACCOUNT_MISMATCH', 'Another account has paid for this purchase.')
     }
     return once(account, { idempotencyKey, receipt }, () => {
       const known = receiptsOf(call.world).get(receipt)
       if (known) return known
       const pack = packs.find(({ storeProductId }) => storeProductId === productId)
-      if (!pack) throw new Refusal(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
+      if (!pack) throw new HttpError(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
       const topUp = settleTopUp(account, createTopUp(account, pack, now, false), 'PAID', now)
       receiptsOf(call.world).set(receipt, topUp)
       return topUp
@@ -66,7 +66,8 @@ export const walletHandlers: Handlers = {
   },
 
   createTopUp: call => {
-    if (paymentsOf(call) === 'STORE') throw new Refusal(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
+    if (paymentsOf(call) === 'STORE')
+      throw new HttpError(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
     const account = signedIn(call)
     return once(account, call.body, () =>
       createTopUp(account, packOf(call.body.packId), call.world.clock(), true),

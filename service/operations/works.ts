@@ -1,5 +1,5 @@
 import type { SampleShort, SampleSpecial } from '../content/types'
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import type { Reader } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
 import { shortVideo, specialVideo, trailerVideo } from '../records/videos'

@@ -7,7 +7,7 @@ import { perWorld } from '../world/perWorld'
 import { textFor, type Reader } from './reader'
 
 /** A channel as its team has made it. */
-export interface ShelvedChannel
+export interface StoredChannel
   extends
     Omit<SampleChannel, 'image' | 'banner'>,
     Pick<Channel, 'translations' | 'autoTranslateMetadata' | 'reviewAutoMetadataTranslations'> {
@@ -22,7 +22,7 @@ export interface ShelvedChannel
 
 /** The sample channels, with what their teams have changed since. */
 export const channelsIn = perWorld(() =>
-  channels.map((channel): ShelvedChannel => {
+  channels.map((channel): StoredChannel => {
     const profileAssetId = sampleId('asset', channel.slug, 1)
     const bannerAssetId = sampleId('asset', channel.slug, 2)
     const firstPictures = { [profileAssetId]: channel.image, [bannerAssetId]: channel.banner }
@@ -31,7 +31,7 @@ export const channelsIn = perWorld(() =>
 )
 
 /** As viewers read it: in their own language, else in English, else as it was written. */
-export function channelText(reader: Reader, channel: ShelvedChannel, field: 'name' | 'bio'): string {
+export function channelText(reader: Reader, channel: StoredChannel, field: 'name' | 'bio'): string {
   const { [field]: written, translations = {} } = channel
   const translated = translations[coreUiLocale(reader.locale)]?.[field]
   return translated || textFor(reader, { ...written, en: translations.en?.[field] || written.en })

@@ -1,7 +1,7 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import type { SampleChannel } from '../content/types'
-import { channelText, type ShelvedChannel } from './channelShelf'
+import { channelText, type StoredChannel } from './channelShelf'
 import { channelCode } from './marketingCodes'
 import { pictureUrl, type Reader } from './reader'
 import { shelvesOf } from './shelves'
@@ -11,7 +11,7 @@ import { isReleased, workCard } from './works'
 const seriesOf = ({ world }: Reader, { id }: Pick<SampleChannel, 'id'>) =>
   shelvesOf(world).series.filter(({ channelId }) => channelId === id)
 
-export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChannelCard {
+export function channelCard(reader: Reader, channel: StoredChannel): PublicChannelCard {
   const { id, slug, image, banner, followers } = channel
   const followed = reader.account?.followed.has(id) === true
   const works = seriesOf(reader, channel)
@@ -30,7 +30,7 @@ export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChan
   }
 }
 
-export const channelPage = (reader: Reader, channel: ShelvedChannel): CreatorDetail => ({
+export const channelPage = (reader: Reader, channel: StoredChannel): CreatorDetail => ({
   ...channelCard(reader, channel),
   youtubeUrl: null,
   works: seriesOf(reader, channel).map(one => workCard(reader, one)),

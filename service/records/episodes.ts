@@ -1,5 +1,5 @@
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
-import { notFound } from '../http/refusal'
+import { notFound } from '../http/httpError'
 import type { World } from '../world/createWorld'
 import { shelvesOf } from './shelves'
 

@@ -1,7 +1,7 @@
 import type { CastSource } from '@/contract/ownershipConsent'
 import type { Playback } from '@/contract/works'
 import { filmOf } from '../content/videos'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
 import { mediaVersionOf, progressOf } from './progress'
@@ -34,7 +34,7 @@ export function castSourceOf(
   { episode }: ReturnType<typeof findEpisode>,
   languages: readonly string[],
 ): CastSource {
-  if (!mayWatch(reader, episode)) throw new Refusal(403, 'EPISODE_LOCKED', 'This episode is locked.')
+  if (!mayWatch(reader, episode)) throw new HttpError(403, 'EPISODE_LOCKED', 'This episode is locked.')
   const offered = episodeSubtitles(episode.id, episode.video)
   return {
     episodeId: episode.id,

@@ -162,7 +162,7 @@ export const previewOf = (world: World, work: StoredWork) =>
   seriesOf(world, work, work.payload, { withoutFilm: true })
 
 /** Takes a work out of the app. */
-export function unshelve(world: World, workId: string) {
+export function removeFromCatalog(world: World, workId: string) {
   pastOf(world, workId)
   const shelves = shelvesOf(world)
   shelves.series = shelves.series.filter(({ id }) => id !== workId)
@@ -170,10 +170,10 @@ export function unshelve(world: World, workId: string) {
 }
 
 /** Puts the published draft of a work in front of viewers, in the place of what they had of it. */
-export function shelve(world: World, work: StoredWork) {
+export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
   const { series, shorts } = seriesOf(world, work, work.publishedPayload, { withoutFilm: false })
-  unshelve(world, work.id)
+  removeFromCatalog(world, work.id)
   shelvesOf(world).series.push(series)
   shelvesOf(world).shorts.push(...shorts)
 }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { CoinRewardEntry, CoinWallet } from '@/contract/commerce'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { dayIn, SERVICE_ZONE } from './days'
@@ -66,7 +66,7 @@ export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: numb
   expire(account, now)
   const held = purse(account)
   const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins
-  if (coins > usable) throw new Refusal(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
+  if (coins > usable) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
   let left = kind === 'THANKS' ? 0 : coins
   for (const lot of held.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
     const taken = Math.min(lot.coins, left)

@@ -1,7 +1,7 @@
 import { series } from '../content/catalog'
 import { channels } from '../content/channels'
 import { createWorld } from '../world/createWorld'
-import { carriesTags, findsChannel, findsSeries } from './search'
+import { carriesTags, channelMatches, seriesMatches } from './search'
 
 const reader = { world: createWorld(), account: null, locale: 'en' } as const
 
@@ -12,13 +12,13 @@ test.each([
   ['a keyword in Korean', '학원물', 'window-seat-row-nine'],
   ['the creator', '달우물', 'the-queens-taster'],
 ])('%s finds the series', (_, search, slug) => {
-  const found = series.filter(one => findsSeries(reader, one, search)).map(one => one.slug)
+  const found = series.filter(one => seriesMatches(reader, one, search)).map(one => one.slug)
   expect(found).toContain(slug)
   expect(found.length).toBeLessThan(series.length)
 })
 
 test('channels are found by name and handle, and signs alone find nothing', () => {
-  const found = (search: string) => channels.filter(one => findsChannel(one, search)).map(one => one.slug)
+  const found = (search: string) => channels.filter(one => channelMatches(one, search)).map(one => one.slug)
   expect([found('@lantern-row'), found('salt & iron'), found('달우물'), found('??')]).toEqual([
     ['lantern-row'],
     ['salt-and-iron'],

@@ -2,7 +2,7 @@ import { hasKeyword } from '@/rules/catalog/keywordRows'
 import { genreLabel } from '@/rules/catalog/genres'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import type { SampleSeries } from '../content/types'
-import type { ShelvedChannel } from './channelShelf'
+import type { StoredChannel } from './channelShelf'
 import type { Reader } from './reader'
 import { channelOf } from './works'
 
@@ -21,7 +21,7 @@ function holds(texts: string[], search: string) {
   return words.length > 0 && words.every(word => known.some(text => text.includes(word)))
 }
 
-type NamedChannel = Pick<ShelvedChannel, 'name' | 'slug' | 'translations'>
+type NamedChannel = Pick<StoredChannel, 'name' | 'slug' | 'translations'>
 
 const channelTexts = ({ name, slug, translations = {} }: NamedChannel) => [
   name.en,
@@ -30,12 +30,12 @@ const channelTexts = ({ name, slug, translations = {} }: NamedChannel) => [
   ...Object.values(translations).map(translated => translated.name),
 ]
 
-export const findsChannel = (channel: NamedChannel, search: string) => holds(channelTexts(channel), search)
+export const channelMatches = (channel: NamedChannel, search: string) => holds(channelTexts(channel), search)
 
-export const findsTitle = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
+export const titleMatches = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
 
 /** By title, keyword, genre and creator, in English, Korean and the reader's own language. */
-export function findsSeries(reader: Reader, series: SampleSeries, search: string) {
+export function seriesMatches(reader: Reader, series: SampleSeries, search: string) {
   const { title, tags, genres } = series
   const languages = ['en', 'ko', reader.locale] as const
   const labels = languages.flatMap(language => [

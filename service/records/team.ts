@@ -3,7 +3,7 @@ import { channels } from '../content/catalog'
 import type { SampleChannel } from '../content/types'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { channelsIn, type ShelvedChannel } from './channelShelf'
+import { channelsIn, type StoredChannel } from './channelShelf'
 import { pictureUrl, textFor, type Reader } from './reader'
 
 /** By channel. The sample creator runs one and helps with another. */
@@ -17,7 +17,7 @@ export const roleIn = (account: Account | null, { id }: Pick<SampleChannel, 'id'
   (account && roles(account).get(id)) ?? null
 
 /** Null takes the person out of the team. */
-export function seat(account: Account, { id }: Pick<SampleChannel, 'id'>, role: ChannelRole | null): void {
+export function setRole(account: Account, { id }: Pick<SampleChannel, 'id'>, role: ChannelRole | null): void {
   if (role) roles(account).set(id, role)
   else roles(account).delete(id)
 }
@@ -32,7 +32,7 @@ export const channelsOf = ({ world }: Pick<Reader, 'world'>, account: Account) =
   channelsIn(world).filter(channel => roleIn(account, channel))
 
 /** The channel as its members see it. */
-export function managedChannel(reader: Reader, channel: ShelvedChannel): Channel {
+export function managedChannel(reader: Reader, channel: StoredChannel): Channel {
   const { id, slug, name, bio, image, banner, profileAssetId, bannerAssetId, links } = channel
   return {
     id,

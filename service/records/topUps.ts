@@ -9,7 +9,7 @@ import {
 } from '@/contract/starterOffer'
 import { STORE_PRODUCT_PREFIX } from '@/rules/wallet/storePurchase'
 import { sampleId } from '../content/sampleId'
-import { notFound, Refusal } from '../http/refusal'
+import { HttpError, notFound } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { credit } from './purse'
@@ -95,7 +95,7 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const before = topUp.status
   if (status === 'REFUNDED' && before === 'PAID' && topUp.coins > account.coins) {
-    throw new Refusal(409, 'TOPUP_COINS_USED', 'Coins of this top-up have been used.')
+    throw new HttpError(409, 'TOPUP_COINS_USED', 'Coins of this top-up have been used.')
   }
   if (before !== 'PENDING' && !(before === 'PAID' && status === 'REFUNDED')) return topUp
   topUp.status = status

@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os'
 import path from 'node:path'
 import type { AssetSummary } from '@/contract/submissions'
 import type { WorkAsset } from '@/contract/workAssets'
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { mediaUrl } from './reader'
@@ -148,8 +148,8 @@ export const fileEnding = (type: string) => ENDINGS[type] ?? ''
 /** Keeps the file of a form, and processes it for its owner: a channel, a person, a work. */
 export async function keepFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
-  if (!(file instanceof Blob)) throw new Refusal(400, 'INPUT_INVALID', 'The form has no file.')
-  if (file.size > FILE_BYTES) throw new Refusal(413, 'FILE_TOO_LARGE', 'The file is too large.')
+  if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')
+  if (file.size > FILE_BYTES) throw new HttpError(413, 'FILE_TOO_LARGE', 'The file is too large.')
   const content = new Uint8Array(await file.arrayBuffer())
   const upload = { owner, displayName: file.name, type: file.type }
   const { id, kind, displayName, checksum } = await addUpload(world, upload, content)
@@ -197,7 +197,7 @@ export function chosenPicture(world: World, owner: string, id: string | null): s
   if (id === null) return null
   const found = uploads(world).find(stored => stored.owner === owner && stored.cutId === id)
   if (!found || assetOf(world, found).status !== 'READY') {
-    throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
+    throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
   }
   return FOLDER + found.id + found.ending
 }

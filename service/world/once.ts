@@ -1,4 +1,4 @@
-import { Refusal } from '../http/refusal'
+import { HttpError } from '../http/httpError'
 import type { Account } from './createWorld'
 import { perAccount } from './perAccount'
 
@@ -16,7 +16,7 @@ export function once<Answer extends object>(
   const asked = JSON.stringify(input)
   const known = answers(account).get(idempotencyKey)
   if (known && known.asked !== asked) {
-    throw new Refusal(409, 'IDEMPOTENCY_CONFLICT', 'This key belongs to another request.')
+    throw new HttpError(409, 'IDEMPOTENCY_CONFLICT', 'This key belongs to another request.')
   }
   if (known) return known.answer as Answer
   const answer = act()

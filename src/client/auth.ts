@@ -4,7 +4,7 @@ import { secureStore, type SecureStore } from '@/platform/secureStore'
 import { answerWithin } from '@/rules/answerWithin'
 import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
-import { sendTwice } from './http/sendTwice'
+import { retryOnce } from './http/retryOnce'
 import { createAuthFetch, sessionIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './signals'
@@ -44,7 +44,7 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
   try {
     const auth = createAppAuth({ ...options, storage: readOnly })
     const leaving = sessionIn(await auth.getCookie())
-    const answer = await sendTwice(() => auth.signOut()).catch(async (failure: unknown) => {
+    const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
       /** Whose answers are lost may be signed out all the same. */
       const now = await answerWithin(auth.getSession(), SECOND_LOOK_MS, failure)
       if (now.error || now.data) throw failure

@@ -5,7 +5,7 @@ import { ClientError } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { loadClient } from './load/loadClient'
 import { loadKey } from './load/loadKey'
-import { waiter } from './waiter'
+import { retryQueue } from './retryQueue'
 
 test('a write that names no method is sent with that of its operation', async () => {
   const sent: string[] = []
@@ -39,7 +39,7 @@ test('what a write without an answer may have changed is read until the service 
   const stops = [show('/api/me'), show('/api/creators/lantern-row')]
   await jest.advanceTimersByTimeAsync(5)
   reads.length = 0
-  waiter.wake()
+  retryQueue.resume()
 
   const follow = { body: { followed: true }, ifLost: 'sendAgain' } as const
   await expect(ask<'followCreator'>('/api/me/follows/c1', follow)).rejects.toBe(lost)

@@ -5,7 +5,7 @@ import { isUnanswered } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { afterFailure, afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
-import { sure, type IfLost } from './sure'
+import { sendReliably, type IfLost } from './sendReliably'
 
 interface Method<Id extends OperationId> {
   method: Operation<Id>['method']
@@ -61,7 +61,7 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
 
     const name = JSON.stringify([viewerId, method, address, own.body])
     try {
-      const answer = await sure({ name, send, ifLost })
+      const answer = await sendReliably({ name, send, ifLost })
       afterWrite(loadClient, method, address)
       return answer
     } catch (failure) {

@@ -1,6 +1,6 @@
 import type { Random } from '@/platform/random'
 import type { SecureStore } from '@/platform/secureStore'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson, parsedList } from '@/rules/parsedJson'
 
 /** The store takes no longer text. */
@@ -17,7 +17,7 @@ const viewerOf = (id: string) => id.split(':')[1]
 
 /** Keeps what somebody is writing. The id names its kind, the person and what they write to, with colons between. */
 export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
-  const turn = createTurns()
+  const turn = createTaskQueue()
   const placeOf = async (id: string) => `vorda_draft_${await sha256(id)}`
 
   /** Changes the list. What is no longer in it is removed. */

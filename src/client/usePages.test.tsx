@@ -6,7 +6,7 @@ import { api } from './api'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
-import { readLostAgain, refreshMarkedOnFocus } from './load/readLater'
+import { refetchFailed, refreshMarkedOnFocus } from './load/refetchLater'
 import { usePages } from './usePages'
 
 jest.mock('./api')
@@ -157,7 +157,7 @@ test('what is there stays when a later read fails, and is there when the list op
   await press('More')
   offline = false
   jest.mocked(api).mockClear()
-  readLostAgain(loadClient)
+  refetchFailed(loadClient)
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee,Eve')
   expect(asked()).toEqual(['offset=4'])
@@ -186,7 +186,7 @@ test('a list that was lost with the connection comes by itself, also one that ne
   await settle()
   expect(screen.getByText('The list failed')).toBeTruthy()
   offline = false
-  readLostAgain(loadClient)
+  refetchFailed(loadClient)
   await settle()
   expect(rows()).toBe('Ada,Ben')
 })

@@ -7,8 +7,8 @@ import { api } from './api'
 import { loadClient } from './load/loadClient'
 import { pageKey } from './load/loadKey'
 import { loadOptions } from './load/loadOptions'
-import { isRefusal, loadView } from './load/loadView'
-import { useStandIn } from './load/useStandIn'
+import { isInaccessible, loadView } from './load/loadView'
+import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useReload, type Load } from './useRead'
 import { useVorda } from './useVorda'
 
@@ -64,7 +64,7 @@ function together(reads: readonly QueryObserverResult<AnyPage>[]) {
   return {
     pages,
     rows: newestRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
-    isRefused: isRefusal(open[0]?.error),
+    isRefused: isInaccessible(open[0]?.error),
     state: {
       error: open.find(({ error }) => error)?.error ?? null,
       isFetching: open.some(({ isFetching }) => isFetching),
@@ -98,7 +98,7 @@ export function usePages(
   const opening = useId()
   const ownKey = fixed ? opening : ''
   const queryKeys = starts.map(start => pageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
-  const standIns = useStandIn(queryKeys, subject)
+  const standIns = useKeepPreviousData(queryKeys, subject)
   const queries = queryKeys.map((queryKey, at) => ({
     ...loadOptions(api<AnyPage>, queryKey[3], actor, locale, ready),
     ...standIns[at],
@@ -135,7 +135,7 @@ export function usePages(
     next: {
       loading: next?.isFetching ?? false,
       error: next?.error && !next.isFetching ? errorText(next.error) : null,
-      refused: !next?.isFetching && isRefusal(next?.error),
+      refused: !next?.isFetching && isInaccessible(next?.error),
       reload: async () => void (await refetches.at(-1)?.()),
     },
   }

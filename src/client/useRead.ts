@@ -6,7 +6,7 @@ import { api } from './api'
 import { loadClient } from './load/loadClient'
 import { loadOptions, type ReadCall } from './load/loadOptions'
 import { loadView, type LoadView } from './load/loadView'
-import { useStandIn } from './load/useStandIn'
+import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useVorda } from './useVorda'
 
 export interface Load<Data> extends LoadView<Data> {
@@ -35,7 +35,7 @@ export function useLoadBy<Data = unknown>(
   const { viewer: own, locale, ready } = useVorda()
   const actor = viewer ?? own?.id ?? null
   const options = loadOptions(call, path, actor, locale, ready)
-  const read = useQuery({ ...options, ...useStandIn([options.queryKey], subject)[0] }, loadClient)
+  const read = useQuery({ ...options, ...useKeepPreviousData([options.queryKey], subject)[0] }, loadClient)
   /** `read` is another object at each render; what comes of it stays the same, so effects and parts of a page may depend on it. */
   const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = read
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)

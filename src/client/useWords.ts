@@ -1,4 +1,4 @@
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { useVorda } from './useVorda'
 
@@ -6,5 +6,5 @@ import { useVorda } from './useVorda'
 export function useWords<Word extends string>(table: Readonly<Record<Word, Phrase>>) {
   const { locale } = useVorda()
   return (word: Word, values?: Readonly<Record<string, string | number>>) =>
-    signsHeld(phrase(table[word], locale, values))
+    noBreakSeparators(phrase(table[word], locale, values))
 }

@@ -3,8 +3,8 @@ import {
   formatCount,
   formatDate,
   metaLine,
+  noBreakSeparators,
   relativeTimeAgo,
-  signsHeld,
   viewCountLabel,
 } from './format'
 import { everyLocale, localeTag, say } from './inline'
@@ -115,9 +115,9 @@ test('an absent or impossible date leaves its place empty', () => {
 })
 
 test('a line breaks after a dot, never before it', () => {
-  const held = signsHeld('구매·저장 · 무료')
+  const held = noBreakSeparators('구매·저장 · 무료')
   expect(held).toBe('구매\u2060·저장\u00a0· 무료')
-  expect(signsHeld(held)).toBe(held)
+  expect(noBreakSeparators(held)).toBe(held)
 })
 
 test('a date keeps its day beside its month, and the Korean particle that follows', () => {

@@ -23,16 +23,16 @@ export const formatNumber = (n: number, locale: UiLocale, options?: Intl.NumberF
   !options && Number.isInteger(n) && n >= 0 && n < 1000 ? String(n) : numberFormat(locale, options).format(n)
 
 /** A date, an ISO 8601 text or milliseconds since the epoch. */
-export type Moment = Date | string | number
+export type DateInput = Date | string | number
 
 /** The date of a moment, or null when it is absent or no valid time. */
-export function dateOf(value: Moment | null | undefined): Date | null {
+export function dateOf(value: DateInput | null | undefined): Date | null {
   const date = value instanceof Date ? value : new Date(value ?? NaN)
   return Number.isNaN(date.getTime()) ? null : date
 }
 
 export function formatDate(
-  value: Moment | null | undefined,
+  value: DateInput | null | undefined,
   locale: UiLocale,
   options: Intl.DateTimeFormatOptions = { dateStyle: 'medium' },
 ): string {
@@ -168,14 +168,14 @@ export const metaLine = (parts: readonly (string | number | false | null | undef
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
 
 /** Lets a line break after a dot or an arrow only: none begins with one, nor with that of "구매·저장". */
-export const signsHeld = (line: string): string =>
+export const noBreakSeparators = (line: string): string =>
   line.replaceAll(/ ([·›])/g, '\u00a0$1').replaceAll(/([^\s\u2060])·/g, '$1\u2060·')
 
 /** Lets a line break before "top-up", a date such as 2026-09-20 or a range such as 10–500, not within it. */
-export const hyphensHeld = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')
+export const noBreakHyphens = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')
 
 /** Lets a line of short parts break between them only, so that no number loses its unit. */
-export const wholeParts = (line: string): string =>
+export const noBreakParts = (line: string): string =>
   line
     .split(/\s· /)
     .map(part => part.replaceAll(' ', '\u00a0'))

@@ -1,4 +1,4 @@
-import { dateOf, formatCompactCount, formatNumber, relativeTimeAgo, type Moment } from './format'
+import { dateOf, formatCompactCount, formatNumber, relativeTimeAgo, type DateInput } from './format'
 import type { UiLocale } from './locales'
 import { message } from './message'
 
@@ -74,9 +74,9 @@ const DAY_PATTERNS: Readonly<Record<UiLocale, DayPatterns>> = {
 
 /** The day of a moment where the viewer is; the year only when it is another than this one. */
 export function shortDay(
-  value: Moment | null | undefined,
+  value: DateInput | null | undefined,
   locale: UiLocale,
-  now: Moment = Date.now(),
+  now: DateInput = Date.now(),
 ): string {
   const date = dateOf(value)
   if (!date) return ''
@@ -90,9 +90,9 @@ export function shortDay(
 const WEEK_MINUTES = 7 * 24 * 60
 
 export function postedAt(
-  value: Moment | null | undefined,
+  value: DateInput | null | undefined,
   locale: UiLocale,
-  now: Moment = Date.now(),
+  now: DateInput = Date.now(),
 ): string {
   const date = dateOf(value)
   if (!date) return ''

@@ -6,7 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
-import { coverFoot, useFootCover } from '@/design/screen/footCover'
+import { setBottomInset, useBottomInset } from '@/design/screen/bottomInset'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -53,10 +53,10 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
 
   /** The notice stands on whatever else floats above the bar. */
   const barTop = bottom + appNavigation.bottom + appNavigation.height
-  const lift = Math.max(0, useFootCover() - barTop)
+  const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
   useLayoutEffect(() => {
-    if (noticeHeight !== null) coverFoot('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
+    if (noticeHeight !== null) setBottomInset('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
   }, [barTop, lift, noticeHeight])
 
   return (

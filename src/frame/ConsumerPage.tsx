@@ -3,7 +3,7 @@ import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { afterFrame } from '@/design/navigation/afterFrame'
-import { useTabsFootCover } from '@/design/screen/footCover'
+import { useTabsBottomInset } from '@/design/screen/bottomInset'
 import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
@@ -48,7 +48,7 @@ export function ConsumerPage({
   view,
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
-  const below = Math.max(bottom + TAB_BAR_HEIGHT, useTabsFootCover())
+  const below = Math.max(bottom + TAB_BAR_HEIGHT, useTabsBottomInset())
   const { subscribe, scrollProps } = useScrollEndSource()
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native'
-import { Shade } from '@/design/artwork/Shade'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
 
 /**
  * Darkens the foot of a picture, and a little its head, so that words on it can be read. Words that stand higher have
  * the same ground, with `foot` as the share of the height that is left below it.
  */
 export const Scrim = ({ foot = 0 }: { foot?: number }) => (
-  <Shade
+  <GradientScrim
     stops={[
       [0, 0.15],
       [0.4 * (1 - foot), 0],

@@ -1,6 +1,6 @@
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const AuthScreen = laterPage(pages => pages.AuthScreen)
+const AuthScreen = lazyPage(pages => pages.AuthScreen)
 
 export default function AuthCallbackRoute() {
   return <AuthScreen mode="auth-callback" />

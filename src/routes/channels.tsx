@@ -1,3 +1,3 @@
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-export default laterPage(pages => pages.ChannelDirectoryScreen)
+export default lazyPage(pages => pages.ChannelDirectoryScreen)

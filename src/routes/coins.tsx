@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router'
 import { coinTarget } from '@/rules/rentals/coinTarget'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const CoinsScreen = laterPage(pages => pages.CoinsScreen)
+const CoinsScreen = lazyPage(pages => pages.CoinsScreen)
 
 export default function CoinsRoute() {
   const { need, title, thanksEpisode } = useLocalSearchParams()

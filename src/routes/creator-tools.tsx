@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const CreatorToolsScreen = laterPage(pages => pages.CreatorToolsScreen)
+const CreatorToolsScreen = lazyPage(pages => pages.CreatorToolsScreen)
 
 export default function CreatorToolsRoute() {
   const { path } = useSingleParams()

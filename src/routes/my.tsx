@@ -1,7 +1,7 @@
 import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const MyScreen = laterPage(pages => pages.MyScreen)
+const MyScreen = lazyPage(pages => pages.MyScreen)
 
 export default function MyRoute() {
   return (

@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const AgeVerificationScreen = laterPage(pages => pages.AgeVerificationScreen)
+const AgeVerificationScreen = lazyPage(pages => pages.AgeVerificationScreen)
 
 export default function VerifyAgeRoute() {
   const { next, intent } = useSingleParams()

@@ -6,4 +6,4 @@ export const runLater: Schedule = (run, delayMs) => {
   return () => clearTimeout(timer)
 }
 
-export const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
+export const delay = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))

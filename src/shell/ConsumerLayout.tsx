@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '@/frame/ConsumerTabBar'
-import { coveredBelow, takePlace } from '@/frame/zoom/zoomValues'
-import { coverable } from './ScreenCover'
+import { coveredBelow, nextPageLevel } from '@/frame/zoom/zoomValues'
+import { screenLayout } from './ScreenCover'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
 
@@ -13,7 +13,7 @@ const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
 /** The tabs vanish while a page that grew out of a card covers them. A link may open further ones above it. */
 export function ConsumerLayout() {
-  const [place] = useState(takePlace)
+  const [place] = useState(nextPageLevel)
   const covered = useAnimatedStyle(() => ({ opacity: coveredBelow.get() > place ? 0 : 1 }))
   return (
     <Animated.View style={[styles.whole, covered]}>
@@ -23,7 +23,7 @@ export function ConsumerLayout() {
 }
 
 const CapsuleTabs = () => (
-  <Tabs screenOptions={SCREENS} screenLayout={coverable} tabBar={tabBar}>
+  <Tabs screenOptions={SCREENS} screenLayout={screenLayout} tabBar={tabBar}>
     <Tabs.Screen name="index" />
     <Tabs.Screen name="clips" />
     <Tabs.Screen name="library" />

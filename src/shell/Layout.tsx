@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
-import { DeletionNews } from '@/features/account/DeletionNews'
+import { DeletionOutcomeHandler } from '@/features/account/DeletionOutcomeHandler'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
@@ -11,13 +11,13 @@ import { NoticePopupProvider } from '@/features/engagement/NoticePopupProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
-import { CoinNews } from '@/features/wallet/CoinNews'
+import { CoinToasts } from '@/features/wallet/CoinToasts'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { screenReader } from '@/platform/screenReader'
 import { systemBars } from '@/platform/systemBars'
-import { underFinger } from '@/platform/underFinger'
+import { tapGuard } from '@/platform/tapGuard'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
 import { endSession, knowSession } from './sessionEnds'
@@ -36,15 +36,15 @@ export function Layout() {
     cookies.forget()
   }, [])
   return (
-    <GestureHandlerRootView style={styles.app} {...underFinger.root} {...screenReader.root}>
+    <GestureHandlerRootView style={styles.app} {...tapGuard.root} {...screenReader.root}>
       <KeyboardProvider>
         <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
           <StatusBar barStyle="light-content" />
           <StoreProvider>
             <MyChannelProvider>
               <ToastProvider>
-                <CoinNews />
-                <DeletionNews />
+                <CoinToasts />
+                <DeletionOutcomeHandler />
                 <AppFirstLoginRewardProvider>
                   <AttendanceProvider>
                     <PushProvider>

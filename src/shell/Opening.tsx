@@ -1,8 +1,8 @@
 import { useDeferredValue, useEffect, type ReactNode } from 'react'
-import { readAhead } from '@/client/load/readAhead'
+import { prefetch } from '@/client/load/prefetch'
 import { useVorda } from '@/client/useVorda'
 import { homeCatalogPath } from '@/rules/catalog/homeCatalogPath'
-import { loadLaterPages } from './laterPage'
+import { loadLazyPages } from './lazyPage'
 import { useLaunchSplash } from './useLaunchSplash'
 import { useOpensHome } from './useOpensHome'
 
@@ -18,8 +18,8 @@ export function Opening({ children }: { children: ReactNode }) {
   const viewerId = viewer?.id ?? null
   useEffect(() => {
     if (drawn) return
-    if (!opensHome) void loadLaterPages()
-    else if (ready) void readAhead(homeCatalogPath(locale), viewerId, locale)
+    if (!opensHome) void loadLazyPages()
+    else if (ready) void prefetch(homeCatalogPath(locale), viewerId, locale)
   }, [drawn, opensHome, ready, locale, viewerId])
   return drawn && children
 }

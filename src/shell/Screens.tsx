@@ -2,7 +2,7 @@ import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
 import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { TellsTopPage } from '@/design/navigation/TellsTopPage'
+import { TopPageObserver } from '@/design/navigation/TopPageObserver'
 import { web } from '@/design/theme'
 import { AppAnalyticsPrompt } from '@/features/attribution/AppAnalyticsPrompt'
 import { startMeasurement } from '@/features/attribution/startMeasurement'
@@ -11,10 +11,10 @@ import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '@/frame/StackHeader'
-import { loadLaterPages } from './laterPage'
+import { loadLazyPages } from './lazyPage'
 import { rootScreens } from './rootScreens'
 import { pagesAreThere } from './routeLink'
-import { coverable } from './ScreenCover'
+import { screenLayout } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
 
@@ -33,7 +33,7 @@ export function Screens() {
   useEffect(pagesAreThere, [])
   useEffect(() => {
     if (!begun) return
-    void loadLaterPages()
+    void loadLazyPages()
     /** Measures as far as the viewer allows it, and opens the pages that campaigns lead to. */
     return startMeasurement(path => openLink(path, 'push'))
   }, [begun, openLink])
@@ -41,7 +41,7 @@ export function Screens() {
     <>
       <ThemeProvider value={theme}>
         <Stack
-          screenLayout={coverable}
+          screenLayout={screenLayout}
           screenOptions={() => ({
             title: 'VORDA',
             header,
@@ -59,7 +59,7 @@ export function Screens() {
       <MiniPlayer />
       {begun && <AppAnalyticsPrompt />}
       <ScreenCurtain />
-      <TellsTopPage />
+      <TopPageObserver />
     </>
   )
 }

@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { receiveMmpDeeplink } from '@/features/attribution/receiveMmpDeeplink'
-import { leadsElsewhere } from '@/design/navigation/topPage'
+import { beginNavigation } from '@/design/navigation/topPage'
 import { href, links } from '@/platform/links'
 import {
   createMmpDeeplinkDispatcher,
@@ -16,7 +16,7 @@ const ignore = () => {
 function navigate(path: string, mode: DeeplinkMode): boolean {
   /** The router opens the system's links as well. Going where it already is adds no second page. */
   if (mode === 'replace') router.navigate(href(path))
-  else if (leadsElsewhere(path, Date.now())) router.push(href(path))
+  else if (beginNavigation(path, Date.now())) router.push(href(path))
   else return false
   return true
 }

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
 import { ask } from '@/client/ask'
-import { createMaker, type Maker } from '@/client/createMaker'
+import { createIdempotentSend, type IdempotentSend } from '@/client/createIdempotentSend'
 import type { PromoLink } from '@/contract/attribution'
 import type { Channel } from '@/contract/channels'
 import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
@@ -30,14 +30,14 @@ const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
 /** Another version of the work, as its creator has saved it. */
 async function saveWork(edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
-  return saveDraft({ ask, work, draft: edit(work.payload), make: createMaker() })
+  return saveDraft({ ask, work, draft: edit(work.payload), make: createIdempotentSend() })
 }
 const renamed = (draft: WorkDraft) => ({ ...draft, metadata: { ...draft.metadata, title: 'Night Bus' } })
 
 const files = async () => (await ask<'workAssets'>(`/api/beta/works/${WORK}/assets`)).length
 
 const submissions = () => ask<'submissions'>('/api/submissions')
-const write = (make: Maker<SubmissionForm, Submission> = createMaker()) =>
+const write = (make: IdempotentSend<SubmissionForm, Submission> = createIdempotentSend()) =>
   saveSubmission({ ask, open: null, form: { ...submissionForm(null), title: 'Night Bus' }, make })
 
 const sentFile =
@@ -85,7 +85,7 @@ const step =
 export const creatorButtons: Record<string, Button> = {
   async 'a submission'() {
     await write()
-    const make = createMaker<SubmissionForm, Submission>()
+    const make = createIdempotentSend<SubmissionForm, Submission>()
     return { press: () => write(make), held: async () => (await submissions()).length }
   },
   async 'a submission that is handed in'() {
@@ -98,12 +98,15 @@ export const creatorButtons: Record<string, Button> = {
   },
 
   async 'a channel'() {
-    const create = (handle: string, make: Maker<CreateChannelInput, Channel> = createMaker()) => {
+    const create = (
+      handle: string,
+      make: IdempotentSend<CreateChannelInput, Channel> = createIdempotentSend(),
+    ) => {
       const body = { ...channelBody(), name: 'Night Bus', handle, creatorTermsVersion: CREATOR_TERMS_VERSION }
       return saveChannel({ ask, id: null, body, make })
     }
     await create('night-bus')
-    const make = createMaker<CreateChannelInput, Channel>()
+    const make = createIdempotentSend<CreateChannelInput, Channel>()
     return {
       press: () => create('night-bus-2', make),
       held: async () => (await ask<'managedChannels'>('/api/beta/channels')).length,
@@ -111,12 +114,15 @@ export const creatorButtons: Record<string, Button> = {
   },
 
   async 'a work'() {
-    const create = (slug: string, make: Maker<WorkMetadata, StudioWork> = createMaker()) => {
+    const create = (
+      slug: string,
+      make: IdempotentSend<WorkMetadata, StudioWork> = createIdempotentSend(),
+    ) => {
       const metadata = { ...initialMetadata('en'), title: 'Night Bus', slug }
       return createWork({ ask, channelId: CHANNEL, metadata, make })
     }
     await create('night-bus')
-    const make = createMaker<WorkMetadata, StudioWork>()
+    const make = createIdempotentSend<WorkMetadata, StudioWork>()
     return {
       press: () => create('night-bus-2', make),
       held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
@@ -124,7 +130,7 @@ export const creatorButtons: Record<string, Button> = {
   },
   async 'a saved draft'() {
     const work = await saveWork(renamed)
-    const make = createMaker<WorkDraft, DraftVersion>()
+    const make = createIdempotentSend<WorkDraft, DraftVersion>()
     return {
       press: () => saveDraft({ ask, work, draft: renamed(work.payload), make }),
       held: async () => (await readWork()).version,
@@ -170,7 +176,7 @@ export const creatorButtons: Record<string, Button> = {
 
   async 'a link for promotion'() {
     const links = () => episodePromoLinks(ask, CHANNEL, WORK)
-    const make = createMaker<string, PromoLink>()
+    const make = createIdempotentSend<string, PromoLink>()
     const promote = async (episodeNumber: number) =>
       promotedPath(ask, { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK }, 'youtube', [], make)
     await promote(1)

@@ -1,7 +1,7 @@
 import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { ClientError } from '@/client/http/ClientError'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import { appStoreConnection } from '@/features/wallet/parts/appStoreConnection'
 import { store } from '@/platform/purchases/fake'
 import { createMortalPhone } from './mortalPhone'
@@ -84,10 +84,10 @@ test('a dead service is asked one question at a time for coins that were paid fo
   const purchase = await paid('nobody-answers')
   jest.useFakeTimers()
   const mend = spoilLine({ fate: 'request', calls: /./ })
-  waiter.wake()
+  retryQueue.resume()
   const others = ['a', 'b', 'c'].map(key => {
     const question = jest.fn().mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
-    waiter.later(key, question)
+    retryQueue.add(key, question)
     return question
   })
   store.unfinished = [purchase]
@@ -98,10 +98,10 @@ test('a dead service is asked one question at a time for coins that were paid fo
   mend()
   jest.useRealTimers()
   others.forEach(question => question.mockResolvedValue(null))
-  waiter.wake()
+  retryQueue.resume()
   await until(() => store.unfinished.length === 0)
   await until(() => !connection.isProcessing())
-  waiter.rest()
+  retryQueue.pause()
   expect((await balance()) - before).toBe(490)
 })
 
@@ -115,11 +115,11 @@ test('a store that falls silent holds up nothing else that waits for the service
   await jest.advanceTimersByTimeAsync(60_000)
   store.unfinished = new Promise(() => {}) as never
   const question = jest.fn().mockResolvedValue(null)
-  waiter.wake()
-  waiter.later('another', question)
+  retryQueue.resume()
+  retryQueue.add('another', question)
   await jest.advanceTimersByTimeAsync(120_000)
   expect(question).toHaveBeenCalled()
-  waiter.rest()
+  retryQueue.pause()
   mend()
   jest.useRealTimers()
 })

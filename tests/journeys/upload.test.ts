@@ -26,23 +26,23 @@ test('a film that lost its connection midway, and the answer at its end, arrives
   film.set(readFileSync(FILM))
   const { stop, ...upload } = await startUpload(viewer.id, 'a-new-work', film)
   const unlucky = upload.subscribe(() => {
-    if (upload.get().transferred > 0) service.setWeather({ kind: 'away', calls: '/storage/' })
+    if (upload.get().transferred > 0) service.setNetworkConditions({ kind: 'away', calls: '/storage/' })
   })
   await upload.upload()
   unlucky()
   expect(upload.get()).toMatchObject({ busy: false, session: { status: 'UPLOADING' } })
   expect(upload.get().error).not.toBeNull()
 
-  service.setWeather({ kind: 'fair' })
+  service.setNetworkConditions({ kind: 'fair' })
   const unluckyAgain = upload.subscribe(() => {
-    if (upload.get().transferred === SIZE) service.setWeather({ kind: 'lost' })
+    if (upload.get().transferred === SIZE) service.setNetworkConditions({ kind: 'lost' })
   })
   await upload.upload()
   unluckyAgain()
   expect(upload.get()).toMatchObject({ session: { status: 'UPLOADING' } })
   expect(upload.get().error).not.toBeNull()
 
-  service.setWeather({ kind: 'fair' })
+  service.setNetworkConditions({ kind: 'fair' })
   await upload.upload()
   expect(upload.get()).toMatchObject({ error: null, session: { status: 'PROCESSING' } })
   stop()

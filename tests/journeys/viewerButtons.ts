@@ -1,8 +1,8 @@
 import { ask, askAs } from '@/client/ask'
-import { createMaker, type Maker } from '@/client/createMaker'
+import { createIdempotentSend, type IdempotentSend } from '@/client/createIdempotentSend'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { SupportCase } from '@/contract/support'
-import { requestKeep } from '@/features/account/deletion'
+import { cancelScheduledDeletion } from '@/features/account/deletion'
 import { createSheetExit } from '@/features/auth/parts/verification/createSheetExit'
 import { createVerification } from '@/features/auth/parts/verification/createVerification'
 import { buyPost } from '@/features/channels/parts/post/buyPost'
@@ -159,8 +159,13 @@ export const viewerButtons: Record<string, Button> = {
   },
 
   async 'the coins for the first sign-in'(viewerId) {
-    const waiter = { later: () => {} }
-    const reward = createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => null, waiter })
+    const retryQueue = { add: () => {} }
+    const reward = createFirstLoginReward({
+      askAs,
+      store: secureStore,
+      calendarTimeZone: () => null,
+      retryQueue,
+    })
     return {
       async press() {
         await reward.bind(viewerId)
@@ -210,7 +215,7 @@ export const viewerButtons: Record<string, Button> = {
   async 'an account that is kept'(_, world) {
     world.reset('leaving-viewer')
     return {
-      press: () => requestKeep(ask),
+      press: () => cancelScheduledDeletion(ask),
       held: async () => Number((await ask<'viewer'>('/api/me'))?.deletionScheduledFor === null),
     }
   },
@@ -218,9 +223,9 @@ export const viewerButtons: Record<string, Button> = {
   async 'a letter to support'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
-    const write = (make: Maker<CaseText, SupportCase>) => openCase({ make, text, about, viewerId })
-    await write(createMaker())
-    const make = createMaker<CaseText, SupportCase>()
+    const write = (make: IdempotentSend<CaseText, SupportCase>) => openCase({ make, text, about, viewerId })
+    await write(createIdempotentSend())
+    const make = createIdempotentSend<CaseText, SupportCase>()
     return {
       press: () => write(make),
       held: async () => (await ask<'supportInbox'>('/api/support')).cases.length,
@@ -230,7 +235,7 @@ export const viewerButtons: Record<string, Button> = {
   async 'a reply to support'(viewerId) {
     const body = { subject: 'Sound', category: 'PLAYBACK', message: WORDS } as const
     const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
-    const make = createMaker<string, SupportReply>()
+    const make = createIdempotentSend<string, SupportReply>()
     return {
       press: () => sendReply({ make, message: WORDS, shown, viewerId }),
       held: async () => (await ask<'supportCase'>(`/api/support/${shown.id}`)).messages.length,

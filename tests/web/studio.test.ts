@@ -34,10 +34,10 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await id('field-synopsis').fill('It never stops.')
   await id('creator-rating-12+').click()
   /** The work is made, and its answer does not come. */
-  app.service.setWeather({ kind: 'lost', calls: 'POST /api/beta/channels' })
+  app.service.setNetworkConditions({ kind: 'lost', calls: 'POST /api/beta/channels' })
   await doubleTap(button('Create draft'))
   await id('studio-tab-media').click()
-  app.service.setWeather({})
+  app.service.setNetworkConditions({})
   const chooser = page.waitForEvent('filechooser')
   await button('Choose file').click()
   await (await chooser).setFiles(film)
@@ -82,10 +82,10 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   assert.equal(await button('Keep editing').count(), 0, 'the way back to a page is no way out of it')
 
   /** The save arrives and its answer does not. */
-  app.service.setWeather({ kind: 'lost', calls: '/draft' })
+  app.service.setNetworkConditions({ kind: 'lost', calls: '/draft' })
   await doubleTap(button('Save draft'))
   await page.getByText('All changes saved').waitFor()
-  app.service.setWeather({})
+  app.service.setNetworkConditions({})
 
   await doubleTap(id('submit-work-review'))
   await page.getByText('This version is already in review.').waitFor()

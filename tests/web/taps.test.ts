@@ -249,7 +249,7 @@ test('a late answer opens nothing over the page to which somebody has gone on', 
   await page.getByTestId('field-channel-name').fill('Slow Boat')
   await page.getByTestId('field-handle').fill('slow-boat')
   await page.getByTestId('channel-terms').click()
-  app.service.setWeather({ kind: 'slow', calls: 'POST /api/beta/channels', seconds: 1 })
+  app.service.setNetworkConditions({ kind: 'slow', calls: 'POST /api/beta/channels', seconds: 1 })
   await page.getByTestId('channel-save').click()
   await page.getByRole('button', { name: 'Search' }).click()
   await page.waitForURL(/\/search/)
@@ -257,7 +257,7 @@ test('a late answer opens nothing over the page to which somebody has gone on', 
   await page.waitForTimeout(500)
   assert.equal(await exits(page), '')
   assert.match(page.url(), /\/search/)
-  app.service.setWeather({})
+  app.service.setNetworkConditions({})
 
   await page.goBack()
   await page

@@ -8,9 +8,9 @@ import { loadClient } from '../load/loadClient'
 import { applyLocale, currentLocale, keepUnsentLocale, loadUnsentLocale } from '../locale'
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
+import { retryQueue } from '../retryQueue'
 import { createAppKeepAlive } from '../session/createAppKeepAlive'
 import { onServiceAnswer, onSessionChange, reportSessionChange } from '../signals'
-import { waiter } from '../waiter'
 import { createSession } from './createSession'
 import { ensureAppMessages } from './ensureAppMessages'
 
@@ -38,7 +38,7 @@ export const createAppSession = () =>
     },
     activity: appActivity,
     network,
-    waiter,
+    retryQueue,
     onSessionChange,
     onServiceAnswer,
     onMessagesArrived,

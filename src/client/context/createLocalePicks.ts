@@ -1,6 +1,6 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { SessionChanged } from '../createApi'
 import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
@@ -8,7 +8,7 @@ import type { createVordaStore } from './createVordaStore'
 
 /** Tells the service of picked languages one at a time, so that the last pick stays. */
 function createWrites(askAs: AskAs) {
-  const turn = createTurns()
+  const turn = createTaskQueue()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
     turn(async () => {
       if (!wanted()) throw new SessionChanged()

@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import type { Viewer } from '@/contract/viewer'
 import { provideMessages } from '@/copy/message'
-import { waiter } from '../waiter'
+import { retryQueue } from '../retryQueue'
 import { config, mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
@@ -198,7 +198,7 @@ test('what a page has shown for an hour is read again once its viewer comes back
     await jest.advanceTimersByTimeAsync(minutes * 60_000)
     activity.change(true)
     await settle()
-    waiter.wake()
+    retryQueue.resume()
     await settle()
     expect(read).toHaveBeenCalledTimes(reads)
   }

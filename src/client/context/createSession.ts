@@ -8,9 +8,9 @@ import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
-import { readLostAgain, readOldAgain } from '../load/readLater'
+import { refetchFailed, refetchStale } from '../load/refetchLater'
 import type { Measurement } from '../measurement'
-import type { Waiter } from '../waiter'
+import type { RetryQueue } from '../retryQueue'
 import { createLocalePicks, type Locales } from './createLocalePicks'
 import { createVordaStore } from './createVordaStore'
 
@@ -29,8 +29,8 @@ export interface SessionServices {
   keepAlive: { touch(): Promise<void> }
   locales: Locales
   activity: Pick<AppActivity, 'onChange'>
-  network: Pick<Network, 'onReturn'>
-  waiter: Waiter
+  network: Pick<Network, 'onReconnect'>
+  retryQueue: RetryQueue
   onSessionChange: Subscribe
   onServiceAnswer: Subscribe
   onMessagesArrived: Subscribe
@@ -45,7 +45,7 @@ export interface SessionCallbacks {
 
 /** Knows who uses the app, in which language and with which settings of the service. */
 export function createSession(services: SessionServices) {
-  const { api, scope, cache, progress, measurement, keepAlive, locales, waiter, wait } = services
+  const { api, scope, cache, progress, measurement, keepAlive, locales, retryQueue, wait } = services
   const askAs = (viewerId: string | null) => createAsk(api, viewerId)
   const ask = askAs(null)
   const store = createVordaStore(locales.current(), {
@@ -169,7 +169,7 @@ export function createSession(services: SessionServices) {
   function leaveForeground() {
     generation += 1
     measurement.pauseMmpSession()
-    waiter.rest()
+    retryQueue.pause()
   }
 
   /** Several calls may find the same change out; one read answers them all. */
@@ -201,19 +201,19 @@ export function createSession(services: SessionServices) {
   function comeBack() {
     progress.wake()
     askAgain()
-    waiter.wake()
-    readLostAgain(cache)
+    retryQueue.resume()
+    refetchFailed(cache)
   }
 
   /** Nobody has waited for the service while the app was away. */
   async function returnToFront() {
-    if (await refresh()) readLostAgain(cache)
-    readOldAgain(cache)
-    if (inUse) waiter.wake()
+    if (await refresh()) refetchFailed(cache)
+    refetchStale(cache)
+    if (inUse) retryQueue.resume()
   }
 
   /** On a page that asks for nothing, no answer would ever show that the service is there again. */
-  const waitForService = () => waiter.later(store, () => ask<'viewer'>('/api/me').then(comeBack))
+  const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(comeBack))
 
   return {
     get: store.get,
@@ -226,7 +226,7 @@ export function createSession(services: SessionServices) {
           inUse = active
           return active ? void returnToFront() : leaveForeground()
         }),
-        services.network.onReturn(comeBack),
+        services.network.onReconnect(comeBack),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),
         services.onMessagesArrived(store.redraw),
@@ -236,11 +236,11 @@ export function createSession(services: SessionServices) {
       void refresh()
       void picks.takeUpUnsent()
       inUse = true
-      waiter.wake()
+      retryQueue.resume()
       return () => {
         generation += 1
         inUse = false
-        waiter.rest()
+        retryQueue.pause()
         measurement.invalidateMmpSession()
         stops.forEach(stop => stop())
       }

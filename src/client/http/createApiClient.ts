@@ -6,7 +6,7 @@ import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 import { readEnvelope } from './readEnvelope'
 import { canReportUploads, sendUpload } from './sendUpload'
-import { CALL_TIMEOUT_MS, startLimit, UPLOAD_TIMEOUT_MS } from './startLimit'
+import { CALL_TIMEOUT_MS, startTimeout, UPLOAD_TIMEOUT_MS } from './startTimeout'
 
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
 
@@ -54,7 +54,7 @@ export function createRegistryClient(
     const limitMs = positive(options.timeoutMs ?? client.timeoutMs ?? usual)
     checkInput(endpoint, path, options.body)
 
-    const limit = startLimit(limitMs, options.signal)
+    const limit = startTimeout(limitMs, options.signal)
     try {
       if (limit.signal.aborted) throw new Error('The caller has given up already.')
       const supplied = client.getHeaders ? await limit.within(client.getHeaders()) : {}

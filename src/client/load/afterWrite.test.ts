@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
-import { waiter } from '../waiter'
+import { retryQueue } from '../retryQueue'
 import { afterFailure, afterWrite } from './afterWrite'
 import { createLoadClient } from './loadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
@@ -74,7 +74,7 @@ const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
 
 test('what coins have outdated is not known until it has been read, which goes on by itself', async () => {
   const { client, asked, answers, show, state } = openScreens()
-  waiter.wake()
+  retryQueue.resume()
   show(BOUGHT)
   show(WALLET)
   show(OFFERS)
@@ -96,7 +96,7 @@ test('what coins have outdated is not known until it has been read, which goes o
 
 test('what a write has changed is read again where that was lost, and no other reading is', async () => {
   const { client, asked, answers, options, show, state } = openScreens()
-  waiter.wake()
+  retryQueue.resume()
   show(THREAD)
   show(CATALOG)
   await settle()
@@ -112,7 +112,7 @@ test('what a write has changed is read again where that was lost, and no other r
 
 test('a page stays as it is while what a lost write may have changed is read in vain', async () => {
   const { client, asked, answers, show, state } = openScreens()
-  waiter.wake()
+  retryQueue.resume()
   show(WORK)
   await settle()
   answers.lost = true
@@ -127,7 +127,7 @@ test('a page stays as it is while what a lost write may have changed is read in 
 
 test('coins that may have moved without an answer have only them counted at once, and the rest read later', async () => {
   const { client, asked, show } = openScreens()
-  waiter.wake()
+  retryQueue.resume()
   const shown = [WALLET, BOUGHT, WORK]
   shown.forEach(read => show(read))
   await settle()

@@ -1,7 +1,7 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
 import { forgetReads } from './forgetReads'
 import { isPageKey, urlOf } from './loadKey'
-import { readLater } from './readLater'
+import { refetchLater } from './refetchLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
 /** Drops the reads that no screen shows and marks the others. */
@@ -55,5 +55,5 @@ export function afterFailure(client: QueryClient, path: string, isLost: boolean)
   const predicate = (query: Query) =>
     isAmong(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)
-  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) readLater(query)
+  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) refetchLater(query)
 }

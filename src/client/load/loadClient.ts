@@ -1,6 +1,6 @@
 import { QueryClient, type Query } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
-import { readLater } from './readLater'
+import { refetchLater } from './refetchLater'
 
 const KEPT_MS = 300_000
 
@@ -13,7 +13,7 @@ function seeToOutdated(client: QueryClient) {
     if (action.type === 'fetch' && query.state.isInvalidated) outdated.add(query)
     if (action.type === 'success') outdated.delete(query)
     if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) {
-      readLater(query)
+      refetchLater(query)
     }
   })
 }

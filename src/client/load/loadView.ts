@@ -1,7 +1,7 @@
 import type { QueryObserverResult } from '@tanstack/react-query'
 import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
-import { neverOld } from './readPatterns'
+import { mustBeFresh } from './readPatterns'
 
 /** What a screen shows of a read. */
 export interface LoadView<Data> {
@@ -20,7 +20,7 @@ export function answerStatus(error: unknown): number | null {
 }
 
 /** It is not there, or not for this viewer: what the device has of it is no longer theirs to see. */
-export const isRefusal = (error: unknown) =>
+export const isInaccessible = (error: unknown) =>
   [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
@@ -37,9 +37,9 @@ export function loadView<Data>(
   /** Null is an answer; only a missing value is still to come, or one that another stands in for. */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
-    data: data === undefined || isRefusal(error) ? null : data,
+    data: data === undefined || isInaccessible(error) ? null : data,
     error: shown && errorText(shown),
     status: answerStatus(shown),
-    loading: reloading || waits || (isFetching && neverOld(path)),
+    loading: reloading || waits || (isFetching && mustBeFresh(path)),
   }
 }

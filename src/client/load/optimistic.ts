@@ -10,8 +10,11 @@ export interface OptimisticChange {
   update: (cached: unknown) => unknown
 }
 
-/** The change of one read, as in `changeOf<'wallet'>('/api/beta/wallet', held => …)`. What has not come can't change. */
-export const changeOf = <Id extends ReadId = never>(
+/**
+ * The change of one read, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. What has not come can't
+ * change.
+ */
+export const optimisticChange = <Id extends ReadId = never>(
   address: AddressOf<Id>,
   change: (held: AnswerOf<Id>) => AnswerOf<Id>,
 ): OptimisticChange => ({

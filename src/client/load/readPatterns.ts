@@ -41,7 +41,7 @@ const CHANGES_OFTEN = [
 /** A work as its editor opens it. */
 const EDITED_WORK = /^\/api\/beta\/works\/[^/?]+$/
 /** An old answer must not decide: on somebody's age, or on which draft the next edits start from. */
-export const neverOld = (path: string): boolean =>
+export const mustBeFresh = (path: string): boolean =>
   path === '/api/beta/adult-verification' || EDITED_WORK.test(path)
 
 const CHANGES_SELDOM = /^\/api\/beta\/works\/[^/]+\/(videos|specials|public-posts)(\?|$)/

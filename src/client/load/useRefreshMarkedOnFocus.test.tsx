@@ -2,8 +2,8 @@ import { act } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { answer, asked, openPage } from '@/design/fixtures/openPage'
 import { ClientError } from '../http/ClientError'
+import { retryQueue } from '../retryQueue'
 import { useRead } from '../useRead'
-import { waiter } from '../waiter'
 import { afterWrite } from './afterWrite'
 import { loadClient } from './loadClient'
 
@@ -47,7 +47,7 @@ test('a page that comes back to the front is read anew, and once more for what t
 })
 
 test('a page that comes back without a line tells of no failure, and is read once there is an answer', async () => {
-  waiter.wake()
+  retryQueue.resume()
   const errors = new Set<string | null>()
   function Reader() {
     errors.add(useRead<'blockedUsers'>('/api/beta/blocks?offset=0').error)

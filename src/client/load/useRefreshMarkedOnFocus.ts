@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router'
 import { useEffect } from 'react'
 import { loadClient } from './loadClient'
-import { refreshMarkedOnFocus } from './readLater'
+import { refreshMarkedOnFocus } from './refetchLater'
 
 /** What the page in front saved as it went, such as a position, reaches the service a moment later. */
 const LATE_WRITE_MS = 1500

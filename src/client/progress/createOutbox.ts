@@ -1,12 +1,12 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { createCooldown } from './createCooldown'
 import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'
-import type { PatientStore } from './patientStore'
 import type { ProgressRecord } from './progressRecord'
 import { SERVER_PROGRESS_INTERVAL_MS, type SessionPlace } from './progressSession'
-import { sendTrouble } from './sendTrouble'
+import { sendFailureOf } from './sendFailure'
+import type { TimeLimitedJournal } from './withTimeLimit'
 
 /** Whether the service takes positions at all; shared by every session. */
 export interface SyncSwitch {
@@ -20,7 +20,7 @@ export interface OutboxOptions {
   mediaVersionId: string
   saveState: ReturnType<typeof createSaveState>
   sync: SyncSwitch
-  journal: PatientStore
+  journal: TimeLimitedJournal
   send(body: ProgressSyncInput): Promise<ProgressSyncResult>
   uuid: () => string
   now: () => number
@@ -46,7 +46,7 @@ export function createOutbox(options: OutboxOptions) {
   let isWanted = false
   let hasFailed = false
   let isStopped = false
-  const turn = createTurns()
+  const turn = createTaskQueue()
 
   const isJournaled = (record: ProgressRecord | null) => record !== null && record.writeId === journaledId
 
@@ -99,7 +99,7 @@ export function createOutbox(options: OutboxOptions) {
   }
 
   async function keepForLater(sent: ProgressRecord, error: unknown) {
-    const trouble = sendTrouble(error)
+    const trouble = sendFailureOf(error)
     const refused = trouble === 'refused' ? latest : null
     hasFailed = true
     unacknowledged = sent

@@ -1,4 +1,4 @@
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson } from '@/rules/parsedJson'
 import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
 
@@ -42,7 +42,7 @@ function surplus(entries: Entry[]) {
 export function createProgressJournal(files: ProgressFiles, now: () => number, uuid: () => string) {
   let highestOrder = 0
   let isListed = false
-  const turn = createTurns()
+  const turn = createTaskQueue()
 
   async function readEntry(id: string): Promise<Entry | 'unreadable' | null> {
     let text: string | null

@@ -5,7 +5,7 @@ import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
 import { isSynced, openSyncedSession } from './openSyncedSession'
-import { patientStore } from './patientStore'
+import { withTimeLimit } from './withTimeLimit'
 import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
 import type { HeldProgress, ProgressGrant, ProgressSession, SaveState, SessionPlace } from './progressSession'
 
@@ -60,7 +60,7 @@ export function createProgressRuntime({
   now = Date.now,
   storeTimeoutMs = 500,
 }: ProgressRuntimeOptions) {
-  const journal = patientStore(store, storeTimeoutMs)
+  const journal = withTimeLimit(store, storeTimeoutMs)
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
   let isTidied = false

@@ -1,5 +1,5 @@
 import { getCookie, getSetCookie } from '@better-auth/expo/client'
-import { CALL_TIMEOUT_MS, startLimit } from '../http/startLimit'
+import { CALL_TIMEOUT_MS, startTimeout } from '../http/startTimeout'
 
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
@@ -25,7 +25,7 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
       return !beginsNew && sessionIn(await storedCookies()) !== asked
     }
 
-    const limit = startLimit(CALL_TIMEOUT_MS, init.signal ?? undefined)
+    const limit = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)
     try {
       const answer = await limit.within(fetch(input, { ...init, signal: limit.signal }))
       const text = await limit.within(answer.text())

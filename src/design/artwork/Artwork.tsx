@@ -14,7 +14,7 @@ import { PictureView, type PictureProps } from '@/platform/picture'
 import { sizedImageUrl, type ImageBox, type ImageCap } from '@/rules/design/sizedImageUrl'
 import { web } from '../theme'
 import { ArtworkHold } from './ArtworkHold'
-import { useFailure } from './useFailure'
+import { useImageFailure } from './useImageFailure'
 
 export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 'instant' | 'onLoad'> {
   uri: string | null
@@ -58,7 +58,7 @@ export function Artwork({
     cap,
   )
   const source = useMediaSource(held ? null : address, null, 'image')
-  const [failed, fail] = useFailure(address)
+  const [failed, fail] = useImageFailure(address)
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
     const { width, height } = nativeEvent.layout

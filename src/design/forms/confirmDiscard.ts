@@ -86,11 +86,11 @@ async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): P
 }
 
 /** What leaving means for what was written, the worst first. */
-export const FATES = ['isLost', 'isOnItsWay', 'savedStays'] as const
-export type Fate = (typeof FATES)[number]
+export const UNSAVED_OUTCOMES = ['isLost', 'isOnItsWay', 'savedStays'] as const
+export type UnsavedOutcome = (typeof UNSAVED_OUTCOMES)[number]
 
 /** Asks before a page with unsaved input is left. */
-export const mayLeave = (locale: UiLocale, fate: Fate): Promise<boolean> =>
+export const confirmLeave = (locale: UiLocale, fate: UnsavedOutcome): Promise<boolean> =>
   mayDiscard(locale, WORDS[fate], WORDS.discardChanges)
 
 /** Asks before unsaved input is replaced, and runs the action at once where there is none. */

@@ -1,5 +1,5 @@
-import { createMaker, type Maker } from '@/client/createMaker'
-import { fromHere } from '../navigation/fromHere'
+import { createIdempotentSend, type IdempotentSend } from '@/client/createIdempotentSend'
+import { rememberPage } from '../navigation/rememberPage'
 import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>
@@ -9,7 +9,7 @@ interface FormState<Source, Value, Made extends Identified> {
   source: Source
   value: Value
   /** Makes something of the value, once, however many answers get lost. */
-  make: Maker<Value, Made>
+  make: IdempotentSend<Value, Made>
   unsaved: boolean
   /** One task at a time. */
   busy: boolean
@@ -44,7 +44,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
-      return { source, value, make: createMaker<Value, Made>(), sending: false, failure: null }
+      return { source, value, make: createIdempotentSend<Value, Made>(), sending: false, failure: null }
     }
     const store = createStore<FormState<Source, Value, Made>>({
       ...shown(first),
@@ -97,23 +97,29 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
       /**
-       * `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action.
+       * `ifStillHere` runs for those alone who are still where they pressed, and `ifMovedOn` for the others, as in an
+       * action.
        */
       async run<Result>(
         task: () => Promise<Result>,
-        lead?: (result: Result) => void,
-        elsewhere?: (result: Result) => void,
+        ifStillHere?: (result: Result) => void,
+        ifMovedOn?: (result: Result) => void,
       ) {
         if (store.get().busy) return
         put({ busy: true, sending: true, failure: null })
         kept.set(key, form)
-        const leadOn = fromHere()
+        const runIfStillHere = rememberPage()
         const ended = { busy: false, sending: false }
         await task().then(
           result => {
             put(ended)
             /** Once the page has heard that nothing holds it any more. */
-            setTimeout(() => leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result))))
+            setTimeout(() =>
+              runIfStillHere(
+                ifStillHere && (() => ifStillHere(result)),
+                ifMovedOn && (() => ifMovedOn(result)),
+              ),
+            )
           },
           (failure: unknown) => put({ ...ended, failure }),
         )

@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
-import { FATES, mayLeave, type Fate } from './confirmDiscard'
+import { UNSAVED_OUTCOMES, confirmLeave, type UnsavedOutcome } from './confirmDiscard'
 import { useIsMounted } from '../useIsMounted'
-import { useHeldPage } from './useHeldPage'
+import { usePreventLeave } from './usePreventLeave'
 
 let question: Promise<boolean> | null = null
 
 /** A page with several forms asks once for all of them, and the first of them then leaves. */
-async function askTogether(locale: UiLocale, fate: Fate) {
+async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null
-  question ??= mayLeave(locale, fate)
+  question ??= confirmLeave(locale, fate)
   const agreed = await question
   if (isFirst) question = null
   return { agreed, isFirst }
@@ -19,20 +19,20 @@ async function askTogether(locale: UiLocale, fate: Fate) {
 interface Guarded {
   /** It was given up. */
   onDiscard?: () => void
-  fate?: Fate
+  fate?: UnsavedOutcome
   /** Only whoever signs out loses it. */
   outlivesPage?: boolean
 }
 
 /** What becomes of the unsaved work of each page that is open, by what gives it up. */
-const fates = new Map<() => void, Fate>()
+const fates = new Map<() => void, UnsavedOutcome>()
 
 /** For what takes all pages away at once, as signing out does. */
-export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
+export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
   const open = [...fates.values()]
-  const worst = FATES.find(fate => open.includes(fate))
+  const worst = UNSAVED_OUTCOMES.find(fate => open.includes(fate))
   if (worst === undefined) return true
-  const agreed = await mayLeave(locale, worst)
+  const agreed = await confirmLeave(locale, worst)
   if (agreed) for (const discard of fates.keys()) discard()
   return agreed
 }
@@ -57,7 +57,7 @@ export function useLeaveGuard(
     return () => void fates.delete(discard)
   }, [active, fate])
 
-  useHeldPage(active && !outlivesPage, leave => {
+  usePreventLeave(active && !outlivesPage, leave => {
     if (released.current) {
       released.current = false
       leave()

@@ -4,7 +4,7 @@ import { Text } from 'react-native'
 import { openPage } from '../fixtures/openPage'
 import { asked } from '@/platform/dialogs/fake'
 import { createForms } from './createForms'
-import { mayLeaveAll } from './useLeaveGuard'
+import { confirmLeaveAll } from './useLeaveGuard'
 import { useSavedForm } from './useSavedForm'
 
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
@@ -46,9 +46,9 @@ test('whoever leaves while a saved text is being saved anew hears that it may be
   }
   openPage('/', { pages: { index: Page } })
   fireEvent.press(await screen.findByText('Odd Socks'))
-  await mayLeaveAll('en')
+  await confirmLeaveAll('en')
   fireEvent.press(screen.getByText('Night Shift'))
-  await mayLeaveAll('en')
+  await confirmLeaveAll('en')
   expect(asked.map(({ message }) => message)).toEqual([
     'Your saved version will remain available.',
     'It is already being sent and may still go through.',

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appBadge, appRadius, appSize } from '../appStyles'
 import { theme, web } from '../theme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-interface KAgeMarkProps extends Placed {
+interface KAgeMarkProps extends LayoutProps {
   /** Beside text, or in the corner of artwork. */
   placement?: 'inline' | 'art'
   label: string

@@ -3,10 +3,10 @@ import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { PictureView } from '@/platform/picture'
 import { avatarTone, channelColor } from '@/rules/design/nameColors'
-import { useFailure } from '../artwork/useFailure'
+import { useImageFailure } from '../artwork/useImageFailure'
 import { web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { avatar } = vordaTheme.component
@@ -53,7 +53,7 @@ interface PictureProps extends InitialProps {
 /** The initial stands in until the picture's source is ready, and where the picture does not come. */
 function Picture({ address, ...initial }: PictureProps) {
   const source = useMediaSource(address, null, 'image')
-  const [failed, fail] = useFailure(address)
+  const [failed, fail] = useImageFailure(address)
   return source && !failed ? (
     <PictureView sources={imageSources(source)} style={styles.fill} onError={fail} />
   ) : (
@@ -61,7 +61,7 @@ function Picture({ address, ...initial }: PictureProps) {
   )
 }
 
-export interface KAvatarProps extends Placed {
+export interface KAvatarProps extends LayoutProps {
   name: string
   imageUrl?: string | null
   size?: AvatarSize

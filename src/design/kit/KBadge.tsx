@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { appBadge } from '../appStyles'
 import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { badge } = vordaTheme.component
@@ -31,7 +31,7 @@ const TONES = {
   },
 }
 
-interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, LayoutProps {
   tone?: keyof typeof TONES
   children?: ReactNode
 }

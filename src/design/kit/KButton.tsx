@@ -12,8 +12,8 @@ import {
 } from './buttonLook'
 import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { flowing, labelled, wordsOf } from './labelled'
 import { Spinner } from './Spinner'
+import { inlineText, wrapStrings, textContent } from './wrapStrings'
 
 const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircle
 
@@ -45,13 +45,13 @@ export function KButton({
   /** Large words take two lines. A sign stands in the first of them, and the button's middle is that of both. */
   const flows = useLargeText() && signed
   const content = flows
-    ? flowing(children, text, LABEL_LINES)
-    : labelled(children, [text, signed && styles.signed], LABEL_LINES)
+    ? inlineText(children, text, LABEL_LINES)
+    : wrapStrings(children, [text, signed && styles.signed], LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
       /** Android reads a state or a value in place of a name that is only drawn. */
-      accessibilityLabel={wordsOf(children) || undefined}
+      accessibilityLabel={textContent(children) || undefined}
       hitSlop={measures.reach}
       {...ariaState(accessibilityState)}
       {...rest}

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { theme } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { card } = vordaTheme.component
@@ -19,7 +19,7 @@ const raised = { backgroundColor: card['tone=surface2'].enabled.root.color }
 
 const outlined = { borderWidth: theme.borderWidth[1], borderColor: strokeColor }
 
-interface KCardProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KCardProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   pad?: keyof typeof PADS
   tone?: 'surface1' | 'surface2'
   outline?: boolean

@@ -1,12 +1,12 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react'
 import { Pressable, Text } from 'react-native'
 import { appChip, appSize } from '../appStyles'
-import { useComesIntoSight } from '../rows/TabScroller'
+import { useScrollTabIntoView } from '../rows/TabScroller'
 import { theme } from '../theme'
-import { ariaState, blocked, dimmed, lowReach, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, dimmed, verticalHitSlop, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-const reach = lowReach(appSize.chip)
+const reach = verticalHitSlop(appSize.chip)
 /** A chip as wide as its row cuts its words off. */
 const box = { ...appChip.box, maxWidth: '100%' } as const
 const shrinking = { flexShrink: 1 }
@@ -43,7 +43,7 @@ export function KChip({
   const state = action && !isTab ? { disabled } : { selected: on, disabled }
   const { color } = on ? appChip.textOn : appChip.text
   const label = [appChip.text, on && appChip.textOn]
-  const comesIntoSight = useComesIntoSight(on)
+  const comesIntoSight = useScrollTabIntoView(on)
   return (
     <Pressable
       accessibilityRole={isTab ? 'tab' : 'button'}

@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 're
 import { appSize } from '../appStyles'
 import { TabScroller, useTabScroller } from '../rows/TabScroller'
 import { kit } from '../theme'
-import { reachOf, type Placed } from './control'
+import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** One line that scrolls sideways, to the chosen chip by itself, in place of several. */
   scroll?: boolean
   /** Gutters and alignment of the line that scrolls. */
@@ -34,7 +34,7 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
 }
 
 /** A scroller cuts off what lies outside it, so it is as high as the chips' touch areas. */
-const reach = reachOf(appSize.chip)
+const reach = hitSlopFor(appSize.chip)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: kit.chip.gap },

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '../appStyles'
 import { Icon } from '../icons/Icon'
-import { SpokenBox } from '../pieces/Spoken'
+import { LiveRegion } from '../pieces/LiveText'
 import { kit, theme, web } from '../theme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 
-export interface KFieldProps extends Placed {
+export interface KFieldProps extends LayoutProps {
   label: string
   /** The control then carries the label for screen readers alone. */
   labelHidden?: boolean
@@ -25,12 +25,12 @@ export function KField({ label, labelHidden = false, help, error, layout, childr
         {!!help && <Text style={styles.help}>{help}</Text>}
       </View>
       {!!error && (
-        <SpokenBox words={error} style={styles.error}>
+        <LiveRegion words={error} style={styles.error}>
           <View style={styles.errorMark}>
             <Icon name="info" size={16} color={web.brandText} />
           </View>
           <Text style={styles.errorText}>{error}</Text>
-        </SpokenBox>
+        </LiveRegion>
       )}
     </View>
   )

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
 import { appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
-import { ariaState, blocked, dimmed, reachOf, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, dimmed, hitSlopFor, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const circle = (side: number) => ({
-  reach: reachOf(side),
+  reach: hitSlopFor(side),
   box: {
     width: side,
     height: side,

@@ -1,13 +1,13 @@
 import type { ComponentPropsWithRef } from 'react'
 import { TextInput } from 'react-native'
 import { appInput } from '../appStyles'
-import { ariaState, dimmed, type CanDisable, type Placed } from './control'
+import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
 import { FIELD_SIZES, plainField, type FieldSize } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusLook } from './useFocusLook'
 
 export interface KInputProps
-  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
   size?: FieldSize
 }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
-import { leadsTo } from '../navigation/leadsTo'
+import { linkProps } from '../navigation/linkProps'
 import {
   BUTTON_SIZES,
   BUTTON_VARIANTS,
@@ -11,7 +11,7 @@ import {
 } from './buttonLook'
 import type { ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { labelled } from './labelled'
+import { wrapStrings } from './wrapStrings'
 
 export interface KLinkButtonProps extends ControlProps {
   href: string
@@ -35,12 +35,12 @@ export function KLinkButton({
   const room = useButtonRoom(size)
   return (
     <Pressable
-      {...leadsTo(href, onPress)}
+      {...linkProps(href, onPress)}
       hitSlop={measures.reach}
       {...rest}
       style={[measures.box, room, look.box, layout]}
     >
-      {labelled(children, [measures.text, look.text], LABEL_LINES)}
+      {wrapStrings(children, [measures.text, look.text], LABEL_LINES)}
     </Pressable>
   )
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../icons/Icon'
-import { leadsTo } from '../navigation/leadsTo'
+import { linkProps } from '../navigation/linkProps'
 import { theme, weightOf } from '../theme'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
@@ -22,7 +22,7 @@ export function KListRow({ label, href, detail, onPress, layout, ...rest }: KLis
   const lines = useLargeText() ? 2 : 1
   return (
     <Pressable
-      {...leadsTo(href, onPress)}
+      {...linkProps(href, onPress)}
       {...rest}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, layout]}
     >

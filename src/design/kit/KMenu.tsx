@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { usePageInFront } from '../screen/PageInFront'
 import { kit, web } from '../theme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIconButton } from './KIconButton'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { MenuWindow, type KMenuItem } from './MenuWindow'
@@ -11,7 +11,7 @@ import type { Rectangle } from './menuPlace'
 
 export type { KMenuItem } from './MenuWindow'
 
-export interface KMenuProps extends Placed {
+export interface KMenuProps extends LayoutProps {
   label: string
   items: readonly KMenuItem[]
   variant?: 'plain' | 'glass'

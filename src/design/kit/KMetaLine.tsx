@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactNode } from 'react'
 import { Text, type StyleProp, type TextStyle } from 'react-native'
 import { appText } from '../appStyles'
 import { web } from '../theme'
-import { isWord } from './labelled'
+import { isTextNode } from './wrapStrings'
 
 const SEPARATOR = ' · '
 const line = { ...appText.label, color: web.text3 }
@@ -19,7 +19,7 @@ export function KMetaLine({ items, layout, ...rest }: KMetaLineProps) {
     item => item !== undefined && item !== null && typeof item !== 'boolean' && item !== '',
   )
   if (!facts.length) return null
-  const written = facts.every(isWord)
+  const written = facts.every(isTextNode)
   return (
     <Text {...rest} style={[line, layout]}>
       {written

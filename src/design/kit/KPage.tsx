@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { page } = vordaTheme.component
@@ -19,7 +19,7 @@ const WIDTHS = {
   narrow: upTo(page['width=narrow'].enabled.root.maxWidth),
 }
 
-interface KPageProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KPageProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   width?: keyof typeof WIDTHS
   /** The content reaches the edges of the screen. */
   bleed?: boolean

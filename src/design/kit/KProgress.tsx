@@ -1,11 +1,11 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 
 const { height, trackColor, fillColor } = vordaTheme.component.thumbnail.base.enabled.progress
 
-interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, LayoutProps {
   /** From 0 to 1. */
   value: number
   /** Without one the bar only decorates. */

@@ -3,7 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native'
 import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { plainField } from './fieldLook'
 import { KIconButton } from './KIconButton'
 import { useFocusLook } from './useFocusLook'
@@ -15,7 +15,7 @@ type FieldProps = Omit<
   'style' | 'value' | 'onChange' | 'onChangeText' | 'onSubmitEditing'
 >
 
-interface KSearchFieldProps extends FieldProps, Placed {
+interface KSearchFieldProps extends FieldProps, LayoutProps {
   value: string
   onChange: (text: string) => void
   /** The keyboard's search key. */

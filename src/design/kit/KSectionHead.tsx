@@ -3,11 +3,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Icon } from '../icons/Icon'
-import { leadsTo } from '../navigation/leadsTo'
+import { linkProps } from '../navigation/linkProps'
 import { theme, web, weightOf } from '../theme'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
-import { reachOf, type Placed } from './control'
+import { hitSlopFor, type LayoutProps } from './control'
 
 const look = vordaTheme.component.sectionHead.base.enabled
 
@@ -16,7 +16,7 @@ type SectionMore = { label?: string } & (
   { href: string; onPress?: undefined } | { onPress: () => void; href?: undefined }
 )
 
-interface KSectionHeadProps extends Placed {
+interface KSectionHeadProps extends LayoutProps {
   title: ReactNode
   count?: number | string
   eyebrow?: string
@@ -71,10 +71,10 @@ function More({ more, title, first }: MoreProps) {
     <Pressable
       testID="section-more"
       accessibilityLabel={typeof title === 'string' ? `${title} · ${label}` : label}
-      hitSlop={reachOf(look.more.targetSize)}
+      hitSlop={hitSlopFor(look.more.targetSize)}
       {...(more.href === undefined
         ? { accessibilityRole: 'button', onPress: more.onPress }
-        : leadsTo(more.href))}
+        : linkProps(more.href))}
       style={[styles.more, first && styles.pushed]}
     >
       <Icon name="chevron" size={look.more.iconSize} color={look.more.color} />

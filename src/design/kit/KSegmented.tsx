@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { theme, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, type Placed } from './control'
+import { ariaState, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { segmented } = vordaTheme.component
@@ -9,7 +9,7 @@ const { root, item, label: words } = segmented.base.enabled
 const { selected } = segmented.base
 const plain = segmented['variant=text']
 
-interface KSegmentedProps<Value extends string> extends Placed {
+interface KSegmentedProps<Value extends string> extends LayoutProps {
   options: readonly { value: Value; label: string }[]
   value: Value
   /** Also hears of a press on the option that is on. */

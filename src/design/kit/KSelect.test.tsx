@@ -66,7 +66,7 @@ test('a pick closes the sheet and tells of a new value only', () => {
 })
 
 test('the search reads labels and details in any letters, tells the count once, and starts anew each time', async () => {
-  const announce = jest.spyOn(screenReader, 'say')
+  const announce = jest.spyOn(screenReader, 'announce')
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   const type = (query: string) => fireEvent.changeText(screen.getByLabelText('Search'), query)
   show(20)

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
-import { ariaState, dimmed, lowReach, type CanDisable, type Placed } from './control'
+import { ariaState, dimmed, verticalHitSlop, type CanDisable, type LayoutProps } from './control'
 import { FIELD_SIZES, fieldBox, fieldText, type FieldSize } from './fieldLook'
 import { KField } from './KField'
 import { KIT_DEFAULTS, kSelectShape } from './kitDefaults'
@@ -28,7 +28,7 @@ interface FieldProps {
   fieldRef?: Ref<View>
 }
 
-interface KSelectProps extends ChoiceProps, FieldProps, Placed {
+interface KSelectProps extends ChoiceProps, FieldProps, LayoutProps {
   help?: ReactNode
   error?: string
 }
@@ -116,7 +116,7 @@ function SheetField({
   )
 }
 
-const reach = lowReach(kit.input.height)
+const reach = verticalHitSlop(kit.input.height)
 
 const { paddingHorizontal, ...box } = fieldBox
 

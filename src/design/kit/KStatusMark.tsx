@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { statusMark } = vordaTheme.component
@@ -24,7 +24,7 @@ export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.t
   color: tone === 'neutral' ? neutral.icon.color : icon.color,
 })
 
-interface KStatusMarkProps extends Placed {
+interface KStatusMarkProps extends LayoutProps {
   tone?: StatusMarkTone
   children?: ReactNode
 }

@@ -1,15 +1,15 @@
 import { use, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
-import { useComesIntoSight } from '../rows/TabScroller'
+import { useScrollTabIntoView } from '../rows/TabScroller'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, lowReach, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, verticalHitSlop, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { root, label, indicator } = vordaTheme.component.tab.base.enabled
 
-const smallReach = lowReach(smallTab.box.height)
+const smallReach = verticalHitSlop(smallTab.box.height)
 
 interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
@@ -38,7 +38,7 @@ export function KTab({
     if (selected && place) row?.choose(place)
   }, [row, selected, place])
 
-  const comesIntoSight = useComesIntoSight(selected)
+  const comesIntoSight = useScrollTabIntoView(selected)
 
   const color = selected || bright ? web.text1 : web.text3
   return (

@@ -4,10 +4,10 @@ import { appLine } from '../appStyles'
 import { SlidingTabRow, smallTab } from '../rows/SlidingTabRow'
 import { TabScroller, useTabScroller } from '../rows/TabScroller'
 import { theme } from '../theme'
-import { reachOf, type Placed } from './control'
+import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
-interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** Small tabs share one underline that slides from tab to tab. */
   size?: 'm' | 's'
   /** Tabs change with the press, whatever this says. */
@@ -43,7 +43,7 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
 }
 
 /** A scroller cuts off what lies outside it, so it is as high as the touch areas of small tabs. */
-const reach = reachOf(smallTab.box.height)
+const reach = hitSlopFor(smallTab.box.height)
 
 const styles = StyleSheet.create({
   scroller: { marginVertical: -reach },

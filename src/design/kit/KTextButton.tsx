@@ -4,8 +4,8 @@ import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { labelled } from './labelled'
 import { textButtonLabel, type TextButtonSize, type TextButtonTone } from './textButtonLook'
+import { wrapStrings } from './wrapStrings'
 
 const { icon, hit } = vordaTheme.component.textButton.base.enabled
 
@@ -40,7 +40,7 @@ export function KTextButton({
       disabled={blocked(disabled)}
       style={[styles.box, disabled && dimmed, layout]}
     >
-      {labelled(children, label, lines)}
+      {wrapStrings(children, label, lines)}
     </Pressable>
   )
 }

@@ -2,7 +2,7 @@ import { useState, type ComponentPropsWithRef, type ReactNode } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native'
 import { appInput, appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
-import { ariaState, dimmed, type CanDisable, type Placed } from './control'
+import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
 import { plainField } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusLook } from './useFocusLook'
@@ -14,7 +14,8 @@ const besideLine = (height - kit.ibtnS) / 2
 const besideLines = theme.space[6]
 const gap = theme.space[4]
 
-interface KTextareaProps extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
+interface KTextareaProps
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
   /** Starts as one line and grows with the text, as a composer does. */
   line?: boolean
   /** Stands at the end of the field, such as a button that sends. */

@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appSize } from '../appStyles'
 import { Artwork } from '../artwork/Artwork'
-import { StandIn } from '../artwork/StandIn'
+import { ArtworkFallback } from '../artwork/ArtworkFallback'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import type { Placed } from './control'
+import type { LayoutProps } from './control'
 import { KAgeMark } from './KAgeMark'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { KProgress } from './KProgress'
@@ -22,7 +22,7 @@ const RATIOS = {
 /** How far the marks in the corners stay from the edges. */
 const INSETS = { m: timeLook.inset, s: thumbnail['size=s'].enabled.time.inset }
 
-export interface KThumbProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+export interface KThumbProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** Without one the layout gives the box its size. */
   ratio?: keyof typeof RATIOS
   image?: string | null
@@ -64,7 +64,11 @@ export function KThumb({
     beside: ageLabel && small ? 2 * inset + appSize.badge * textScale : 0,
   }
   const instead = (
-    <StandIn title={fallback} largest={small ? theme.fontSize[14] : theme.fontSize[20]} taken={taken} />
+    <ArtworkFallback
+      title={fallback}
+      largest={small ? theme.fontSize[14] : theme.fontSize[20]}
+      taken={taken}
+    />
   )
   return (
     <View {...rest} style={[styles.box, ratio && RATIOS[ratio], layout]}>

@@ -4,7 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { Modal, useBeginning } from '@/platform/appWindow'
+import { Modal, useInitialFocus } from '@/platform/appWindow'
 import { Icon } from '../icons/Icon'
 import { theme } from '../theme'
 import { vordaTheme } from '../vordaTheme'
@@ -88,7 +88,7 @@ interface ItemProps {
 }
 
 function Item({ item, first, onSelect }: ItemProps) {
-  const beginning = useBeginning<View>(first)
+  const beginning = useInitialFocus<View>(first)
   return (
     <Pressable
       ref={beginning}

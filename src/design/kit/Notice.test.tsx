@@ -34,7 +34,7 @@ test('an error is read aloud once and takes no second try while one runs', () =>
       Couldn’t load the comments.
     </Notice>
   )
-  const say = jest.spyOn(screenReader, 'say')
+  const say = jest.spyOn(screenReader, 'announce')
   show(notice(false))
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
   screen.rerender(notice(true))

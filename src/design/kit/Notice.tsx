@@ -4,12 +4,12 @@ import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius } from '../appStyles'
 import { Icon } from '../icons/Icon'
-import { SpokenBox } from '../pieces/Spoken'
+import { LiveRegion } from '../pieces/LiveText'
 import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { KButton } from './KButton'
 import { KIconButton } from './KIconButton'
-import { isWord, wordsOf } from './labelled'
+import { isTextNode, textContent } from './wrapStrings'
 
 /** For texts that a screen puts into a notice itself. */
 export const noticeText = StyleSheet.create({
@@ -59,10 +59,10 @@ export function Notice({
   const error = kind === 'error'
   const sign = mark ?? (error && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
   return (
-    <SpokenBox
+    <LiveRegion
       testID={testID}
       kind={error ? 'alert' : standing ? 'state' : 'news'}
-      words={wordsOf([title, children])}
+      words={textContent([title, children])}
       style={[styles.box, error && styles.error]}
     >
       <View style={[styles.body, { flexBasis: onClose ? '100%' : WORDS_PT * Math.max(1, fontScale) }]}>
@@ -98,18 +98,20 @@ export function Notice({
           )}
         </View>
       )}
-    </SpokenBox>
+    </LiveRegion>
   )
 }
 
-const flows = (piece: ReactNode) => isWord(piece) || (isValidElement(piece) && piece.type === Text)
+const flows = (piece: ReactNode) => isTextNode(piece) || (isValidElement(piece) && piece.type === Text)
 
 /** Words and links flow as one paragraph; as soon as there is anything else, the pieces stand one below the other. */
 function messageOf(children: ReactNode): ReactNode {
   const pieces = Children.toArray(children).filter(piece => piece !== '')
   if (!pieces.length) return null
   if (pieces.every(flows)) return <Text style={noticeText.body}>{children}</Text>
-  return Children.map(pieces, piece => (isWord(piece) ? <Text style={noticeText.body}>{piece}</Text> : piece))
+  return Children.map(pieces, piece =>
+    isTextNode(piece) ? <Text style={noticeText.body}>{piece}</Text> : piece,
+  )
 }
 
 /** Where the words would be narrower, the actions stand below them. With a close button, which keeps its corner, they always do. */

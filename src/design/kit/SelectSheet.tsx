@@ -7,8 +7,8 @@ import { screenReader } from '@/platform/screenReader'
 import { appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { BottomSheet } from '../sheet/BottomSheet'
+import { DialogTitle } from '../sheet/DialogTitle'
 import { SheetScrollView } from '../sheet/SheetScrollView'
-import { WindowTitle } from '../sheet/WindowTitle'
 import { theme, web } from '../theme'
 import { ariaState, dimmed } from './control'
 import { KSearchField } from './KSearchField'
@@ -43,7 +43,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   useEffect(() => {
     if (!query.trim()) return
     const timer = setTimeout(
-      () => screenReader.say(message(locale, 'kitSelect.results', { count: listed.length })),
+      () => screenReader.announce(message(locale, 'kitSelect.results', { count: listed.length })),
       ANNOUNCE_AFTER_MS,
     )
     return () => clearTimeout(timer)
@@ -59,7 +59,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       avoidKeyboard={search}
       style={styles.sheet}
     >
-      <WindowTitle style={styles.title}>{label}</WindowTitle>
+      <DialogTitle style={styles.title}>{label}</DialogTitle>
       {search && (
         <KSearchField
           value={query}

@@ -2,7 +2,7 @@ import { appButton } from '../appStyles'
 import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { useLargeText } from '../useLargeText'
-import { lowReach } from './control'
+import { verticalHitSlop } from './control'
 
 const { actionButton } = vordaTheme.component
 const glass = actionButton['variant=neutralGlass'].enabled
@@ -20,19 +20,19 @@ export const BUTTON_SIZES = {
     box: { ...appButton.s.box, ...within },
     text: { ...appButton.s.text, ...label },
     spinner: actionButton['size=s'].enabled.progressCircle.size,
-    reach: lowReach(kit.btn.s.height),
+    reach: verticalHitSlop(kit.btn.s.height),
   },
   m: {
     box: { ...appButton.m.box, ...within },
     text: { ...appButton.m.text, ...label },
     spinner: actionButton['size=m'].enabled.progressCircle.size,
-    reach: lowReach(kit.btn.m.height),
+    reach: verticalHitSlop(kit.btn.m.height),
   },
   l: {
     box: { ...appButton.l.box, ...within },
     text: { ...appButton.l.text, ...label },
     spinner: actionButton['size=l'].enabled.progressCircle.size,
-    reach: lowReach(kit.btn.l.height),
+    reach: verticalHitSlop(kit.btn.l.height),
   },
 } as const
 

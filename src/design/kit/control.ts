@@ -4,13 +4,14 @@ import { appSize } from '../appStyles'
 import { vordaTheme } from '../vordaTheme'
 
 /** What every component of the kit takes beside its own properties. */
-export interface Placed {
+export interface LayoutProps {
   /** Margins, alignment and position, applied last to the outermost box. */
   layout?: StyleProp<ViewStyle>
 }
 
 /** The properties a pressable component hands on to its box. */
-export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> & Placed
+export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> &
+  LayoutProps
 
 export interface CanDisable {
   disabled?: boolean
@@ -42,7 +43,7 @@ export const ariaState = (
 export const blocked = (disabled?: boolean) => disabled || undefined
 
 /** How far a control reacts beyond an edge so that a finger finds it. */
-export const reachOf = (side: number): number => Math.max(0, (appSize.target - side) / 2)
+export const hitSlopFor = (side: number): number => Math.max(0, (appSize.target - side) / 2)
 
 /** For controls that are wide enough and only too low. */
-export const lowReach = (height: number) => ({ top: reachOf(height), bottom: reachOf(height) })
+export const verticalHitSlop = (height: number) => ({ top: hitSlopFor(height), bottom: hitSlopFor(height) })

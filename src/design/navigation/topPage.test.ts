@@ -1,11 +1,11 @@
-import { leadsElsewhere, pageOnTop } from './topPage'
+import { beginNavigation, setTopPage } from './topPage'
 
 test('two taps open one page, and a page that was left opens again at once', () => {
-  pageOnTop('/')
-  expect(leadsElsewhere('/work/harbour', 0)).toBe(true)
-  expect(leadsElsewhere('/work/harbour', 300)).toBe(false)
-  pageOnTop('/work/harbour?from=card')
-  expect(leadsElsewhere('/work/harbour', 400)).toBe(false)
-  pageOnTop('/')
-  expect(leadsElsewhere('/work/harbour', 500)).toBe(true)
+  setTopPage('/')
+  expect(beginNavigation('/work/harbour', 0)).toBe(true)
+  expect(beginNavigation('/work/harbour', 300)).toBe(false)
+  setTopPage('/work/harbour?from=card')
+  expect(beginNavigation('/work/harbour', 400)).toBe(false)
+  setTopPage('/')
+  expect(beginNavigation('/work/harbour', 500)).toBe(true)
 })

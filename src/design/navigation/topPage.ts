@@ -1,4 +1,4 @@
-import { underFinger } from '@/platform/underFinger'
+import { tapGuard } from '@/platform/tapGuard'
 
 /** On a slow phone a second tap lands before the first one's page does. */
 const SAME_TAP_MS = 1000
@@ -16,19 +16,19 @@ let moves = 0
 const pathOf = (address: string) => address.replace(/[?#].*/, '')
 
 /** Another number once the viewer has gone on, even if they came back. */
-export const movesSoFar = () => moves
+export const navigationCount = () => moves
 
 /** Told by the root layout of each page that comes on top. */
-export function pageOnTop(address: string): void {
+export function setTopPage(address: string): void {
   /** What stands behind the path says how the page shows, which the page itself may change. */
   if (top === null || pathOf(top) !== pathOf(address)) moves += 1
   top = address
   if (last.top === null) last = { ...last, top }
-  underFinger.changed()
+  tapGuard.changed()
 }
 
 /** Whether a path, about to be opened, leads to another page than the one on top or on its way there. */
-export function leadsElsewhere(path: string, at: number): boolean {
+export function beginNavigation(path: string, at: number): boolean {
   const onItsWay = path === last.path && last.top === null && Math.abs(at - last.at) < SAME_TAP_MS
   const there = path === top || (path === last.path && last.top !== null && last.top === top)
   if (onItsWay || (there && !HOME.test(path))) return false

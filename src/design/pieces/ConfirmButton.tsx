@@ -1,4 +1,4 @@
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { KButton, type KButtonProps } from '../kit/KButton'
 
 interface ConfirmButtonProps extends KButtonProps {
@@ -10,6 +10,6 @@ interface ConfirmButtonProps extends KButtonProps {
 
 /** A button that becomes its own confirmation, which the second of two quick taps never is. */
 export function ConfirmButton({ onAsk, asked, onPress, ...button }: ConfirmButtonProps) {
-  useUnderFinger(asked)
+  useTapGuard(asked)
   return <KButton {...button} onPress={asked || !onAsk ? onPress : onAsk} />
 }

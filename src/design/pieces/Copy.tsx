@@ -1,7 +1,7 @@
 import { StyleSheet, Text, type TextProps } from 'react-native'
 import { appText } from '../appStyles'
 import { web } from '../theme'
-import { Spoken } from './Spoken'
+import { LiveText } from './LiveText'
 
 interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
   muted?: boolean
@@ -13,7 +13,7 @@ interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
 
 /** Running text. */
 export function Copy({ muted = false, spoken = false, centered = false, ...rest }: CopyProps) {
-  const Words = spoken ? Spoken : Text
+  const Words = spoken ? LiveText : Text
   return <Words {...rest} style={[styles.text, muted && styles.muted, centered && styles.centered]} />
 }
 

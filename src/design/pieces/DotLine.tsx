@@ -1,9 +1,9 @@
 import { Children, Fragment, useState, type ReactNode } from 'react'
 import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
-import type { Placed } from '../kit/control'
+import type { LayoutProps } from '../kit/control'
 import { theme, web } from '../theme'
 
-interface DotLineProps extends Placed {
+interface DotLineProps extends LayoutProps {
   /** The entries; what is false or null counts for none. */
   children: ReactNode
 }

@@ -1,9 +1,11 @@
 import { StyleSheet, type TextProps } from 'react-native'
 import { appText } from '../appStyles'
 import { web } from '../theme'
-import { Spoken } from './Spoken'
+import { LiveText } from './LiveText'
 
 /** Says beside a control why what it should do has failed. */
-export const Failure = ({ style, ...rest }: TextProps) => <Spoken {...rest} style={[styles.failure, style]} />
+export const Failure = ({ style, ...rest }: TextProps) => (
+  <LiveText {...rest} style={[styles.failure, style]} />
+)
 
 const styles = StyleSheet.create({ failure: { ...appText.label, color: web.brandText } })

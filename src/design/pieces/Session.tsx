@@ -11,8 +11,8 @@ import { KCard } from '../kit/KCard'
 import { KLinkButton } from '../kit/KLinkButton'
 import { KTextButton } from '../kit/KTextButton'
 import { theme, web } from '../theme'
+import { LiveText } from './LiveText'
 import { LoadingSpinner } from './LoadingSpinner'
-import { Spoken } from './Spoken'
 
 interface SessionProps {
   children?: ReactNode
@@ -52,7 +52,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
             {say('makeItYours')}
           </Text>
           <Text style={styles.text}>{say('signInFirst')}</Text>
-          {!!error && <Spoken style={styles.text}>{error}</Spoken>}
+          {!!error && <LiveText style={styles.text}>{error}</LiveText>}
           <KLinkButton
             testID="session-sign-in"
             variant="primary"

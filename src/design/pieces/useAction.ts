@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
-import { underFinger } from '@/platform/underFinger'
-import { fromHere } from '../navigation/fromHere'
+import { tapGuard } from '@/platform/tapGuard'
+import { rememberPage } from '../navigation/rememberPage'
 
 export interface Action {
   busy: boolean
@@ -13,13 +13,13 @@ export interface Action {
   failure: unknown
   /**
    * Never fails, and gives what the task gave, or null. A task that comes while another runs is dropped.
-   * Whatever leads on from its result, to a page, a sheet or out of the app, is `lead`: it runs only for a viewer who
-   * is still where they pressed. `elsewhere` tells the others what they need to know.
+   * Whatever leads on from its result, to a page, a sheet or out of the app, is `ifStillHere`: it runs only for a
+   * viewer who is still where they pressed. `ifMovedOn` tells the others what they need to know.
    */
   run<Result>(
     task: () => Promise<Result>,
-    lead?: (result: Result) => void,
-    elsewhere?: (result: Result) => void,
+    ifStillHere?: (result: Result) => void,
+    ifMovedOn?: (result: Result) => void,
   ): Promise<Result | null>
   /** Where a form opens anew, the last failure is of no interest. */
   forgetFailure(): void
@@ -43,22 +43,22 @@ export function useAction(locale?: UiLocale): Action {
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
 
-  const run: Action['run'] = async (task, lead, elsewhere) => {
+  const run: Action['run'] = async (task, ifStillHere, ifMovedOn) => {
     if (running.current) return null
     running.current = true
     setBusy(true)
     setFailure(null)
-    const leadOn = fromHere()
+    const runIfStillHere = rememberPage()
     const ending = await endingOf(task)
     running.current = false
-    underFinger.answered()
+    tapGuard.answered()
     setBusy(false)
     if ('reason' in ending) {
       setFailure(ending)
       return null
     }
     const { result } = ending
-    leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result)))
+    runIfStillHere(ifStillHere && (() => ifStillHere(result)), ifMovedOn && (() => ifMovedOn(result)))
     return result
   }
   return {

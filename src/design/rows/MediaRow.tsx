@@ -2,9 +2,9 @@ import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appSize, appText } from '../appStyles'
 import { ariaState, dimmed, type CanDisable, type ControlProps } from '../kit/control'
-import { labelled } from '../kit/labelled'
+import { wrapStrings } from '../kit/wrapStrings'
 import { KThumb, type KThumbProps } from '../kit/KThumb'
-import { leadsTo } from '../navigation/leadsTo'
+import { linkProps } from '../navigation/linkProps'
 import { kit, theme, web } from '../theme'
 import { useLargeText } from '../useLargeText'
 
@@ -62,7 +62,7 @@ export function MediaRow({
   }
   return (
     <Pressable
-      {...(href ? leadsTo(href, onPress) : { accessibilityRole: 'button', onPress })}
+      {...(href ? linkProps(href, onPress) : { accessibilityRole: 'button', onPress })}
       {...ariaState({ selected: current, disabled }, 'aria-current')}
       {...rest}
       disabled={disabled}
@@ -104,7 +104,7 @@ function Content({
         <Text numberOfLines={lead ? sentence : 2} style={lead ? styles.quietTitle : styles.title}>
           {title}
         </Text>
-        {labelled(
+        {wrapStrings(
           Children.toArray(meta).filter(line => line !== ''),
           styles.meta,
         )}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { isWord } from '../kit/labelled'
+import { isTextNode } from '../kit/wrapStrings'
 import { theme, web } from '../theme'
 
 const line = { fontSize: theme.fontSize[16], lineHeight: 24 } as const
@@ -21,14 +21,14 @@ interface SummaryRowProps {
   valueTestID?: string
 }
 
-const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isWord) : isWord(value))
+const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextNode) : isTextNode(value))
 
 /** A label and its value, on two lines where one is too short. */
 export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
   const written = value !== '' && isText(value)
   return (
     <View testID={testID} style={styles.row}>
-      {isWord(label) ? <Text style={styles.label}>{label}</Text> : label}
+      {isTextNode(label) ? <Text style={styles.label}>{label}</Text> : label}
       <View style={styles.end}>
         {/* A badge alone would keep to the top of its line. */}
         {!!badge && <View>{badge}</View>}

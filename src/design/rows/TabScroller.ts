@@ -15,7 +15,7 @@ export function useTabScroller() {
 }
 
 /** For one tab or chip: once it is selected, a row that scrolls shows it. The result hears where it lies. */
-export function useComesIntoSight(selected: boolean) {
+export function useScrollTabIntoView(selected: boolean) {
   const scrollToTab = use(TabScroller)
   const place = useRef<number>(undefined)
   const come = useEffectEvent(() => {

@@ -3,17 +3,17 @@ import { ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { offsetOfField } from '@/rules/design/revealOffset'
-import { RevealNews } from '../sheet/ScrollIntoView'
+import { ScrollIntoViewContext } from '../sheet/ScrollIntoView'
 import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
 import { useAboveKeyboard } from './useAboveKeyboard'
 import { FieldRevealProvider } from './useFieldReveal'
+import { useKeepScrollPosition } from './useKeepScrollPosition'
+import { useKeyboardAwareScroll } from './useKeyboardAwareScroll'
 import { KeyboardRevealProvider } from './useKeyboardReveal'
-import { usePageFloor } from './usePageFloor'
+import { usePageBottomPadding } from './usePageBottomPadding'
 import { useScrollEndSource } from './useScrollEndSource'
-import { useStaysPut } from './useStaysPut'
-import { useWritingInSight } from './useWritingInSight'
 
 const BELOW_HEADER = ['left', 'right'] as const
 const WHOLE = ['top', ...BELOW_HEADER] as const
@@ -26,7 +26,7 @@ interface PageProps {
 }
 
 interface ScreenProps extends PageProps {
-  /** False for content that scrolls by itself, and ends with `usePageFloor`. */
+  /** False for content that scrolls by itself, and ends with `usePageBottomPadding`. */
   scroll?: boolean
   /** True for a screen without a header above it. */
   top?: boolean
@@ -54,9 +54,9 @@ function ScrollingPage({ testID, staysPut, children }: PageProps) {
   const offset = useRef(0)
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
-  const floor = usePageFloor()
-  const place = useStaysPut()
-  const { reveal, show, settle, viewerProps } = useWritingInSight(page, () => offset.current, bottom)
+  const floor = usePageBottomPadding()
+  const place = useKeepScrollPosition()
+  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(page, () => offset.current, bottom)
 
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
@@ -91,9 +91,9 @@ function ScrollingPage({ testID, staysPut, children }: PageProps) {
         <View ref={column} {...viewerProps} style={[styles.column, { paddingBottom: floor }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
-              <RevealNews value={show}>
+              <ScrollIntoViewContext value={show}>
                 <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
-              </RevealNews>
+              </ScrollIntoViewContext>
             </FieldRevealProvider>
           </KeyboardRevealProvider>
         </View>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
-import { signShade } from '@/platform/signShade'
-import { reachOf } from '../kit/control'
+import { iconShadow } from '@/platform/iconShadow'
+import { hitSlopFor } from '../kit/control'
 import { kit, web } from '../theme'
 
 export interface BackButtonProps {
@@ -27,7 +27,7 @@ export const BackButton = ({
     testID={testID}
     accessibilityRole="button"
     accessibilityLabel={label}
-    hitSlop={reachOf(kit.ibtn)}
+    hitSlop={hitSlopFor(kit.ibtn)}
     onPress={() => onPress()}
     style={({ pressed }) => [styles.box, overVideo && styles.overVideo, pressed && styles.pressed, layout]}
   >
@@ -37,6 +37,6 @@ export const BackButton = ({
 
 const styles = StyleSheet.create({
   box: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
-  overVideo: signShade(4, `${web.canvas}99`),
+  overVideo: iconShadow(4, `${web.canvas}99`),
   pressed: { opacity: 0.6 },
 })

@@ -2,11 +2,11 @@ import { Component, useEffect, useEffectEvent, useRef, useState, type ReactNode 
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, type AnimatedStyle, type SharedValue } from 'react-native-reanimated'
-import { AppWindow, Opened } from '@/platform/appWindow'
+import { AppWindow, FocusScope } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
-import { CoverablePart } from '@/platform/covered'
+import { InertView } from '@/platform/inertPage'
 import { keyboard } from '@/platform/keyboard'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { scrimOpacity, SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFront'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
@@ -21,7 +21,7 @@ import { useSheetSlide } from './useSheetSlide'
 export interface BottomSheetProps {
   visible: boolean
   /** It comes up by itself, and takes no tap that was on its way to the page. */
-  uninvited?: boolean
+  unprompted?: boolean
   /** The sheet asks to be closed; the parent answers with `visible`. */
   onClose: () => void
   /** The sheet is out of sight: what comes next may open. */
@@ -53,7 +53,7 @@ export function BottomSheet(props: BottomSheetProps) {
 
 function OpenedSheet({
   visible,
-  uninvited,
+  unprompted,
   onClose,
   onHidden,
   onShown,
@@ -99,7 +99,7 @@ function OpenedSheet({
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
 
   /** A window sees to it by itself. */
-  useUnderFinger(visible && (inline || dark), uninvited ? 'uninvited' : 'asked')
+  useTapGuard(visible && (inline || dark), unprompted ? 'unprompted' : 'requested')
 
   const open = visible && inFront
   useEffect(() => (open ? openSheets.add({ covers: !inline }) : undefined), [open, inline])
@@ -141,9 +141,9 @@ function OpenedSheet({
   )
   if (inline) {
     return (
-      <Opened open={visible} hidden={!inFront} panel={place}>
+      <FocusScope open={visible} hidden={!inFront} panel={place}>
         {panel}
-      </Opened>
+      </FocusScope>
     )
   }
 
@@ -151,7 +151,7 @@ function OpenedSheet({
     <AppWindow
       shown={inFront}
       open={visible || covered}
-      uninvited={uninvited}
+      unprompted={unprompted}
       onBack={back}
       onShown={onShown}
     >
@@ -163,7 +163,7 @@ function OpenedSheet({
             <SheetShade offset={offset} height={height} />
           ))}
         <Animated.View style={[styles.room, aboveKeyboard]}>
-          <CoverablePart covered={covered} style={styles.room}>
+          <InertView covered={covered} style={styles.room}>
             {!full && (
               <Pressable
                 accessibilityRole="button"
@@ -174,7 +174,7 @@ function OpenedSheet({
               />
             )}
             {mounted && <View style={styles.layer}>{panel}</View>}
-          </CoverablePart>
+          </InertView>
         </Animated.View>
         {overlay}
         <WindowToasts shown={inFront} />

@@ -13,7 +13,7 @@ import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
 import { BackButton } from './BackButton'
 import { DialogClose } from './DialogClose'
-import { WindowTitle } from './WindowTitle'
+import { DialogTitle } from './DialogTitle'
 
 interface SheetHeaderProps {
   title?: ReactNode
@@ -69,10 +69,10 @@ export function SheetHeader({
     </Text>
   )
   const heading = !!title && (
-    <WindowTitle numberOfLines={titleLines} style={[styles.title, centred, apart && styles.clearOfClose]}>
+    <DialogTitle numberOfLines={titleLines} style={[styles.title, centred, apart && styles.clearOfClose]}>
       {title}
       {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
-    </WindowTitle>
+    </DialogTitle>
   )
   const below = !!sub && (
     <Text testID={subTestID} style={[apart ? styles.bodySub : styles.quiet, centred]}>

@@ -4,9 +4,9 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useKeyboardAwareScroll } from '../screen/useKeyboardAwareScroll'
 import { KeyboardRevealProvider } from '../screen/useKeyboardReveal'
-import { useWritingInSight } from '../screen/useWritingInSight'
-import { RevealNews } from './ScrollIntoView'
+import { ScrollIntoViewContext } from './ScrollIntoView'
 import { SheetDrag } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100
@@ -38,7 +38,7 @@ export function SheetScrollView({
   const view = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => view.current as ScrollView, [])
   const offset = () => place.get()?.contentOffset.y ?? start
-  const { reveal, show, settle, viewerProps } = useWritingInSight(view, offset, bottom)
+  const { reveal, show, settle, viewerProps } = useKeyboardAwareScroll(view, offset, bottom)
 
   useEffect(() => {
     scrollY?.set(start)
@@ -106,7 +106,7 @@ export function SheetScrollView({
   )
   return (
     <KeyboardRevealProvider value={reveal}>
-      <RevealNews value={show}>
+      <ScrollIntoViewContext value={show}>
         {sheet ? (
           <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
             {list}
@@ -114,7 +114,7 @@ export function SheetScrollView({
         ) : (
           list
         )}
-      </RevealNews>
+      </ScrollIntoViewContext>
     </KeyboardRevealProvider>
   )
 }

@@ -29,8 +29,8 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
     transform: [{ translateY: offset.get() }],
   }))
 
-  const wayBack = useRef(() => {})
-  useEffect(() => void (wayBack.current = screenReader.wayBack()), [])
+  const restoreFocus = useRef(() => {})
+  useEffect(() => void (restoreFocus.current = screenReader.saveFocus()), [])
 
   useEffect(() => toasts.drop(id), [toasts, id])
   useEffect(() => {
@@ -51,7 +51,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
           message: toast.message.replace(/\.$/, ''),
         })}
         onPress={() => {
-          wayBack.current()
+          restoreFocus.current()
           toasts.close(id)
         }}
         style={styles.body}
@@ -65,7 +65,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
           testID="toast-undo"
           accessibilityRole="button"
           onPress={() => {
-            wayBack.current()
+            restoreFocus.current()
             void toasts.undo(error => errorMessage(error, locale))
           }}
           style={styles.control}

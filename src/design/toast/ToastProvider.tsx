@@ -7,7 +7,7 @@ import { createToasts, type Toast, type Toasts } from './createToasts'
 import { PageToasts, ShownToasts } from './ToastRegion'
 import { ToastContext } from './useToast'
 
-const newToasts = () => createToasts(text => screenReader.say(text))
+const newToasts = () => createToasts(text => screenReader.announce(text))
 
 /** Shows the toasts of every page below it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {

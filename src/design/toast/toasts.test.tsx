@@ -51,7 +51,7 @@ function undoable() {
 const pressUndo = () => fireEvent.press(screen.getByRole('button', { name: 'Undo' }))
 
 const FADE = 300
-const announced = jest.spyOn(screenReader, 'say')
+const announced = jest.spyOn(screenReader, 'announce')
 
 beforeEach(() => {
   jest.useFakeTimers()

@@ -5,7 +5,7 @@ import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { AccountCoins } from './AccountCoins'
 
 jest.mock('@/client/api')
@@ -19,7 +19,7 @@ test('coins that could not be counted move nothing in the menu while that is tri
   const retry = await screen.findByTestId('menu-coins-retry')
   jest.mocked(api).mockReturnValue(new Promise(() => {}))
   afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
-  await act(() => pause(50))
+  await act(() => delay(50))
   expect(screen.getByTestId('menu-coins-error')).toBeTruthy()
   fireEvent.press(retry)
   expect(await screen.findByTestId('menu-coins-loading')).toBeTruthy()

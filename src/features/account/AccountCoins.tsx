@@ -8,12 +8,12 @@ import { appRadius, appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { leadsTo } from '@/design/navigation/leadsTo'
-import { useSpoken } from '@/design/pieces/Spoken'
+import { linkProps } from '@/design/navigation/linkProps'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
 import { useOnFocus } from '@/design/screen/useOnFocus'
 import { theme, web } from '@/design/theme'
-import { useCounting } from '@/features/wallet/useCounting'
+import { useBalanceStatus } from '@/features/wallet/useBalanceStatus'
 import { appActivity } from '@/platform/appActivity'
 
 /** The viewer's coins in the account menu. `coinsDue` tells of some that wait to be picked up. */
@@ -21,7 +21,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
   const wallet = useWallet()
   const { data, error, reload } = wallet
-  const count = useCounting(wallet)
+  const count = useBalanceStatus(wallet)
   const again = useAction()
   useOnFocus(() => void reload())
   const comeBack = useEffectEvent((active: boolean) => {
@@ -35,10 +35,10 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null
   const state = message(locale, lost && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
   const told = message(locale, 'coins.walletAction', { balance: balance ?? state })
-  useSpoken(loading ? '' : told, 'state')
+  useAnnounce(loading ? '' : told, 'state')
   return (
     <View>
-      <Pressable testID="my-coins" {...leadsTo('/coins')} accessibilityLabel={told} style={styles.row}>
+      <Pressable testID="my-coins" {...linkProps('/coins')} accessibilityLabel={told} style={styles.row}>
         <CoinGlyph size={COIN} />
         <View aria-busy={loading} style={styles.balance}>
           {balance === null && (loading || !lost) ? (

@@ -6,7 +6,7 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { theme, web } from '@/design/theme'
@@ -14,8 +14,13 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { deletionDay } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { pause } from '@/rules/runLater'
-import { callOff, dismissDeletionPrompt, requestKeep, useScheduledDeletion } from './deletion'
+import { delay } from '@/rules/runLater'
+import {
+  cancelScheduledDeletion,
+  dismissDeletionPrompt,
+  markDeletionCancelled,
+  useScheduledDeletion,
+} from './deletion'
 import { DeletionPrompt, PROMPT_EXIT_MS } from './parts/DeletionPrompt'
 
 const KEPT_MS = 4000
@@ -47,16 +52,16 @@ export function DeletionPendingNotice() {
   async function hide() {
     if (asks && !still) {
       setPrompt('leaving')
-      await pause(PROMPT_EXIT_MS)
+      await delay(PROMPT_EXIT_MS)
     }
     setPrompt('gone')
   }
   const keep = () =>
     run(async () => {
-      await requestKeep(ask)
+      await cancelScheduledDeletion(ask)
       await hide()
       await refresh()
-      callOff(viewer)
+      markDeletionCancelled(viewer)
       setKept(true)
       setPrompt('open')
     })
@@ -70,7 +75,7 @@ export function DeletionPendingNotice() {
 
   const text = message(locale, 'accountDeletion.keepAccount')
   /** The question says it aloud while it is open. */
-  const Failure = asks ? Text : Spoken
+  const Failure = asks ? Text : LiveText
   return (
     <View style={styles.column}>
       {asks && prompt !== 'gone' && (

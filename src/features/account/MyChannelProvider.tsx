@@ -31,7 +31,7 @@ export function MyChannelProvider({ children }: { children: ReactNode }) {
     if (!viewer) return
     const reload = () => void Promise.all([reloadList(), reloadEntry()])
     reloads.add(reload)
-    const stopListening = appActivity.onReturn(reload)
+    const stopListening = appActivity.onForeground(reload)
     return () => {
       reloads.delete(reload)
       stopListening()

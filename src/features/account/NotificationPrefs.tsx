@@ -7,7 +7,7 @@ import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
@@ -133,7 +133,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
           onChange={agree => send(({ setNight }) => setNight(agree))}
         />
       </PromoGroup>
-      {error && <Spoken style={styles.warning}>{error}</Spoken>}
+      {error && <LiveText style={styles.warning}>{error}</LiveText>}
     </>
   )
 }

@@ -13,7 +13,7 @@ import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
-import { DeletionNews } from './DeletionNews'
+import { DeletionOutcomeHandler } from './DeletionOutcomeHandler'
 import { DeletionPendingNotice } from './DeletionPendingNotice'
 import { createDeletions } from './parts/createDeletions'
 import { AccountDeletionScreen } from './screens/AccountDeletionScreen'
@@ -65,7 +65,7 @@ async function openApp(page: ComponentType = AccountDeletionScreen) {
     return (
       <VordaContext value={useSyncExternalStore(app.subscribe, app.get)}>
         <ToastProvider>
-          <DeletionNews />
+          <DeletionOutcomeHandler />
           <Stack screenOptions={{ headerShown: false }} />
         </ToastProvider>
       </VordaContext>

@@ -35,12 +35,12 @@ export function useScheduledDeletion() {
 }
 
 /** Whether the viewer is still being asked about it, or told that the account stays: nothing else comes up meanwhile. */
-export function useDeletionAsked(): boolean {
+export function useDeletionPromptOpen(): boolean {
   const { scheduledFor, dismissed, telling } = useScheduledDeletion()
   return telling || (scheduledFor !== null && !dismissed)
 }
 
-export async function requestKeep(ask: Ask) {
+export async function cancelScheduledDeletion(ask: Ask) {
   await ask<'cancelAccountDeletion', 'kept'>('/api/me/deletion/cancel', {
     method: 'POST',
     async ifLost() {
@@ -57,4 +57,4 @@ export async function requestKeep(ask: Ask) {
 }
 
 /** The account stays: what the session still says of its deletion counts no more. */
-export const callOff = (viewer: Viewer) => marks.set({ ...marks.get(), calledOff: viewer })
+export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), calledOff: viewer })

@@ -8,14 +8,14 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { useSpoken } from '@/design/pieces/Spoken'
-import { coverFoot } from '@/design/screen/footCover'
+import { useAnnounce } from '@/design/pieces/LiveText'
+import { setBottomInset } from '@/design/screen/bottomInset'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { openPrivacy } from '@/features/support/openPrivacy'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
@@ -43,15 +43,15 @@ export function AppAnalyticsPrompt() {
   const [shown, setShown] = useState(prompt)
   if (due && prompt !== shown) setShown(prompt)
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
-  useUnderFinger(due, 'uninvited')
+  useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** Once, and not again whenever the keyboard closes. */
-  useSpoken(due ? text : '')
+  useAnnounce(due ? text : '')
   /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
   useLayoutEffect(() => {
     if (!due) return
-    coverFoot('measurement', ABOVE_FOOT)
-    return () => coverFoot('measurement', 0)
+    setBottomInset('measurement', ABOVE_FOOT)
+    return () => setBottomInset('measurement', 0)
   }, [due])
   if (gone || typing || shown === null) return null
   return shown === 'notice' ? (
@@ -97,7 +97,7 @@ function Bar({ testID, text, answered, children }: BarProps) {
   const bottom = aboveFoot(useSafeAreaInsets().bottom, usePathname())
   const [height, setHeight] = useState(0)
   useLayoutEffect(() => {
-    if (height > 0 && !answered) coverFoot('measurement', height + bottom)
+    if (height > 0 && !answered) setBottomInset('measurement', height + bottom)
   }, [height, bottom, answered])
   const ms = still ? 0 : SHEET_MOTION.ms
   const motion = { animationDuration: ms, transitionDuration: ms, transitionProperty: 'opacity' as const }

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
-import { createMaker } from '@/client/createMaker'
+import { createIdempotentSend } from '@/client/createIdempotentSend'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { PromoLink, PromoLinkList } from '@/contract/attribution'
@@ -9,15 +9,15 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
-import { fromHere } from '@/design/navigation/fromHere'
+import { rememberPage } from '@/design/navigation/rememberPage'
 import { useAction } from '@/design/pieces/useAction'
-import { useInSight } from '@/design/sheet/useInSight'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { web } from '@/design/theme'
 import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
 import { shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
 import { PromoSourceSheet } from './parts/PromoSourceSheet'
 import { episodePromoLinks, promotedPath } from './promoLinks'
-import { sharePublicPath, tellFailure } from './sharePublicPath'
+import { sharePublicPath, showFailureDialog } from './sharePublicPath'
 
 type ButtonTarget =
   | Exclude<ShareTarget, { kind: 'episode' | 'video' }>
@@ -58,18 +58,18 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const [offered, setOffered] = useState<PromoLinkList | null>(null)
-  const [makeLink] = useState(() => createMaker<string, PromoLink>())
+  const [makeLink] = useState(() => createIdempotentSend<string, PromoLink>())
   const { busy, run } = useAction()
   const label = message(locale, LABELS[target.kind])
   const promotion = promotionOf(target, viewer !== null)
-  const choosing = useInSight(offered !== null)
+  const choosing = useVisibleRef(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
   /** Failures are told in a dialog, to whoever still waits for the answer; whatever was open stays open. */
   function attempt<Result>(task: () => Promise<Result>, lead: (result: Result) => void) {
-    const leadOn = fromHere()
+    const runIfStillHere = rememberPage()
     const tell = (failure: unknown) => {
-      leadOn(() => void tellFailure(label, failure))
+      runIfStillHere(() => void showFailureDialog(label, failure))
       throw failure
     }
     void run(() => task().catch(tell), lead)

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import type { Maker } from '@/client/createMaker'
+import type { IdempotentSend } from '@/client/createIdempotentSend'
 import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
 import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
@@ -36,7 +36,7 @@ export async function promotedPath(
   { promo, channelId, workId }: Promotion,
   source: string,
   known: readonly PromoLink[],
-  make: Maker<string, PromoLink>,
+  make: IdempotentSend<string, PromoLink>,
 ) {
   const link =
     knownPromoLink(known, workId, promo, source) ??

@@ -2,7 +2,7 @@ import { publicShareUrl } from '@/client/config'
 import { currentLocale } from '@/client/locale'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { fromHere } from '@/design/navigation/fromHere'
+import { rememberPage } from '@/design/navigation/rememberPage'
 import { dialogs } from '@/platform/dialogs'
 import { share } from '@/platform/share'
 import { phrase } from '@/rules/phrase'
@@ -18,17 +18,17 @@ const UNABLE = {
 }
 
 /** Tells of a failure in a dialog: what shares has no place of its own for a sentence. */
-export const tellFailure = (title: string, failure: unknown) =>
+export const showFailureDialog = (title: string, failure: unknown) =>
   dialogs.ask(title, errorMessage(failure, currentLocale()), [
     { label: message(currentLocale(), 'common.close') },
   ])
 
 /** Offers a page of the public website to other apps. Never fails. */
 export async function sharePublicPath(path: string): Promise<void> {
-  const leadOn = fromHere()
+  const runIfStillHere = rememberPage()
   try {
     await share.text(publicShareUrl(path))
   } catch (failure) {
-    leadOn(() => void tellFailure(phrase(UNABLE, currentLocale()), failure))
+    runIfStillHere(() => void showFailureDialog(phrase(UNABLE, currentLocale()), failure))
   }
 }

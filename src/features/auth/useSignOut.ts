@@ -4,8 +4,8 @@ import { measurement } from '@/client/measurement'
 import { useVorda } from '@/client/useVorda'
 import { NativeSignOutError } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
-import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
+import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
+import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
 
 /**
  * Signs the viewer out; false where they would rather keep what they have not saved. It fails with the one error that
@@ -13,9 +13,9 @@ import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
  */
 export function useSignOut(): () => Promise<boolean> {
   const { locale, resetSession } = useVorda()
-  const tellElsewhere = useToldElsewhere()
+  const tellElsewhere = useAwayFailureToast()
   return async () => {
-    if (!(await mayLeaveAll(locale))) return false
+    if (!(await confirmLeaveAll(locale))) return false
     /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
     measurement.invalidateMmpSession()
     /** What is still being read would be refused in the name of somebody who has left. */

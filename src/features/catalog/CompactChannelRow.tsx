@@ -5,7 +5,7 @@ import type { PublicChannelCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
@@ -24,7 +24,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
     <View style={styles.item}>
       <View style={styles.row}>
         <Pressable
-          {...leadsTo(`/creator/${slug}`)}
+          {...linkProps(`/creator/${slug}`)}
           accessibilityLabel={metaLine([name, followers, series])}
           style={({ pressed }) => [styles.link, fontScale > HUGE && styles.alone, pressed && styles.pressed]}
         >

@@ -90,7 +90,7 @@ test('the hero turns by itself every six seconds while somebody can see it', asy
   expect(middle()).toBe('Ferry')
   await pass(1600)
   expect(middle()).toBe('Lighthouse')
-  screen.rerender(hero({ held: true }))
+  screen.rerender(hero({ paused: true }))
   await pass(20_000)
   expect(middle()).toBe('Lighthouse')
 })

@@ -7,10 +7,10 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
-import { useStaysClear } from '@/design/screen/useStaysClear'
+import { useAvoidOverlay } from '@/design/screen/useAvoidOverlay'
 import { kit, theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { useKeyFocus } from '@/platform/keyFocus'
+import { useFocusWithin } from '@/platform/focusWithin'
 import { useScreenReader } from '@/platform/screenReader'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { slideOffset } from '@/rules/catalog/slidePlace'
@@ -22,10 +22,10 @@ import { HeroCard } from './parts/hero/HeroCard'
 import { HeroDots } from './parts/hero/HeroDots'
 import { CARD_W, STAGE, WORDS_TOP } from './parts/hero/heroSizes'
 import { HeroWords } from './parts/hero/HeroWords'
+import { useCarousel } from './parts/hero/useCarousel'
 import { useHeroActive } from './parts/hero/useHeroActive'
 import { useHeroDrawn } from './parts/hero/useHeroDrawn'
 import { useHeroPlay } from './parts/hero/useHeroPlay'
-import { useRing } from './parts/hero/useRing'
 import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
@@ -42,7 +42,7 @@ export interface HomeHeroProps {
   /** Whether the hero is on the screen. */
   visible?: boolean
   /** The viewer drags the page, so the hero stands still. */
-  held?: boolean
+  paused?: boolean
   /** Told the picture of the work in the middle, or null. */
   onArt?: (art: string | null) => void
   /** Told once that other pictures may load. */
@@ -59,14 +59,14 @@ interface RingProps extends HomeHeroProps {
   first: CatalogWorkCard
 }
 
-function Ring({ works, first, resume, visible = true, held = false, onArt, onDrawn }: RingProps) {
+function Ring({ works, first, resume, visible = true, paused = false, onArt, onDrawn }: RingProps) {
   const { locale } = useVorda()
   const id = useId()
   const centre = useRef<View>(null)
   const still = useReducedMotion()
   const active = useHeroActive(visible)
   const readAloud = useScreenReader()
-  const { inside, focusProps } = useKeyFocus()
+  const { inside, focusProps } = useFocusWithin()
   const [restarts, setRestarts] = useState(0)
   const restart = () => setRestarts(count => count + 1)
 
@@ -79,7 +79,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   }
 
   const count = works.length
-  const { position, selected, gesture, step } = useRing({
+  const { position, selected, gesture, step } = useCarousel({
     count,
     reach: CARD_W / 2,
     onOpen: open,
@@ -118,12 +118,12 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
     },
   }
 
-  const button = useStaysClear()
+  const button = useAvoidOverlay()
   const { title } = work
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
   /** What is read aloud or about to be pressed by a key must not turn into another story. */
-  const turns = active && count > 1 && !held && !loading && !readAloud && !inside
+  const turns = active && count > 1 && !paused && !loading && !readAloud && !inside
   return (
     <View {...focusProps} style={styles.stage}>
       <GestureDetector gesture={gesture} touchAction="pan-y">

@@ -6,7 +6,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { StandIn } from '@/design/artwork/StandIn'
+import { ArtworkFallback } from '@/design/artwork/ArtworkFallback'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -63,7 +63,7 @@ export function PosterCard({
     !plain && meta !== undefined
       ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
       : undefined
-  const instead = <StandIn title={title} largest={theme.fontSize[14]} />
+  const instead = <ArtworkFallback title={title} largest={theme.fontSize[14]} />
 
   return (
     <Pressable

@@ -35,7 +35,7 @@ function Numeral({ rank }: { rank: number }) {
 }
 
 /** The posters stand evenly; only two digits take more room. */
-export const TOP_CARD = 150
+export const TOP_CARD_WIDTH = 150
 
 export interface TopCardProps {
   rank: number
@@ -61,6 +61,11 @@ export function TopCard({ rank, work }: TopCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { minWidth: TOP_CARD, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end' },
+  card: {
+    minWidth: TOP_CARD_WIDTH,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+  },
   poster: { marginLeft: -theme.space[10] },
 })

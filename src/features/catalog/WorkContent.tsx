@@ -20,7 +20,7 @@ import { ShortsPanel } from './parts/work/ShortsPanel'
 import { WorkBackdrop } from './parts/work/WorkBackdrop'
 import { WorkHero } from './parts/work/WorkHero'
 import { WorkPoster } from './parts/work/WorkPoster'
-import { WORK_TAB_BAR, WorkTabBar } from './parts/work/WorkTabBar'
+import { WORK_TAB_BAR_HEIGHT, WorkTabBar } from './parts/work/WorkTabBar'
 import { WorkScrollContext } from './parts/work/workScroll'
 import { PosterZoomTarget } from './PosterZoomTarget'
 
@@ -174,7 +174,7 @@ export function WorkContent({
             onTab={setRequested}
           />
           {/* Always high enough for the bar to stay pinned, whichever list takes the place of a longer one. */}
-          <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR }]}>
+          <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR_HEIGHT }]}>
             {shown && panels[shown]}
           </View>
         </>

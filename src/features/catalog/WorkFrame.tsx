@@ -3,15 +3,15 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
-import { useTabsFootCover } from '@/design/screen/footCover'
+import { useTabsBottomInset } from '@/design/screen/bottomInset'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
+import { useKeyboardAwareScroll } from '@/design/screen/useKeyboardAwareScroll'
 import { KeyboardRevealProvider } from '@/design/screen/useKeyboardReveal'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
-import { useWritingInSight } from '@/design/screen/useWritingInSight'
-import { RevealNews } from '@/design/sheet/ScrollIntoView'
+import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { ConsumerHeader } from '@/frame/ConsumerHeader'
 import { DetailConsumerNavigation } from '@/frame/DetailConsumerNavigation'
@@ -38,7 +38,7 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
-  const floor = Math.max(bottom + FLOOR, useTabsFootCover() + theme.space[40])
+  const floor = Math.max(bottom + FLOOR, useTabsBottomInset() + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useAnimatedRef<Animated.ScrollView>()
@@ -46,7 +46,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const y = useScrollOffset(page)
   const [place] = useState(createScrollPlace)
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
-  const writing = useWritingInSight(page, place.offset, bottom + TAB_BAR_HEIGHT)
+  const writing = useKeyboardAwareScroll(page, place.offset, bottom + TAB_BAR_HEIGHT)
   const scroll = {
     y,
     offset: place.offset,
@@ -91,11 +91,11 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
           >
             <View ref={content} collapsable={false} {...writing.viewerProps}>
               <KeyboardRevealProvider value={writing.reveal}>
-                <RevealNews value={writing.show}>
+                <ScrollIntoViewContext value={writing.show}>
                   <PageScrollContext value={scroll}>
                     <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
                   </PageScrollContext>
-                </RevealNews>
+                </ScrollIntoViewContext>
               </KeyboardRevealProvider>
             </View>
           </Animated.ScrollView>

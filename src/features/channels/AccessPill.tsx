@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { Access } from '@/contract/works'
 import { appAccess } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
-import type { Placed } from '@/design/kit/control'
+import type { LayoutProps } from '@/design/kit/control'
 import type { AccessTagKind } from '@/rules/episodes/accessLabels'
 import { listTag } from '@/rules/playback/listTag'
 
@@ -12,7 +12,7 @@ const toneOf = (kind: AccessTagKind) => {
   return kind === 'price' || kind === 'paid' ? 'coin' : 'plain'
 }
 
-interface AccessPillProps extends Placed {
+interface AccessPillProps extends LayoutProps {
   /** Without one the item is free. */
   access?: Access | null
 }

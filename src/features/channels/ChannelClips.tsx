@@ -7,7 +7,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { StandIn } from '@/design/artwork/StandIn'
+import { ArtworkFallback } from '@/design/artwork/ArtworkFallback'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
@@ -19,7 +19,7 @@ import { useTitleLines } from '@/design/useLargeText'
 import { Badges } from '@/features/catalog/Badges'
 import { LockCover } from '@/features/catalog/LockCover'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
-import { shortPath } from '@/rules/catalog/workPaths'
+import { shortVideoPath } from '@/rules/catalog/workPaths'
 import { channelWords } from '@/rules/channels/channelWords'
 import { contentAdult, contentAgeLocked } from '@/rules/episodes/ageLock'
 import { contentTerm } from '@/rules/episodes/episodeNames'
@@ -101,12 +101,12 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
   /** The lock stands for the picture; the title follows below. */
-  const instead = <StandIn title={locked ? undefined : title} largest={theme.fontSize[14]} />
+  const instead = <ArtworkFallback title={locked ? undefined : title} largest={theme.fontSize[14]} />
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={metaLine([title, adult && message(locale, 'homeShelves.adultsOnly'), workTitle])}
-      onPress={() => goTo(shortPath(clip, { slug: workSlug }))}
+      onPress={() => goTo(shortVideoPath(clip, { slug: workSlug }))}
       style={{ width }}
     >
       <View style={[styles.art, box]}>

@@ -9,7 +9,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, StudioAction } from './parts/ChannelSection'
@@ -23,7 +23,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
   )
   const { rows, complete, status, more } = feed
   /** The ages of all posts are told from one moment. */
-  const now = useMinutes()
+  const now = useNow()
   if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
   return (
     <View>

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
-import { reachOf } from '@/design/kit/control'
+import { hitSlopFor } from '@/design/kit/control'
 import { kit, theme, web } from '@/design/theme'
 import { links as device } from '@/platform/links'
 import { channelLinks, type ChannelLink } from '@/rules/channels/channelLinks'
@@ -24,7 +24,7 @@ export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
           key={url}
           accessibilityRole="link"
           accessibilityLabel={name}
-          hitSlop={reachOf(kit.ibtn)}
+          hitSlop={hitSlopFor(kit.ibtn)}
           onPress={() => openLink(url)}
           style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
         >

@@ -6,7 +6,7 @@ import { appLine } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { theme } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { PostLink } from './parts/post/PostLink'
 import { postTime } from './postTime'
 import { usePostCopy } from './usePostCopy'
@@ -24,7 +24,7 @@ const SHOWN = 3
 export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
-  const now = useMinutes()
+  const now = useNow()
   const [fades] = useState(reveal)
   const [expanded, setExpanded] = useState(false)
   const hidden = expanded ? 0 : posts.length - SHOWN

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { KSectionHead } from '@/design/kit/KSectionHead'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
@@ -80,7 +80,7 @@ function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) 
   return (
     <Pressable
       accessibilityLabel={[title, price, ...(adult ? [copy.adultOnly] : [])].join(', ')}
-      {...leadsTo(`/post/${encodeURIComponent(id)}`)}
+      {...linkProps(`/post/${encodeURIComponent(id)}`)}
       style={({ pressed }) => [{ width }, pressed && styles.pressed]}
     >
       <KCard outline>

@@ -6,8 +6,8 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
-import { WordGround } from '@/design/artwork/WordGround'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
+import { TextScrim } from '@/design/artwork/TextScrim'
 import { Icon } from '@/design/icons/Icon'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
@@ -40,10 +40,10 @@ export function Featured({ work }: { work: WorkCard }) {
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
-      <Shade color={web.canvas} stops={SCRIM} />
+      <GradientScrim color={web.canvas} stops={SCRIM} />
       <View style={styles.words}>
         {/* Large words reach above the shade. */}
-        {large && <WordGround head="#00000099" />}
+        {large && <TextScrim head="#00000099" />}
         <Text numberOfLines={1} style={styles.eyebrow}>
           {heading}
         </Text>

@@ -6,7 +6,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { errorMessage } from '@/copy/errorMessage'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
-import { pageOnTop } from '@/design/navigation/topPage'
+import { setTopPage } from '@/design/navigation/topPage'
 import { openSheets } from '@/design/sheet/openSheets'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { PushContext, type Push } from '../engagement/usePush'
@@ -177,8 +177,8 @@ test.each([
   [
     'gone to another page',
     () => {
-      pageOnTop('/search')
-      return () => pageOnTop('/')
+      setTopPage('/search')
+      return () => setTopPage('/')
     },
   ],
   ['begun a comment beside the video', () => openSheets.add({ covers: false })],

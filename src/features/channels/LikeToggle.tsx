@@ -1,13 +1,13 @@
 import { metaLine } from '@/copy/format'
 import { shownCount } from '@/copy/labels'
 import { Icon } from '@/design/icons/Icon'
-import type { Placed } from '@/design/kit/control'
+import type { LayoutProps } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
 import { kit, web } from '@/design/theme'
 
-interface LikeToggleProps extends Placed {
+interface LikeToggleProps extends LayoutProps {
   liked: boolean
   count: number
   /** What a press does. */

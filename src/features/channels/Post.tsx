@@ -13,7 +13,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
@@ -61,7 +61,7 @@ function OpenPost({ channel, post, now }: PostProps) {
         <Text style={styles.age}>{`· ${postedAt(createdAt, locale, now)}`}</Text>
       </View>
       <Pressable
-        {...leadsTo(pathOf(post))}
+        {...linkProps(pathOf(post))}
         style={({ pressed }) => [styles.words, pressed && styles.pressed]}
       >
         {!!title && (
@@ -89,7 +89,7 @@ function OpenPost({ channel, post, now }: PostProps) {
       {!!coinPrice && !purchased && (
         <Pressable
           hitSlop={theme.space[8]}
-          {...leadsTo(pathOf(post))}
+          {...linkProps(pathOf(post))}
           style={({ pressed }) => [styles.price, pressed && styles.pressed]}
         >
           <CoinGlyph size={14} />
@@ -128,7 +128,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
         <View style={[styles.head, styles.wrapping]}>
           <KAvatar size={36} name={channel.name} imageUrl={channel.imageUrl} />
           <View style={styles.author}>
-            <KTextButton tone="strong" {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)}>
+            <KTextButton tone="strong" {...linkProps(`/creator/${encodeURIComponent(channel.slug)}`)}>
               {channel.name}
             </KTextButton>
             <Text style={styles.age}>{postedAt(createdAt, locale, now)}</Text>

@@ -12,7 +12,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { ThanksBadge } from '@/features/thanks/ThanksBadge'
 import { screenReader } from '@/platform/screenReader'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
@@ -24,9 +24,9 @@ import { CommentText } from './parts/card/CommentText'
 import { EditForm } from './parts/card/EditForm'
 import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
 import { ReportSheet } from './parts/card/ReportSheet'
-import { useBackInSight } from './parts/card/useBackInSight'
 import { useCardHeights } from './parts/card/useCardHeights'
 import { useCommentActions } from './parts/card/useCommentActions'
+import { useScrollBackAfterEdit } from './parts/card/useScrollBackAfterEdit'
 import { useCommentTranslation } from './useCommentTranslation'
 
 export interface CommentCardProps {
@@ -71,7 +71,7 @@ export function CommentCard({
 }: CommentCardProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const now = useMinutes()
+  const now = useNow()
   const actions = useCommentActions({
     comment: given,
     refresh,
@@ -81,7 +81,7 @@ export function CommentCard({
   })
   const { comment, form, moderated, report } = actions
   const translation = useCommentTranslation(report.folded || moderated ? null : comment)
-  const card = useBackInSight(form === 'edit')
+  const card = useScrollBackAfterEdit(form === 'edit')
 
   /** The form and what was refused come and go without moving what lies above the list. */
   const measure = useCardHeights(form === 'edit' || actions.error ? undefined : onRequiredHeight)

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
@@ -41,7 +41,7 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
 })
 
 test('a choice that was taken without an answer shows as soon as the service can be asked', async () => {
-  waiter.wake()
+  retryQueue.resume()
   const choice = await openSwitch()
   jest.useFakeTimers()
   let isAway = true

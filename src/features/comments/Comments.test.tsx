@@ -6,12 +6,12 @@ import { saveSecureDraft } from '@/client/drafts'
 import { ClientError } from '@/client/http/ClientError'
 import { intentKey } from '@/client/intents'
 import { loadClient } from '@/client/load/loadClient'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
-import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
+import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
 import { asked as questions } from '@/platform/dialogs/fake'
 import { secureStore } from '@/platform/secureStore'
 import { CommentCard } from './CommentCard'
@@ -245,10 +245,10 @@ test('a reply that was begun is given up when its thread is locked, and its word
 test('whoever would sign out beside a comment that is not sent is asked first', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
-  expect(await mayLeaveAll('en')).toBe(false)
+  expect(await confirmLeaveAll('en')).toBe(false)
   expect(questions).toMatchObject([{ message: 'What you wrote will be lost.' }])
   await knock()
-  expect(await mayLeaveAll('en')).toBe(true)
+  expect(await confirmLeaveAll('en')).toBe(true)
 })
 
 test('a like is there when the comments open again, with what others have given meanwhile', async () => {
@@ -262,7 +262,7 @@ test('a like is there when the comments open again, with what others have given 
 })
 
 test('a like that was taken without an answer shows as soon as the service can be asked', async () => {
-  waiter.wake()
+  retryQueue.resume()
   openList(viewer, posted)
   const like = await screen.findByLabelText('Like comment')
   jest.useFakeTimers()

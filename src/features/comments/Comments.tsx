@@ -10,7 +10,7 @@ import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentChannel } from './CommentChannel'
 import { CommentComposer } from './CommentComposer'
 import { CommentSettings } from './CommentSettings'
-import { useOfComment } from './parts/composer/useCommentForm'
+import { useCommentFormValue } from './parts/composer/useCommentForm'
 import { InThread } from './parts/InThread'
 import { LinkedComment } from './parts/LinkedComment'
 import { ThreadRows } from './parts/ThreadRows'
@@ -36,7 +36,7 @@ function OwnComments({ thread, title, channel }: CommentsProps) {
   const read = useThread(thread, channel)
   useOnScrollEnd(read.more !== null, () => read.more?.())
   const { sort, setSort, total } = read
-  const replies = useOfComment(read.form, now => now.value.parent !== null)
+  const replies = useCommentFormValue(read.form, now => now.value.parent !== null)
   const top = sort === 'TOP'
   const order = message(locale, top ? 'community.topComments' : 'community.newestFirst')
   return (

@@ -2,14 +2,14 @@ import type { DimensionValue } from 'react-native'
 import { useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useWords } from '@/client/useWords'
-import { useFootCover } from '@/design/screen/footCover'
+import { useBottomInset } from '@/design/screen/bottomInset'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
 import { commentDockMinHeight } from '@/rules/comments/commentLayout'
 import { commentWords } from '@/rules/comments/commentWords'
 import { SheetComments, type SheetCommentsProps } from './parts/SheetComments'
-import { CommentRoomContext, useCommentRoom } from './useCommentRoom'
+import { CommentLayoutContext, useCommentLayoutValue } from './useCommentLayoutValue'
 
 interface CommentsSheetProps extends Omit<SheetCommentsProps, 'thread' | 'bottom'> {
   open: boolean
@@ -25,7 +25,7 @@ interface CommentsSheetProps extends Omit<SheetCommentsProps, 'thread' | 'bottom
 export function CommentsSheet({
   open,
   thread,
-  room,
+  layoutStore,
   onThanks,
   onComposerThanks,
   onSeek,
@@ -37,12 +37,12 @@ export function CommentsSheet({
 }: CommentsSheetProps) {
   const words = useWords(commentWords)
   const insets = useSafeAreaInsets()
-  const covered = useFootCover()
+  const covered = useBottomInset()
   const safeBottom = bottom > 0 ? 0 : Math.max(insets.bottom, covered)
   const thanksAvailable = useThanksPolicyContext()?.available === true
 
-  const head = useCommentRoom(room, now => now.head)
-  const field = useCommentRoom(room, now => (now.writing ? now.field : 0))
+  const head = useCommentLayoutValue(layoutStore, now => now.head)
+  const field = useCommentLayoutValue(layoutStore, now => (now.writing ? now.field : 0))
   const tall = useAnimatedStyle(() => ({
     minHeight: open ? commentDockMinHeight(keyboardHeight.get(), bottom, safeBottom, field, head) : 0,
   }))
@@ -63,12 +63,12 @@ export function CommentsSheet({
       style={[{ height, bottom, paddingBottom: safeBottom }, tall]}
     >
       {thread && (
-        <CommentRoomContext value={room}>
+        <CommentLayoutContext value={layoutStore}>
           <SheetComments
             key={`${thread.kind}:${thread.id}`}
             {...comments}
             thread={thread}
-            room={room}
+            layoutStore={layoutStore}
             onThanks={thanksAvailable ? onThanks : undefined}
             onComposerThanks={thanksAvailable ? onComposerThanks : undefined}
             onSeek={
@@ -81,7 +81,7 @@ export function CommentsSheet({
             bottom={bottom + safeBottom}
             onClose={close}
           />
-        </CommentRoomContext>
+        </CommentLayoutContext>
       )}
     </BottomSheet>
   )

@@ -1,19 +1,19 @@
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useFootCover } from '@/design/screen/footCover'
+import { useBottomInset } from '@/design/screen/bottomInset'
 import { commentLayout, settledCommentLayout } from '@/rules/comments/commentLayout'
-import { createCommentRoom, neededHeight } from '@/rules/comments/createCommentRoom'
-import { useCommentRoom } from './useCommentRoom'
+import { createCommentLayoutStore, neededHeight } from '@/rules/comments/createCommentLayoutStore'
+import { useCommentLayoutValue } from './useCommentLayoutValue'
 
 /** Shares a page between its video and the comments over it. `open` tells whether they are; `aspect` is the video's. */
 export function useCommentLayout(open: boolean, aspect: number) {
   const window = useWindowDimensions()
-  const bottom = Math.max(useSafeAreaInsets().bottom, useFootCover())
-  const [room] = useState(createCommentRoom)
-  const height = useCommentRoom(room, now => now.page)
-  const needed = useCommentRoom(room, neededHeight)
-  const writing = useCommentRoom(room, now => now.writing !== null) && open
+  const bottom = Math.max(useSafeAreaInsets().bottom, useBottomInset())
+  const [layoutStore] = useState(createCommentLayoutStore)
+  const height = useCommentLayoutValue(layoutStore, now => now.page)
+  const needed = useCommentLayoutValue(layoutStore, neededHeight)
+  const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null) && open
   const layout = commentLayout({
     width: window.width,
     height: height || window.height,
@@ -22,5 +22,5 @@ export function useCommentLayout(open: boolean, aspect: number) {
     windowHeight: window.height,
     requiredHeight: needed && needed + bottom,
   })
-  return { ...settledCommentLayout(layout, writing), writing, room }
+  return { ...settledCommentLayout(layout, writing), writing, layoutStore }
 }

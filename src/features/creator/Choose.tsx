@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appInput } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState, lowReach } from '@/design/kit/control'
+import { ariaState, verticalHitSlop } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/controlId'
@@ -106,7 +106,7 @@ export function Choose({
   )
 }
 
-const reach = lowReach(appInput.box.minHeight)
+const reach = verticalHitSlop(appInput.box.minHeight)
 
 /** What it says while nothing is chosen. */
 export const NOT_LINKED: Phrase = {

@@ -5,10 +5,10 @@ import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { useToastOn } from '@/design/toast/useToastOn'
-import { UploadRefusal } from '@/rules/creator/UploadRefusal'
+import { UploadError } from '@/rules/creator/UploadError'
 import { s } from './studioStyles'
 
 interface FeedbackProps {
@@ -23,7 +23,7 @@ interface FeedbackProps {
 
 function sentenceOf(error: unknown, locale: UiLocale): string {
   if (typeof error === 'string') return error
-  return error instanceof UploadRefusal ? error.message : errorMessage(error, locale)
+  return error instanceof UploadError ? error.message : errorMessage(error, locale)
 }
 
 /** What a form tells of its work: that it runs, that it failed, that it is done. */
@@ -42,9 +42,9 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
     <View ref={line} collapsable={false} style={!busy && !failed && styles.empty}>
       {busy && <LoadingSpinner />}
       {failed && (
-        <Spoken testID="studio-error" style={[s.error, busy && styles.below]}>
+        <LiveText testID="studio-error" style={[s.error, busy && styles.below]}>
           {sentence}
-        </Spoken>
+        </LiveText>
       )}
     </View>
   )

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appLine, appRadius, appText } from '@/design/appStyles'
-import { ariaState, reachOf } from '@/design/kit/control'
+import { ariaState, hitSlopFor } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
@@ -27,7 +27,7 @@ export function InfoHint({ about, children, testID }: InfoHintProps) {
         accessibilityRole="button"
         accessibilityLabel={say('about', { about })}
         {...ariaState({ expanded: open })}
-        hitSlop={reachOf(SIDE)}
+        hitSlop={hitSlopFor(SIDE)}
         onPress={() => setOpen(!open)}
         style={styles.mark}
       >

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import { formatCount, type CountForms } from '@/copy/format'
 import { useVorda } from '@/client/useVorda'
-import { RevealNews } from '@/design/sheet/ScrollIntoView'
+import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
@@ -37,7 +37,7 @@ interface IssueSummaryProps {
 export function IssueSummary({ views, onShow = focusStudioField, inSight = false }: IssueSummaryProps) {
   const { locale } = useVorda()
   const summary = useRef<View>(null)
-  const reveal = use(RevealNews)
+  const reveal = use(ScrollIntoViewContext)
   const showAlone = useEffectEvent(() => {
     const [first] = views
     if (inSight && first && summary.current && !isStudioField(first.key)) reveal?.(summary.current)

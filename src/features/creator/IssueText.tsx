@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
-import { hyphensHeld, signsHeld } from '@/copy/format'
-import { Spoken } from '@/design/pieces/Spoken'
+import { noBreakHyphens, noBreakSeparators } from '@/copy/format'
+import { LiveText } from '@/design/pieces/LiveText'
 import { kit } from '@/design/theme'
 import { s } from './studioStyles'
 
@@ -14,9 +14,9 @@ interface IssueTextProps {
 /** What is wrong with one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
-    <Spoken testID={issueKey && `issue-${issueKey}`} style={[s.error, field && styles.field]}>
-      {hyphensHeld(signsHeld(message))}
-    </Spoken>
+    <LiveText testID={issueKey && `issue-${issueKey}`} style={[s.error, field && styles.field]}>
+      {noBreakHyphens(noBreakSeparators(message))}
+    </LiveText>
   ) : null
 
 const styles = StyleSheet.create({ field: { marginHorizontal: kit.input.paddingX } })

@@ -1,12 +1,12 @@
 import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
-import type { Placed } from '@/design/kit/control'
-import { isWord } from '@/design/kit/labelled'
+import type { LayoutProps } from '@/design/kit/control'
+import { isTextNode } from '@/design/kit/wrapStrings'
 import { goTo } from '@/design/navigation/goTo'
 import { controlId } from '@/rules/controlId'
 import { s } from './studioStyles'
 
-interface ButtonProps extends Placed {
+interface ButtonProps extends LayoutProps {
   children?: ReactNode
   onPress: () => void
   disabled?: boolean
@@ -46,7 +46,7 @@ export function StudioButton({
       ]}
     >
       {Children.map(children, child =>
-        isWord(child) ? <Text style={[s.buttonText, look.text]}>{child}</Text> : child,
+        isTextNode(child) ? <Text style={[s.buttonText, look.text]}>{child}</Text> : child,
       )}
     </Pressable>
   )

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { s } from './studioStyles'
 
 /** No line ends between a number and its unit, as in "25 MB". */
-const written = (text: string) => signsHeld(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
+const written = (text: string) => noBreakSeparators(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
 
 interface CopyProps {
   children?: ReactNode

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
-import { hyphensHeld } from '@/copy/format'
+import { noBreakHyphens } from '@/copy/format'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { kit, theme } from '@/design/theme'
@@ -45,7 +45,7 @@ export function StudioField({
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (
     <View style={styles.field}>
-      <Text style={aboveField}>{hyphensHeld(label)}</Text>
+      <Text style={aboveField}>{noBreakHyphens(label)}</Text>
       <Input
         ref={register}
         testID={testID ?? `field-${controlId(label)}`}

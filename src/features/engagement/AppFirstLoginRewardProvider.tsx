@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { askAs } from '@/client/ask'
+import { retryQueue } from '@/client/retryQueue'
 import { useVorda } from '@/client/useVorda'
-import { waiter } from '@/client/waiter'
 import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { secureStore } from '@/platform/secureStore'
@@ -10,7 +10,7 @@ import { createFirstLoginReward } from './parts/createFirstLoginReward'
 import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
 
 const create = () =>
-  createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => device.timeZone(), waiter })
+  createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => device.timeZone(), retryQueue })
 
 /** Sees to it that every account gets the coins for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
@@ -32,7 +32,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
 
   useEffect(() => {
     if (viewerId === null) return
-    return appActivity.onReturn(() => void reward.refresh())
+    return appActivity.onForeground(() => void reward.refresh())
   }, [reward, viewerId])
 
   const known = viewerId !== null && state.viewerId === viewerId

@@ -15,7 +15,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { CardButton } from '@/features/wallet/StateCard'
 import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
 import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
@@ -106,7 +106,7 @@ function DaysToCome() {
 /** The day is done: when the next one begins. */
 function Done({ status }: { status: AttendanceStatus }) {
   const { locale } = useVorda()
-  const now = useMinutes()
+  const now = useNow()
   return (
     <View testID="attendance-done" style={styles.done}>
       <Icon name="check" size={18} color={web.brandText} />

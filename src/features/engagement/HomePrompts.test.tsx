@@ -15,7 +15,7 @@ import { AppRewardScreen } from './screens/AppRewardScreen'
 
 jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({ signOut: async () => ({ error: null }) }))
-jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useIsFirstContent() {} }))
+jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useMarkFirstContent() {} }))
 
 const Home = () => (
   <AppFirstLoginRewardProvider>

@@ -4,11 +4,11 @@ import { ask, askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { NoticeItem } from '@/contract/notices'
 import type { UiLocale } from '@/copy/locales'
-import { GoesWithPage } from '@/design/navigation/GoesWithPage'
+import { CloseOnNavigation } from '@/design/navigation/CloseOnNavigation'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
-import { useDeletionAsked } from '@/features/account/deletion'
-import { useUpdateAsked } from '@/features/support/useUpdateAsked'
+import { useDeletionPromptOpen } from '@/features/account/deletion'
+import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import { localDayKey } from '@/rules/engagement/localDayKey'
 import {
   blocksNoticePopup,
@@ -42,8 +42,8 @@ function WhenNotBusy({ begin }: { begin: () => void }) {
   const page = usePathname()
   const asksForPush = usePush()?.promptOpen === true
   const setsUp = usePushSetup()?.open === true
-  const deletionAsked = useDeletionAsked()
-  const updateAsked = useUpdateAsked()
+  const deletionAsked = useDeletionPromptOpen()
+  const updateAsked = useUpdateDialogOpen()
   const busy = asksForPush || setsUp || deletionAsked || updateAsked || blocksNoticePopup(page)
   const start = useEffectEvent(begin)
   useEffect(() => {
@@ -62,14 +62,14 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   /** True before the first look as well, so that nothing else comes up ahead of a notice. */
   const [checking, setChecking] = useState(true)
   const [held, setHeld] = useState<NoticeItem | null>(null)
-  const [sheet, setSheet] = useState<'waits' | 'open' | 'leaves'>('waits')
+  const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
   /** The notice that the viewer closed last, which the phone may have failed to keep. */
   const [closed, setClosed] = useState<string | null>(null)
 
   /** Only a look that really begins outdates the one before it. */
   const latest = useRef({ key: '', at: 0 })
   const hold = useEffectEvent((found: NoticeItem) => {
-    if (found.id !== closed && sheet === 'waits') setHeld(found)
+    if (found.id !== closed && sheet === 'closed') setHeld(found)
   })
   const look = useEffectEvent(async (as: string | null) => {
     const today = localDayKey(new Date())
@@ -102,7 +102,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }
   function close() {
-    setSheet('leaves')
+    setSheet('closing')
     if (!held) return
     setClosed(held.id)
     void rememberClosed(held.id)
@@ -112,14 +112,14 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   }
   function hidden() {
     setHeld(null)
-    setSheet('waits')
+    setSheet('closed')
   }
   return (
     <NoticePopupActive value={checking || held !== null}>
       {children}
-      {held && sheet === 'waits' && <WhenNotBusy begin={show} />}
+      {held && sheet === 'closed' && <WhenNotBusy begin={show} />}
       {/* Nobody has closed it, so it may come again on another day. */}
-      {sheet === 'open' && <GoesWithPage go={() => setSheet('leaves')} />}
+      {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
       {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
     </NoticePopupActive>
   )

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react
 import { askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { GoesWithPage } from '@/design/navigation/GoesWithPage'
+import { CloseOnNavigation } from '@/design/navigation/CloseOnNavigation'
 import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
 import { push as phone } from '@/platform/push'
@@ -100,7 +100,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
     >
       {children}
       {/* Nobody has answered: it may be asked again. */}
-      {question.open && <GoesWithPage go={close} />}
+      {question.open && <CloseOnNavigation onClose={close} />}
       {begun && (
         <PushSheet
           {...question}

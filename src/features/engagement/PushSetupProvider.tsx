@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import type { PushPreferences } from '@/contract/pushAndRewards'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
-import { GoesWithPage } from '@/design/navigation/GoesWithPage'
+import { CloseOnNavigation } from '@/design/navigation/CloseOnNavigation'
 import { useToast } from '@/design/toast/useToast'
 import { signInPath } from '@/rules/auth/signInPath'
 import { useFirstContentShown } from './firstContent'
@@ -68,7 +68,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   return (
     <PushSetupContext value={value}>
       {children}
-      {state.open && <GoesWithPage go={setup.leave} />}
+      {state.open && <CloseOnNavigation onClose={setup.leave} />}
       {begun && <PushSetupSheet />}
     </PushSetupContext>
   )

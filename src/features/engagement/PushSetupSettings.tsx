@@ -12,7 +12,7 @@ import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
-import { useIsFirstContent } from './firstContent'
+import { useMarkFirstContent } from './firstContent'
 import { PushSetupButton } from './parts/PushSetupButton'
 import { PromoGroup } from './PromoGroup'
 import { usePushSetup, type PushSetup } from './usePushSetup'
@@ -24,7 +24,7 @@ export function PushSetupSettings() {
   const setup = usePushSetup()
   const wantsSheet = useLocalSearchParams().setup === '1'
   const loaded = Boolean(setup?.preferences)
-  useIsFirstContent()
+  useMarkFirstContent()
 
   const opened = useRef(false)
   const open = useEffectEvent(() => {

@@ -1,6 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { PATIENCE_MS } from '@/client/load/useAnswered'
+import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -16,7 +16,7 @@ const shown = createStore(false)
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
 /** For a page whose own content is what otherwise waits for the first one. */
-export function useIsFirstContent() {
+export function useMarkFirstContent() {
   useEffect(() => {
     if (!shown.get()) shown.set(true)
   }, [])
@@ -29,7 +29,7 @@ export function useFirstContentWatch() {
     if (!ready || shown.get()) return
     let timer: ReturnType<typeof setTimeout> | undefined
     /** One slow read must not hold everything back. */
-    const latest = setTimeout(() => end(), PATIENCE_MS)
+    const latest = setTimeout(() => end(), READS_TIMEOUT_MS)
     const stop = () => {
       clearTimeout(timer)
       clearTimeout(latest)

@@ -1,7 +1,7 @@
 import { act } from '@testing-library/react-native'
 import { phone } from '@/platform/push/fake'
 import { useRead } from '@/client/useRead'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { useNotificationTaps } from './useNotificationTaps'
 
@@ -34,6 +34,6 @@ test('a page that is open already shows what the notification tells of', async (
   openPage('/work/harbour', { pages: { 'work/[slug]': Work }, answers })
   await act(async () => {})
   await tap(3, 'harbour')
-  await act(async () => waiter.wake())
+  await act(async () => retryQueue.resume())
   expect(asked('blocks')).toHaveLength(2)
 })

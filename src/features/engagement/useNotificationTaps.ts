@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { readOldAgain } from '@/client/load/readLater'
+import { refetchStale } from '@/client/load/refetchLater'
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
 import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'
@@ -18,7 +18,7 @@ export function useNotificationTaps() {
       if (!path) return
       goTo(path)
       /** Where that page is open already, it was read before the news. */
-      readOldAgain(loadClient, 0)
+      refetchStale(loadClient, 0)
     })
   }, [])
 }

@@ -8,7 +8,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { overVideo } from '@/features/watch/overVideo'
 import { isCastRunning } from '@/rules/playback/castPhase'
@@ -39,9 +39,9 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
 
   return (
     <View testID="cast-stage" style={styles.stage}>
-      <Spoken numberOfLines={2} kind="news" style={styles.title}>
+      <LiveText numberOfLines={2} kind="news" style={styles.title}>
         {words()}
-      </Spoken>
+      </LiveText>
       {waiting && <Spinner diameter={24} color={web.text1} />}
       {isCastRunning(phase) && (
         <View style={styles.transport}>

@@ -4,7 +4,7 @@ import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { KProgress } from '@/design/kit/KProgress'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { kit, theme, web } from '@/design/theme'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { MINI_BAR } from './miniBarRect'
@@ -28,7 +28,7 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
       <Text numberOfLines={1} style={styles.title}>
         {target.title}
       </Text>
-      <Spoken
+      <LiveText
         numberOfLines={1}
         adjustsFontSizeToFit={failure != null}
         minimumFontScale={0.7}
@@ -36,7 +36,7 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
         style={styles.work}
       >
         {failure ?? target.workTitle}
-      </Spoken>
+      </LiveText>
     </View>
   </>
 )

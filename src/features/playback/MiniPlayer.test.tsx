@@ -12,11 +12,11 @@ import type { UiLocale } from '@/copy/locales'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { unplug } from '@/platform/headphones/fake'
 import { players } from '@/platform/video/fake'
+import { audioFocus } from '@/rules/playback/audioFocus'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
-import { soundtrack } from '@/rules/playback/soundtrack'
+import { episodeHandoff } from './episodeHandoff'
 import { MiniPlayer } from './MiniPlayer'
 import { miniPlayerArrives } from './miniPlayerArrival'
-import { playingEpisode } from './playingEpisode'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -81,7 +81,7 @@ afterEach(() => loadClient.clear())
 beforeEach(() => {
   miniPlayer.close()
   /** Turns down what the test before has handed over. */
-  playingEpisode.find('', null, 'en')
+  episodeHandoff.find('', null, 'en')
   jest.mocked(askPlayback).mockResolvedValue(GRANT)
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
@@ -114,25 +114,25 @@ test('only one of the episode and another video plays: whichever starts pauses t
   const player = await load()
   await go('/clips')
   const pauseShort = jest.fn()
-  soundtrack.begin(pauseShort)
+  audioFocus.begin(pauseShort)
   fireEvent.press(await screen.findByLabelText('Play'))
   expect(player.playing).toBe(true)
   expect(pauseShort).toHaveBeenCalledTimes(1)
 
-  act(() => void soundtrack.begin(pauseShort))
+  act(() => void audioFocus.begin(pauseShort))
   expect(player.playing).toBe(false)
   await go('/')
   expect(player.playing).toBe(true)
 })
 
 test.each([
-  ['plays after the app has paused it', () => soundtrack.begin(() => {}), true],
+  ['plays after the app has paused it', () => audioFocus.begin(() => {}), true],
   [
     'plays after earphones have started it and the app has paused it',
     () => {
       fireEvent.press(screen.getByLabelText('Pause'))
       players.at(-1)?.play()
-      soundtrack.begin(() => {})
+      audioFocus.begin(() => {})
     },
     true,
   ],
@@ -143,7 +143,7 @@ test.each([
   act(() => void pause())
   expect(player.playing).toBe(false)
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
-  expect(playingEpisode.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
+  expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
 test('an episode whose headphones go while it loads anew waits for its viewer', async () => {
@@ -164,7 +164,7 @@ test('an episode whose address has ended falls silent as soon as another player 
   const player = await load()
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
   expect(player.playing).toBe(true)
-  expect(playingEpisode.find('e1', null, 'en')).toBeNull()
+  expect(episodeHandoff.find('e1', null, 'en')).toBeNull()
   await act(async () => {})
   expect(player.playing).toBe(false)
 })

@@ -3,7 +3,7 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { openPage } from '@/design/fixtures/openPage'
-import { createCommentRoom } from '@/rules/comments/createCommentRoom'
+import { createCommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { useWatchDetails } from './parts/WatchWorkspace'
 import { WatchComments } from './WatchComments'
 
@@ -18,7 +18,7 @@ function Details({ of }: { of: string }) {
 function Watch() {
   const id = String(useLocalSearchParams().id)
   const [turn, setTurn] = useState(0)
-  const [room] = useState(createCommentRoom)
+  const [layoutStore] = useState(createCommentLayoutStore)
   return (
     <>
       <Text onPress={() => setTurn(turn + 1)}>{`Come back to ${id}`}</Text>
@@ -28,7 +28,7 @@ function Watch() {
         workSlug="ferry"
         episodeTitle="Engine Room"
         channel={null}
-        room={room}
+        layoutStore={layoutStore}
       >
         <Details of={id} />
       </WatchComments>

@@ -17,12 +17,12 @@ import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
 import { forgetInterruption, useInterrupted } from './parts/interrupted'
-import { useCommentRoom } from '@/features/comments/useCommentRoom'
+import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard } from '@/platform/keyboard'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useOpened } from './WatchReads'
@@ -39,7 +39,7 @@ export interface WatchCommentsProps {
   /** What the viewer sees now, for a comment on it; null where the video has no version. */
   currentScene?: () => CommunityAnchor | null
   onSeek?: (seconds: number) => void
-  room: CommentRoom
+  layoutStore: CommentLayoutStore
   /** Whether a Thanks can be sent from the composer. */
   thanksEntry?: boolean
   sheetHeight?: number
@@ -95,7 +95,7 @@ function WatchCommentsWorkspace({
   onOpenChange,
   currentScene,
   onSeek,
-  room,
+  layoutStore,
   thanksEntry = true,
   sheetHeight,
   top,
@@ -127,7 +127,7 @@ function WatchCommentsWorkspace({
     if (asksThanks && !asked.thanks) setThanksVisible(true)
   }
 
-  const writing = useCommentRoom(room, now => now.writing === 'comment') && commentsOpen
+  const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
   /** What opens answers the tap; the page around it makes room right after. */
@@ -178,7 +178,7 @@ function WatchCommentsWorkspace({
         currentScene={currentScene}
         onSeek={onSeek}
         height={sheetHeight}
-        room={room}
+        layoutStore={layoutStore}
         onComposerThanks={thanksEntry && isEpisode ? composerThanks : undefined}
         onHidden={() => {
           if (!thanksNext) return

@@ -2,8 +2,8 @@ import { StyleSheet, type DimensionValue } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { BelowHead } from '@/design/sheet/BelowHead'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { DeferredContent } from '@/design/sheet/DeferredContent'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
@@ -38,9 +38,9 @@ export function WatchDetailsSheet({
       style={{ height, bottom: 0, paddingBottom: bottom }}
     >
       <SheetHeader title={details?.label} closeLabel={close} onClose={onClose} layout={styles.header} />
-      <BelowHead>
+      <DeferredContent>
         <SheetScrollView contentContainerStyle={styles.body}>{details?.body}</SheetScrollView>
-      </BelowHead>
+      </DeferredContent>
     </BottomSheet>
   )
 }

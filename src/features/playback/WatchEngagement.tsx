@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { changeOf } from '@/client/load/optimistic'
+import { optimisticChange } from '@/client/load/optimistic'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -16,7 +16,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { likedCount } from '@/rules/likedCount'
@@ -51,7 +51,7 @@ export function WatchThreadEngagement({
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite((liked: boolean) => likeThread(ask, thread, liked), {
     optimistic: liked =>
-      changeOf<'episodeReaction' | 'clipReaction'>(path, held => ({
+      optimisticChange<'episodeReaction' | 'clipReaction'>(path, held => ({
         liked,
         likeCount: likedCount(held, liked),
       })),
@@ -73,7 +73,7 @@ export function WatchThreadEngagement({
       return (
         <View
           accessible
-          {...inBrowsers({ role: 'img' })}
+          {...webOnly({ role: 'img' })}
           accessibilityLabel={message(locale, 'reactions.like')}
           style={countApart ? styles.still : styles.stillSmall}
         >

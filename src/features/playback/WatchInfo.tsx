@@ -9,7 +9,7 @@ import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KMetaLine } from '@/design/kit/KMetaLine'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
@@ -93,7 +93,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
         {detail ? (
           <Pressable
             hitSlop={WORK_REACH}
-            {...leadsTo(`/work/${workSlug}`)}
+            {...linkProps(`/work/${workSlug}`)}
             style={({ pressed }) => [styles.work, pressed && styles.pressed]}
           >
             <Text numberOfLines={1} style={styles.workTitle}>

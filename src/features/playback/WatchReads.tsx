@@ -1,7 +1,7 @@
 import { createContext, use, useDeferredValue, useEffect, useState, type ReactNode } from 'react'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
-import { useComesLast } from '@/design/skeleton/useComesLast'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { useWorkStories } from '@/features/channels/useWorkStories'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
@@ -39,13 +39,13 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
   /** Whoever goes from one episode to the next has the lists before them, and keeps them. */
   const [seen] = useState(() => workId !== undefined && workId === seenWork)
-  const answered = useAnswered([...rows, { loading: awaited && !seen }], workId)
+  const answered = useReadsSettled([...rows, { loading: awaited && !seen }], workId)
   /** Drawn right after whatever they have waited for. */
   const listed = useDeferredValue(answered) && answered
   useEffect(() => {
     if (listed) seenWork = workId
   }, [listed, workId])
-  const storiesLast = useComesLast(listed ? workId : undefined, stories.loading)
+  const storiesLast = useArrivedLate(listed ? workId : undefined, stories.loading)
   const opened = useDeferredValue(true, seen)
   return <WatchReadsContext value={{ opened, listed, storiesLast }}>{children}</WatchReadsContext>
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { type AnimatedRef } from 'react-native-reanimated'
-import { useFootCover } from '@/design/screen/footCover'
+import { useBottomInset } from '@/design/screen/bottomInset'
 import { theme, web } from '@/design/theme'
 import type { PinnedScroll } from '@/features/watch/useWatchScroll'
 
@@ -27,7 +27,7 @@ export function WatchScroll({
   bottom,
   children,
 }: WatchScrollProps) {
-  const covered = useFootCover()
+  const covered = useBottomInset()
   return (
     <GestureDetector gesture={scrollGesture}>
       <Animated.ScrollView

@@ -8,7 +8,7 @@ import { appLine, appText, appType } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KMetaLine } from '@/design/kit/KMetaLine'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
@@ -62,7 +62,7 @@ export function WatchSheet({ detail: { work, creator }, kind, title, description
             </View>
           ))}
           {tags.map(({ tag, label }) => (
-            <KChip key={tag} action {...leadsTo(genreHref({ tag }))}>
+            <KChip key={tag} action {...linkProps(genreHref({ tag }))}>
               {`#${label}`}
             </KChip>
           ))}

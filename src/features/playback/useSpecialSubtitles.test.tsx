@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { createVideoPlayer } from '@/platform/video/fake'
 import { createStore } from '@/rules/createStore'
@@ -79,16 +79,16 @@ test('words of one language never show under another, and a failed one can be as
 test('words whose answers were lost come by themselves, and gone ones are asked for no more', async () => {
   const ask = jest.mocked(files.loadSubtitleCues).mockRejectedValue(new Error('away'))
   const { seek, now } = await open(useEpisodeSubtitles)
-  await act(async () => waiter.wake())
+  await act(async () => retryQueue.resume())
   expect(now().error).toBe(true)
   ask.mockImplementation(load)
-  await act(async () => waiter.wake())
+  await act(async () => retryQueue.resume())
   act(() => seek(2))
   expect(now()).toMatchObject({ text: 'en', error: false })
 
   ask.mockRejectedValueOnce(Object.assign(new Error('gone'), { status: 404 }))
   await act(async () => now().change({ language: 'ja' }))
-  await act(async () => waiter.wake())
+  await act(async () => retryQueue.resume())
   expect(now().error).toBe(true)
 })
 

@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { appRadius, appText } from '@/design/appStyles'
 import { DoneMark } from '@/design/pieces/DoneMark'
-import { SpokenBox } from '@/design/pieces/Spoken'
+import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 
@@ -28,7 +28,7 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
   const words = body ? `${title}. ${body}` : title
   return (
     <View testID={testID} style={[styles.cover, corners]}>
-      <SpokenBox
+      <LiveRegion
         words={words}
         accessible
         accessibilityViewIsModal
@@ -38,7 +38,7 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
         {kind === 'wait' ? <Ring /> : <DoneMark />}
         <Text style={styles.title}>{title}</Text>
         {!!body && <Text style={styles.body}>{body}</Text>}
-      </SpokenBox>
+      </LiveRegion>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { AttendanceClaim } from '@/contract/attendance'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
@@ -137,7 +137,7 @@ test.each([
 
 test('nobody is asked any more about what proves to be turned on', async () => {
   await turnOnInVain('joon', LOST, LOST)
-  act(() => waiter.wake())
+  act(() => retryQueue.resume())
   await screen.findByTestId('sheet-rent')
   expect(screen.getByRole('switch')).toBeChecked()
 })
@@ -303,7 +303,7 @@ test('coins that are bought without money rent the episode, though their first r
   fireEvent.press(await screen.findByTestId('sheet-pack-PACK_490'))
   expect(await screen.findByText('490 coins added')).toBeTruthy()
   expect(screen.queryByTestId('sheet-pack-PACK_490')).toBeNull()
-  act(() => waiter.wake())
+  act(() => retryQueue.resume())
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 

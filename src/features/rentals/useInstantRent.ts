@@ -35,7 +35,7 @@ interface Wanted {
  * Rents an episode without asking, for no more than was named as its price. Only what the service says now decides,
  * nothing that was read before. Never fails.
  */
-export async function rentAtOnce(
+export async function rentInstantly(
   viewerId: string,
   { workId, episodeId }: Wanted,
   named: number | null,

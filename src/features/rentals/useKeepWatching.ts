@@ -5,7 +5,7 @@ import { readPath, useRentalSettings } from '@/client/reads'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
 
 /**
@@ -28,7 +28,7 @@ export function useKeepWatching(onDecided = () => {}) {
     forgetFailure()
   }
   /** Buttons that have asked spend coins at once. No second tap on a question hits one. */
-  useUnderFinger(on)
+  useTapGuard(on)
 
   function decide() {
     setAsking(false)

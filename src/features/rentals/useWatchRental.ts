@@ -13,7 +13,7 @@ import { stageEpisode } from '@/rules/watch/stageEpisode'
 import { createRental } from './parts/createRental'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useInstantRent } from './useInstantRent'
-import { useRentalNews } from './useRentalNews'
+import { useRentalToasts } from './useRentalToasts'
 
 interface WatchRentalOptions {
   /** Null while there is no grant. */
@@ -29,7 +29,7 @@ interface WatchRentalOptions {
 export function useWatchRental({ playback, work, requestKey, renew }: WatchRentalOptions) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
-  const news = useRentalNews()
+  const news = useRentalToasts()
   const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...news }) })
   /** What is left of an earlier episode goes on by itself, and shows here no more. */
   const [held, setHeld] = useState(begin)
@@ -57,7 +57,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   /** `named` is the price that the viewer has read on what they pressed. */
   function rent(named: number | null) {
     if (!target) return
-    if (instant.skip) void rental.rentAtOnce(target, named)
+    if (instant.skip) void rental.rentInstantly(target, named)
     else rental.open(target)
   }
 

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import type { ClipViewing } from '@/rules/shorts/createClipViewing'
 import { Shorts } from './parts/Shorts'
-import type { ClipTalk } from './parts/useClipComments'
+import type { OpenClipComments } from './parts/useClipComments'
 
 interface ClipsFeedScreenProps {
   /** The clip that the feed begins with. */
@@ -18,7 +18,7 @@ interface Beginning {
   reader: string
   locale: UiLocale
   restarts: number
-  talk: ClipTalk | null
+  openComments: OpenClipComments | null
   /** The short at which the same viewer had left the feed before, and how. */
   clip?: string
   left?: ClipViewing
@@ -27,26 +27,28 @@ interface Beginning {
 /** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
-  const [talk, setTalk] = useState<ClipTalk | null>(null)
+  const [openComments, setOpenComments] = useState<OpenClipComments | null>(null)
   const reader = viewer?.id ?? 'guest'
-  const [begun, setBegun] = useState<Beginning>({ reader, locale, restarts: 0, talk })
+  const [begun, setBegun] = useState<Beginning>({ reader, locale, restarts: 0, openComments })
   const { restarts } = begun
   const inFront = useIsFocused()
   /** Whose session ends over the comments of a clip stays with it. */
   const goesOn = inFront && begun.reader !== reader
   if (begun.reader !== reader || begun.locale !== locale) {
-    setBegun({ reader, locale, restarts, talk: goesOn ? talk : null })
+    setBegun({ reader, locale, restarts, openComments: goesOn ? openComments : null })
   }
   return (
     <Shorts
       key={[reader, locale, restarts].join(':')}
-      start={begun.talk?.clip ?? begun.clip ?? (restarts === 0 ? start : undefined)}
-      talk={begun.talk}
-      onTalk={setTalk}
+      start={begun.openComments?.clip ?? begun.clip ?? (restarts === 0 ? start : undefined)}
+      openComments={begun.openComments}
+      onOpenCommentsChange={setOpenComments}
       onClose={onClose}
       onDropStart={onDropStart}
       left={begun.left}
-      onRestart={(clip, left) => setBegun({ reader, locale, restarts: restarts + 1, talk: null, clip, left })}
+      onRestart={(clip, left) =>
+        setBegun({ reader, locale, restarts: restarts + 1, openComments: null, clip, left })
+      }
     />
   )
 }

@@ -8,7 +8,7 @@ import { Wordmark } from '@/design/brand/Wordmark'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { COPYRIGHT_NOTICE, OPERATOR_CONTACT, OPERATOR_IDENTITY } from '@/rules/support/operator'
 import { LanguageAccordion } from './LanguageAccordion'
 import { openCreatorTerms } from './openCreatorTerms'
@@ -60,7 +60,7 @@ export function AppFooter() {
       <View>
         <View
           accessibilityRole="menu"
-          {...inBrowsers({ role: 'navigation' })}
+          {...webOnly({ role: 'navigation' })}
           accessibilityLabel={message(locale, 'footer.navigation')}
           style={styles.links}
         >

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { web } from '@/design/theme'
 import { build } from '@/platform/build'
 import { links } from '@/platform/links'
@@ -50,7 +50,7 @@ export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCent
         <Text style={text}>{message(locale, 'footer.helpCenter')}</Text>
         {trailing}
       </Pressable>
-      {failed && <Spoken style={text}>{phrase(FAILED, locale)}</Spoken>}
+      {failed && <LiveText style={text}>{phrase(FAILED, locale)}</LiveText>}
     </>
   )
 }

@@ -7,7 +7,7 @@ import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
-import { createCommentRoom } from '@/rules/comments/createCommentRoom'
+import { createCommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
 import { forgetInterruption } from '../playback/parts/interrupted'
 import { WatchComments } from '../playback/WatchComments'
@@ -30,7 +30,7 @@ const answers = {
 
 const toast = jest.fn()
 function Watch() {
-  const [room] = useState(createCommentRoom)
+  const [layoutStore] = useState(createCommentLayoutStore)
   return (
     <ToastContext value={toast}>
       <WatchComments
@@ -39,7 +39,7 @@ function Watch() {
         episodeTitle="Tide 1"
         channel={null}
         currentScene={() => SCENE}
-        room={room}
+        layoutStore={layoutStore}
       />
     </ToastContext>
   )

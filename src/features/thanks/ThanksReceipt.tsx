@@ -3,8 +3,8 @@ import { useVorda } from '@/client/useVorda'
 import type { ThanksReceipt as Receipt } from '@/contract/thanks'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { Nav } from '@/design/pieces/Nav'
-import { useSpoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { canRetryThanksMessage } from '@/rules/thanks/thanksReceipt'
 import { thanksText, type ThanksTextKey } from '@/rules/thanks/thanksText'
@@ -40,7 +40,7 @@ export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: 
   const { status, messageStatus, commentId } = receipt
   const published = status === 'PAID' && messageStatus === 'PUBLISHED' && commentId
   const line = thanksText(locale, LINES[messageStatus])
-  useSpoken(line)
+  useAnnounce(line)
   const secondary = { variant: 'secondary', disabled: busy } as const
   return (
     <View style={{ gap: theme.space[12] }}>

@@ -16,7 +16,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { FORM_WORDS } from '@/design/forms/useSavedForm'
 import { useAction } from '@/design/pieces/useAction'
-import { useInSight } from '@/design/sheet/useInSight'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { useToast } from '@/design/toast/useToast'
 import { random } from '@/platform/random'
 import { phrase } from '@/rules/phrase'
@@ -62,7 +62,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       send: sendThanks,
     }),
   )
-  const { read, unreadable, journal, receipt, started, onItsWay } = useSyncExternalStore(
+  const { read, unreadable, journal, receipt, started, isSending } = useSyncExternalStore(
     sending.subscribe,
     sending.get,
   )
@@ -82,7 +82,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
-  const seen = useInSight(visible)
+  const seen = useVisibleRef(visible)
 
   /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
   const knownPolicy = availableThanksPolicy(policy.data)
@@ -205,7 +205,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     paidBalance,
     recovered,
     action,
-    canLeaveWhileSending: onItsWay,
+    canLeaveWhileSending: isSending,
     /** Coins may have been spent; only the same Thanks can be sent again. */
     outcomeUnknown: journal !== null && !receiptId && started,
     error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { answerWithin } from '@/rules/answerWithin'
 import { billingActionLabel, billingGuidance, billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
@@ -73,7 +73,7 @@ export function BillingHelp({
   function press() {
     if (action === 'support') return busy || askSupport()
     void run(() => {
-      const done = Promise.all([carryOut(action, store, onReload), pause(BUSY_AT_LEAST_MS)])
+      const done = Promise.all([carryOut(action, store, onReload), delay(BUSY_AT_LEAST_MS)])
       return answerWithin(done, BUSY_LIMIT_MS, new Error('The store takes too long.'))
     })
   }

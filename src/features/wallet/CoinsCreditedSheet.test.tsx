@@ -28,7 +28,7 @@ test.each([
 ])('coins that were added: the news %s', async (_, readAloud, times) => {
   jest.useFakeTimers()
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(readAloud)
-  const say = jest.spyOn(screenReader, 'say')
+  const say = jest.spyOn(screenReader, 'announce')
   say.mockClear()
   const onDone = jest.fn()
   const sheet = (news: CoinTopUp | null) => (

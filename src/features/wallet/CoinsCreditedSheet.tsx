@@ -12,12 +12,12 @@ import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
-import { useSpoken } from '@/design/pieces/Spoken'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { CenterStatus } from '@/features/rentals/CenterStatus'
 import { useScreenReader } from '@/platform/screenReader'
@@ -74,7 +74,7 @@ export function CoinsCreditedSheet({
     <BottomSheet
       testID="store-topup-receipt"
       visible={order !== null}
-      uninvited
+      unprompted
       onClose={waits ? goBack : onDone}
       closeLabel={message(locale, 'common.close')}
       overlay={
@@ -120,8 +120,8 @@ function Told({ order, balance, storeName, brief, leaves, action, onDone }: Told
   const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
   const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
   /** A sheet that stays is heard from its heading on. */
-  const Title = brief ? Text : WindowTitle
-  useSpoken(leaves ? title : '')
+  const Title = brief ? Text : DialogTitle
+  useAnnounce(leaves ? title : '')
 
   function openReceipt() {
     onDone()

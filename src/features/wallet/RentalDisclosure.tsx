@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { sentences } from '@/copy/sentences'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
 import { rentalDisclosure, type RentalTerms } from '@/rules/rentals/rentalPeriod'
@@ -22,7 +22,11 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   const text = useWords(WALLET_TEXTS)
   const { terms, license } = rentalDisclosure(offer, locale)
   const link = (
-    <Text testID="rental-legal-link" {...leadsTo('/legal')} style={folded ? styles.underlined : styles.bold}>
+    <Text
+      testID="rental-legal-link"
+      {...linkProps('/legal')}
+      style={folded ? styles.underlined : styles.bold}
+    >
       {text('legalNotice')}
     </Text>
   )

@@ -1,11 +1,11 @@
 import { createContext, use, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { hyphensHeld } from '@/copy/format'
+import { noBreakHyphens } from '@/copy/format'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { wordsOf } from '@/design/kit/labelled'
-import { SpokenBox } from '@/design/pieces/Spoken'
+import { textContent } from '@/design/kit/wrapStrings'
+import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 
 /** Buttons inside a card are smaller. */
@@ -26,20 +26,20 @@ interface StateCardProps {
 export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
   const aloud = announce ?? tone === 'alert'
   return (
-    <SpokenBox
+    <LiveRegion
       testID={testID}
       kind={aloud ? 'alert' : 'state'}
-      words={aloud ? wordsOf([title, body]) : ''}
+      words={aloud ? textContent([title, body]) : ''}
       style={[styles.card, tone === 'alert' && styles.alert]}
     >
-      <Text style={styles.title}>{hyphensHeld(title)}</Text>
+      <Text style={styles.title}>{noBreakHyphens(title)}</Text>
       {!!body && <Text style={styles.body}>{body}</Text>}
       {!!children && (
         <InCard value>
           <View style={styles.actions}>{children}</View>
         </InCard>
       )}
-    </SpokenBox>
+    </LiveRegion>
   )
 }
 

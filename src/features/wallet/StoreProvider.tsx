@@ -5,7 +5,7 @@ import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'
 import { clearSupportPrefill } from '@/rules/wallet/supportPrefill'
 import type { StoreConnection } from './parts/createStoreConnection'
-import type { StoreState } from './parts/createStoreDesk'
+import type { StoreState } from './parts/createPurchaseState'
 import { appStoreConnection } from './parts/appStoreConnection'
 
 /** What is left of an interrupted purchase is looked for once the app has long shown what it was opened for. */
@@ -41,7 +41,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
-      appActivity.onReturn(() => void opened.lookAgain()),
+      appActivity.onForeground(() => void opened.lookAgain()),
     ]
     return () => {
       clearTimeout(timer)

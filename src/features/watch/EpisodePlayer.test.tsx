@@ -95,7 +95,7 @@ test('an episode opens paused where the viewer left it paused, and playing where
 })
 
 test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
-  const say = jest.spyOn(screenReader, 'say')
+  const say = jest.spyOn(screenReader, 'announce')
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { player, load, finish, change } = await createVisit()(next)
   await load()

@@ -1,12 +1,12 @@
 import { createOrientation, LANDSCAPE, UNLOCKED } from '@/platform/orientation/fake'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 const PORTRAIT = 1
 
 test('fullscreen turns the screen, and however quickly it is left, the former lock comes back', async () => {
   const screen = createOrientation(PORTRAIT)
-  const inTurn = createTurns()
+  const inTurn = createTaskQueue()
   const settled = () => inTurn(async () => {})
   /** The phone takes a while to turn. */
   const turning = () => new Promise(resolve => setImmediate(resolve))

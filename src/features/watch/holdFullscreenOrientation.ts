@@ -1,5 +1,5 @@
 import type { Orientation, OrientationLock } from '@/platform/orientation'
-import type { createTurns } from '@/rules/createTurns'
+import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
  * Turns the screen for a fullscreen video; the answer restores the lock that held before. All steps of one owner
@@ -7,7 +7,7 @@ import type { createTurns } from '@/rules/createTurns'
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,
-  turn: ReturnType<typeof createTurns>,
+  turn: ReturnType<typeof createTaskQueue>,
   enter: () => Promise<void> = orientation.unlock,
 ): () => void {
   let active = true

@@ -1,9 +1,9 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { askPlayback } from '@/client/askPlayback'
+import { retryQueue } from '@/client/retryQueue'
 import { progressRuntime, useVorda } from '@/client/useVorda'
-import { waiter } from '@/client/waiter'
-import { playingEpisode } from '@/features/playback/playingEpisode'
+import { episodeHandoff } from '@/features/playback/episodeHandoff'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
@@ -17,13 +17,13 @@ const createGrants = () =>
   createEpisodeGrants({
     activity: appActivity,
     network,
-    waiter,
+    retryQueue,
     ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
     beginAsGuest: progressRuntime.begin,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
-    findPlaying: ({ id, viewerId, locale }) => playingEpisode.find(id, viewerId, locale),
+    findPlaying: ({ id, viewerId, locale }) => episodeHandoff.find(id, viewerId, locale),
     takeResume: miniPlayer.takeResume,
     beginStartup: beginPlaybackStartup,
   })

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { orientation } from '@/platform/orientation'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { screenCurtain } from '@/frame/screenCurtain'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 /** All holds and releases run in order, also those of another page. */
-const turn = createTurns()
+const turn = createTaskQueue()
 
 /** Whether a video fills the screen, which is turned for its picture meanwhile. */
 export function usePlayerFullscreen(landscape: boolean) {

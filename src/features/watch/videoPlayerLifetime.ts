@@ -1,4 +1,4 @@
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 
 interface PlayerWork<Source> {
   replaceAsync(source: Source): Promise<void>
@@ -8,7 +8,7 @@ interface PlayerWork<Source> {
 
 /** Loads one source after the other and lets the player go only when none is loading. */
 export function videoPlayerLifetime<Source>({ replaceAsync, pause, release }: PlayerWork<Source>) {
-  const turn = createTurns()
+  const turn = createTaskQueue()
   let released: Promise<void> | null = null
 
   return {

@@ -6,7 +6,7 @@ import { appHeader } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { web } from '@/design/theme'
 
 export const headerTarget = { width: appHeader.target, height: appHeader.target }
@@ -28,7 +28,7 @@ export function HeaderActions() {
       {publicConfig.features.commerce && (
         <KIconButton
           testID="header-coins"
-          {...leadsTo('/coins')}
+          {...linkProps('/coins')}
           label={message(locale, 'coins.openWallet')}
           layout={headerTarget}
         >

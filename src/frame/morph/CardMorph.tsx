@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { kit, theme, web } from '@/design/theme'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
 import { morphAt, morphImage } from '@/rules/shell/morphAt'
@@ -44,7 +44,7 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
         <Artwork uri={uri} cap={cap} size={image} style={image} instant />
       </Animated.View>
       <Animated.View style={[styles.layer, from, shade]}>
-        <Shade color={web.canvas} stops={LOWER_EDGE} />
+        <GradientScrim color={web.canvas} stops={LOWER_EDGE} />
       </Animated.View>
     </Animated.View>
   )

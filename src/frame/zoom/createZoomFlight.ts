@@ -4,7 +4,7 @@ import { createStore } from '@/rules/createStore'
 import { aimZoom, UNSEEN, type Box, type ZoomGeometry } from '@/rules/shell/aimZoom'
 import { fliesBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/fliesBack'
 import { MORPH_EASE } from '../morph/morphMotion'
-import { claimTabs, claimVeil, takePlace } from './zoomValues'
+import { claimTabs, claimVeil, nextPageLevel } from './zoomValues'
 
 const IN = { duration: 450, easing: MORPH_EASE }
 const BACK = { duration: 380, easing: MORPH_EASE }
@@ -40,7 +40,7 @@ type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 /** The life of one page that grows out of a card, from its first layout until it is removed. */
 export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...plan }: FlightPlan) {
   const flight = {}
-  const place = takePlace()
+  const place = nextPageLevel()
   const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
   let phase: Phase = 'waiting'
   let hold = plan.hold

@@ -8,7 +8,7 @@ export const coveredBelow = makeMutable(0)
 
 let places = 0
 /** Pages take one as they come, so that each knows which others lie below it. */
-export const takePlace = () => ++places
+export const nextPageLevel = () => ++places
 
 /** Each flight claims a value for itself, so that none can leave it behind or take it from another. */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {

@@ -8,7 +8,7 @@ export function createActivity(active = true) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    onReturn(listener: () => void) {
+    onForeground(listener: () => void) {
       return this.onChange(now => now && listener())
     },
     /** Sends the app to the background or brings it back. */

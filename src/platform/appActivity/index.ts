@@ -9,7 +9,7 @@ export const appActivity: AppActivity = {
     const subscription = AppState.addEventListener('change', state => listener(state === 'active'))
     return () => subscription.remove()
   },
-  onReturn: listener => {
+  onForeground: listener => {
     let before = AppState.currentState
     const subscription = AppState.addEventListener('change', state => {
       const away = before !== 'active' && before !== 'inactive'

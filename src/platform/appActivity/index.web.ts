@@ -13,5 +13,5 @@ function onChange(listener: (active: boolean) => void) {
 export const appActivity: AppActivity = {
   isActive,
   onChange,
-  onReturn: listener => onChange(active => active && listener()),
+  onForeground: listener => onChange(active => active && listener()),
 }

@@ -4,5 +4,5 @@ export interface AppActivity {
   /** Tells every change; the answer ends it. */
   onChange(listener: (active: boolean) => void): () => void
   /** Tells when the app comes back from the background; a glance at the system's own panels is none. */
-  onReturn(listener: () => void): () => void
+  onForeground(listener: () => void): () => void
 }

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { backButton } from '../backButton'
-import { useUnderFinger } from '../underFinger'
+import { useTapGuard } from '../tapGuard'
 import { createFrame } from './createFrame.web'
-import { Opened } from './Opened'
+import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
 /** The browser's own hidden windows would lose their content as well. */
@@ -11,7 +11,7 @@ export function AppWindow({
   shown,
   open = true,
   label,
-  uninvited = false,
+  unprompted = false,
   onBack,
   onShown,
   children,
@@ -26,7 +26,7 @@ export function AppWindow({
     if (!shown) return frame.hide()
     return open ? frame.show() : undefined
   }, [frame, shown, open])
-  useUnderFinger(shown && open, uninvited ? 'uninvited' : 'asked')
+  useTapGuard(shown && open, unprompted ? 'unprompted' : 'requested')
   useEffect(() => {
     if (shown) tell()
   }, [shown])
@@ -41,9 +41,9 @@ export function AppWindow({
   }, [listens])
 
   return createPortal(
-    <Opened open={open} hidden={!shown} panel={frame.ref}>
+    <FocusScope open={open} hidden={!shown} panel={frame.ref}>
       {children}
-    </Opened>,
+    </FocusScope>,
     frame.element,
   )
 }

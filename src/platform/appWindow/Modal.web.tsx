@@ -10,7 +10,7 @@ export function Modal({
   visible = true,
   animationType = 'none',
   label,
-  uninvited,
+  unprompted,
   onRequestClose,
   onShow,
   children,
@@ -37,7 +37,7 @@ export function Modal({
 
   return (
     drawn && (
-      <AppWindow shown open={visible} label={label} uninvited={uninvited} onBack={onRequestClose}>
+      <AppWindow shown open={visible} label={label} unprompted={unprompted} onBack={onRequestClose}>
         <div ref={content} style={{ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0 }}>
           {children}
         </div>

@@ -1,4 +1,4 @@
-import { hide } from '../screenReader/ways.web'
+import { hide } from '../screenReader/focusPath.web'
 
 const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 

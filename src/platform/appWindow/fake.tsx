@@ -1,15 +1,15 @@
 import { View } from 'react-native'
-import { Opened } from './Opened'
+import { FocusScope } from './FocusScope'
 import { SystemWindow } from './SystemWindow'
 import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
-export { Opened, useBeginning } from './Opened'
+export { FocusScope, useInitialFocus } from './FocusScope'
 
-export const AppWindow = ({ shown, open = true, uninvited, onBack, onShown, children }: AppWindowProps) => (
-  <Opened open={open} hidden={!shown}>
-    <SystemWindow transparent uninvited={uninvited} onRequestClose={onBack} onShow={onShown}>
+export const AppWindow = ({ shown, open = true, unprompted, onBack, onShown, children }: AppWindowProps) => (
+  <FocusScope open={open} hidden={!shown}>
+    <SystemWindow transparent unprompted={unprompted} onRequestClose={onBack} onShow={onShown}>
       <View style={{ display: shown ? 'flex' : 'none' }}>{children}</View>
     </SystemWindow>
-  </Opened>
+  </FocusScope>
 )

@@ -1,12 +1,12 @@
 import { use, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Screen, ScreenContainer } from 'react-native-screens'
-import { Opened } from './Opened'
+import { FocusScope } from './FocusScope'
 import { InWindow, SystemWindow } from './SystemWindow'
 import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
-export { Opened, useBeginning } from './Opened'
+export { FocusScope, useInitialFocus } from './FocusScope'
 
 const AWAY = 0
 const ON_TOP = 2
@@ -15,16 +15,16 @@ const ON_TOP = 2
  * A window over the whole app. Android closes it when the view that holds it leaves the screen, and opens it
  * with the same content when that view comes back; a hidden window of the system's own would lose its content.
  */
-export function AppWindow({ shown, open = true, uninvited, onBack, onShown, children }: AppWindowProps) {
+export function AppWindow({ shown, open = true, unprompted, onBack, onShown, children }: AppWindowProps) {
   const inWindow = use(InWindow)
   const [begun, setBegun] = useState(shown)
   if (shown && !begun) setBegun(true)
   if (!begun) return null
 
   const window = (
-    <Opened open={open} hidden={!shown}>
+    <FocusScope open={open} hidden={!shown}>
       <SystemWindow
-        uninvited={uninvited}
+        unprompted={unprompted}
         transparent
         animationType="none"
         onRequestClose={onBack}
@@ -32,7 +32,7 @@ export function AppWindow({ shown, open = true, uninvited, onBack, onShown, chil
       >
         {children}
       </SystemWindow>
-    </Opened>
+    </FocusScope>
   )
   /** It comes and goes with the window around it. */
   if (inWindow) return window

@@ -1,3 +1,3 @@
 export { AppWindow } from './AppWindow.web'
 export { Modal } from './Modal.web'
-export { Opened, useBeginning } from './Opened'
+export { FocusScope, useInitialFocus } from './FocusScope'

@@ -12,7 +12,7 @@ export interface AppWindowProps {
   /** What it is called if it has no heading. */
   label?: string
   /** It came up by itself, and takes no tap that was on its way to the page. */
-  uninvited?: boolean
+  unprompted?: boolean
   /** The back button, or Escape in a browser. */
   onBack: () => void
   onShown?: () => void
@@ -21,7 +21,7 @@ export interface AppWindowProps {
 
 export interface ModalProps
   extends
-    Pick<AppWindowProps, 'label' | 'uninvited' | 'children'>,
+    Pick<AppWindowProps, 'label' | 'unprompted' | 'children'>,
     Pick<
       SystemModalProps,
       'visible' | 'animationType' | 'transparent' | 'hardwareAccelerated' | 'supportedOrientations'

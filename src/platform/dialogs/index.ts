@@ -1,11 +1,11 @@
 import { Alert } from 'react-native'
-import { underFinger } from '../underFinger'
+import { tapGuard } from '../tapGuard'
 import type { Dialogs } from './types'
 
 export const dialogs: Dialogs = {
   ask: (title, message, buttons) =>
     new Promise(resolve => {
-      underFinger.changed()
+      tapGuard.changed()
       Alert.alert(
         title,
         message,

@@ -1,5 +1,5 @@
-import { openPanel } from '../screenReader/ways.web'
-import { underFinger } from '../underFinger'
+import { openPanel } from '../screenReader/focusPath.web'
+import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
 
 /** As all other text of the app; what "system-ui" stands for has fixed widths on some machines. */
@@ -27,7 +27,7 @@ export const dialogs: Dialogs = {
       const close = (answer: number | null) => {
         dialog.remove()
         leave()
-        underFinger.changed()
+        tapGuard.changed()
         resolve(answer)
       }
       buttons.forEach((button, index) => {
@@ -40,6 +40,6 @@ export const dialogs: Dialogs = {
       dialog.append(heading, element('p', message, 'margin:0;opacity:.8;overflow-wrap:anywhere'), row)
       document.body.append(dialog)
       dialog.showModal()
-      underFinger.changed()
+      tapGuard.changed()
     }),
 }

@@ -18,6 +18,6 @@ export const headphones: Headphones = {
 }
 
 /** A video stands still without a word from the app. Unless somebody else has taken the sound, it was paused by hand. */
-export function tellStandstill(): void {
+export function reportUnrequestedPause(): void {
   if (native && !native.othersAreHeard?.()) native.emit('onGone')
 }

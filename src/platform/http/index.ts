@@ -1,10 +1,10 @@
-import { reaching } from './reaching'
+import { requireFullBody } from './requireFullBody'
 import type { Http } from './types'
-import { wholeAnswer } from './wholeAnswer'
+import { withConnectionErrors } from './withConnectionErrors'
 
 export type { Http } from './types'
 
 export const http: Http = {
   send: async (input, init) =>
-    wholeAnswer(await reaching(fetch(input, { ...init, credentials: 'omit' }), init)),
+    requireFullBody(await withConnectionErrors(fetch(input, { ...init, credentials: 'omit' }), init)),
 }

@@ -1,5 +1,5 @@
-import { reaching } from './reaching'
 import type { Http } from './types'
+import { withConnectionErrors } from './withConnectionErrors'
 
 export type { Http } from './types'
 
@@ -15,6 +15,6 @@ export const http: Http = {
     }
     headers.delete('cookie')
     const credentials = init.credentials === 'omit' ? 'omit' : 'include'
-    return reaching(fetch(input, { ...init, headers, credentials }), init)
+    return withConnectionErrors(fetch(input, { ...init, headers, credentials }), init)
   },
 }

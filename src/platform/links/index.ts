@@ -1,5 +1,5 @@
 import * as Linking from 'expo-linking'
-import { underFinger } from '../underFinger'
+import { tapGuard } from '../tapGuard'
 import type { Links } from './types'
 
 export type { Links } from './types'
@@ -7,7 +7,7 @@ export { href } from './href'
 
 export const links: Links = {
   async open(url) {
-    underFinger.changed('outside')
+    tapGuard.changed('otherApp')
     await Linking.openURL(url)
   },
   initial: () => Linking.getInitialURL(),

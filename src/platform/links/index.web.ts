@@ -1,4 +1,4 @@
-import { underFinger } from '../underFinger'
+import { tapGuard } from '../tapGuard'
 import type { Links } from './types'
 
 export type { Links } from './types'
@@ -11,7 +11,7 @@ addEventListener('click', event => {
 
 export const links: Links = {
   async open(url) {
-    underFinger.changed('outside')
+    tapGuard.changed('otherApp')
     window.open(url, '_blank', 'noopener')
   },
   /** The router reads the page's own address. */

@@ -5,7 +5,7 @@ export function createNetwork(state: Reachability = { connected: true, reachable
   const listeners = new Set<() => void>()
   return {
     isOnline: async () => isUsable(state),
-    onReturn: (listener: () => void) => {
+    onReconnect: (listener: () => void) => {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },

@@ -9,7 +9,7 @@ const isOnline = (state: NetworkState) =>
 
 export const network: Network = {
   isOnline: async () => isOnline(await getNetworkStateAsync()),
-  onReturn: listener => {
+  onReconnect: listener => {
     const subscription = addNetworkStateListener(state => {
       if (isOnline(state)) listener()
     })

@@ -4,7 +4,7 @@ export type { Network } from './types'
 
 export const network: Network = {
   isOnline: async () => navigator.onLine,
-  onReturn: listener => {
+  onReconnect: listener => {
     const tell = () => listener()
     addEventListener('online', tell)
     return () => removeEventListener('online', tell)

@@ -8,5 +8,5 @@ export interface Network {
   /** False when the device knows that it has no connection. */
   isOnline(): Promise<boolean>
   /** Tells when the connection is back; the answer ends it. */
-  onReturn(listener: () => void): () => void
+  onReconnect(listener: () => void): () => void
 }

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native'
 import { settings } from '@/settings'
-import { underFinger } from '../underFinger'
-import { tellTaps } from './tellTaps'
+import { tapGuard } from '../tapGuard'
+import { subscribeToTaps } from './subscribeToTaps'
 import type { PushClient } from './types'
 
 export type { PushAnswer, PushClient } from './types'
@@ -49,12 +49,12 @@ export const push: PushClient = {
   onTap(listener) {
     /** Without it a tap only opens the app. */
     const stopping = load()
-      .then(client => tellTaps(client, listener))
+      .then(client => subscribeToTaps(client, listener))
       .catch(() => () => {})
     return () => void stopping.then(stop => stop())
   },
   openSettings() {
-    underFinger.changed('outside')
+    tapGuard.changed('otherApp')
     return Linking.openSettings()
   },
 }

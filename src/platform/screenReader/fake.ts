@@ -5,11 +5,11 @@ export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
   focus: () => {},
-  say: () => {},
+  announce: () => {},
   readsAlerts: false,
   open: () => () => {},
-  begin: () => {},
-  wayBack: () => () => {},
+  focusFirst: () => {},
+  saveFocus: () => () => {},
   root: {},
 }
 

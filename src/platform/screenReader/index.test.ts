@@ -18,14 +18,14 @@ test('a form opened from a menu is heard from its heading on, and leads back to 
   const [button, item, heading] = [view(), view(), view()]
   press(button)
   const closeMenu = screenReader.open(null)
-  screenReader.begin(item)
+  screenReader.focusFirst(item)
   expect(next()).toEqual([item])
 
   press(item)
   item.isConnected = false
   closeMenu()
   const closeForm = screenReader.open(null)
-  screenReader.begin(heading)
+  screenReader.focusFirst(heading)
   expect(next()).toEqual([heading])
   closeForm()
   expect(next()).toEqual([button])
@@ -46,7 +46,7 @@ test('a sheet whose opener has gone leads to what had opened the one below; one 
 
 test('what has gone before its turn is left alone', () => {
   const heading = view()
-  screenReader.begin(heading)
+  screenReader.focusFirst(heading)
   heading.isConnected = false
   expect(next()).toEqual([])
 })

@@ -38,7 +38,7 @@ export const screenReader: ScreenReader = {
     /** Until its turn came it may have gone. */
     if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
-  say: text => AccessibilityInfo.announceForAccessibility(text),
+  announce: text => AccessibilityInfo.announceForAccessibility(text),
   /** The role only names them, to whoever comes past. */
   readsAlerts: false,
   open() {
@@ -53,8 +53,8 @@ export const screenReader: ScreenReader = {
       focusSoon(() => last(way))
     }
   },
-  begin: view => focusSoon(() => view),
-  wayBack() {
+  focusFirst: view => focusSoon(() => view),
+  saveFocus() {
     const from = pressed ? [pressed] : []
     return () => focusSoon(() => last(from))
   },

@@ -1,6 +1,6 @@
+import { beginPanel, focusWithoutScroll, openPanel, saveFocus } from './focusPath.web'
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
-import { beginPanel, focusQuietly, openPanel, wayBack } from './ways.web'
 
 /** Long enough to be read, and gone before anybody comes past it again. */
 const KEPT_MS = 7000
@@ -21,9 +21,9 @@ export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
   focus(view) {
-    if (view instanceof HTMLElement) focusQuietly(view)
+    if (view instanceof HTMLElement) focusWithoutScroll(view)
   },
-  say(text) {
+  announce(text) {
     const line = document.createElement('p')
     line.style.setProperty('--said', JSON.stringify(text.replaceAll('\n', ' ')))
     region.append(line)
@@ -31,10 +31,10 @@ export const screenReader: ScreenReader = {
   },
   readsAlerts: true,
   open: panel => (panel instanceof HTMLElement ? openPanel(panel) : () => {}),
-  begin(view) {
+  focusFirst(view) {
     if (view instanceof HTMLElement) beginPanel(view)
   },
-  wayBack,
+  saveFocus,
   root: {},
 }
 

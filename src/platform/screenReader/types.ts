@@ -8,7 +8,7 @@ export interface ScreenReader {
   /** Goes on reading here. */
   focus(view: HostInstance | null): void
   /** Reads this aloud once, whatever is on the screen. */
-  say(text: string): void
+  announce(text: string): void
   /** Whether it reads by itself what comes up in the role of an alert. */
   readsAlerts: boolean
   /**
@@ -17,9 +17,9 @@ export interface ScreenReader {
    */
   open(panel: object | null): () => void
   /** Begins with a view of what has just opened, which is called after its heading. */
-  begin(view: HostInstance | null): void
+  focusFirst(view: HostInstance | null): void
   /** Remembers where reading is. The answer goes on there, from a button that goes as it is pressed. */
-  wayBack(): () => void
+  saveFocus(): () => void
   /** The properties of the view around the whole app. */
   root: ViewProps
 }

@@ -1,10 +1,10 @@
 import { Share as ShareSheet } from 'react-native'
-import { underFinger } from '../underFinger'
+import { tapGuard } from '../tapGuard'
 import type { Share } from './types'
 
 export const share: Share = {
   async text(message) {
-    underFinger.changed('outside')
+    tapGuard.changed('otherApp')
     await ShareSheet.share({ message })
   },
 }

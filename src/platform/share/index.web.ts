@@ -1,5 +1,5 @@
 import { dialogs } from '../dialogs/index.web'
-import { underFinger } from '../underFinger'
+import { tapGuard } from '../tapGuard'
 import type { Share } from './types'
 
 /** Browsers on desks have nothing to share with: the text is shown, and copied where that is allowed. */
@@ -12,7 +12,7 @@ const isCancelled = (failure: unknown) => failure instanceof DOMException && fai
 
 export const share: Share = {
   async text(text) {
-    underFinger.changed('outside')
+    tapGuard.changed('otherApp')
     if (!navigator.share) return showText(text)
     try {
       await navigator.share({ text })

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef } from 'react'
 import { WebView } from 'react-native-webview'
 import { parsedUrl } from '@/rules/parsedUrl'
-import { PRIVATE, useNoCookiesLeft } from '../webView/privacy'
+import { PRIVATE_WEB_VIEW_PROPS, useClearCookiesOnUnmount } from '../webView/privacy'
 import type { SiteViewProps } from './types'
 
 export type { SiteViewHandle } from './types'
@@ -19,7 +19,7 @@ export function SiteView({
   style,
 }: SiteViewProps) {
   const view = useRef<WebView>(null)
-  useNoCookiesLeft()
+  useClearCookiesOnUnmount()
   useImperativeHandle(ref, () => ({
     run: code => view.current?.injectJavaScript(code),
     goBack: () => view.current?.goBack(),
@@ -33,7 +33,7 @@ export function SiteView({
 
   return (
     <WebView
-      {...PRIVATE}
+      {...PRIVATE_WEB_VIEW_PROPS}
       ref={view}
       testID={testID}
       source={{ uri, headers: { ...headers } }}

@@ -1,4 +1,4 @@
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import type { CastMediaInfo, CastMediaStatus } from '../../rules/playback/castReceiver'
 import type { TvClient, TvSession } from './types'
 
@@ -32,7 +32,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
     async loadMedia({ mediaInfo, startTime }) {
       media = mediaInfo
       seconds = startTime
-      await pause(2 * TICK_MS)
+      await delay(2 * TICK_MS)
       become('playing')
     },
     async setActiveTrackIds() {},

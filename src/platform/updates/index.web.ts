@@ -1,7 +1,7 @@
 import Constants from 'expo-constants'
 import { useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
@@ -25,7 +25,7 @@ function offered(): DownloadedUpdate | null {
 /** As long as a quick connection takes; fails without one, as a phone does. */
 async function step() {
   change({ busy: true })
-  await pause(STEP_MS)
+  await delay(STEP_MS)
   change({ busy: false })
   if (!navigator.onLine) throw new Error('There is no connection.')
 }

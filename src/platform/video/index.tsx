@@ -4,7 +4,7 @@ import {
   type VideoPlayer as NativePlayer,
 } from 'expo-video'
 import { appActivity } from '../appActivity'
-import { tellStandstill } from '../headphones'
+import { reportUnrequestedPause } from '../headphones'
 import type { VideoPlayer, VideoViewProps } from './types'
 
 export type * from './types'
@@ -50,7 +50,7 @@ export function createVideoPlayer(): VideoPlayer {
     else player.pause()
   })
   function lookWhy() {
-    if (player.running && !native.playing && native.status === 'readyToPlay') tellStandstill()
+    if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }
   /** Under Android 7 each sound of a notification halves the volume for good. The app itself never changes it. */
   addListener('volumeChange', ({ volume }) => {

@@ -1,5 +1,5 @@
 import { WebView } from 'react-native-webview'
-import { PRIVATE, useNoCookiesLeft } from './privacy'
+import { PRIVATE_WEB_VIEW_PROPS, useClearCookiesOnUnmount } from './privacy'
 import type { PrivateWebViewProps } from './types'
 
 export function PrivateWebView({
@@ -12,10 +12,10 @@ export function PrivateWebView({
   label,
   style,
 }: PrivateWebViewProps) {
-  useNoCookiesLeft()
+  useClearCookiesOnUnmount()
   return (
     <WebView
-      {...PRIVATE}
+      {...PRIVATE_WEB_VIEW_PROPS}
       source={{ html, baseUrl: origin }}
       onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
       onNavigationStateChange={({ url }) => onMove(url)}

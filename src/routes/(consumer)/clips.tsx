@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
+const ClipsFeedScreen = lazyPage(pages => pages.ClipsFeedScreen, { video: true })
 
 const goHome = () => router.navigate('/')
 

@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const AccountScreen = laterPage(pages => pages.AccountScreen)
+const AccountScreen = lazyPage(pages => pages.AccountScreen)
 
 export default function AccountRoute() {
   const { tab } = useSingleParams()

@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const NewChannelScreen = laterPage(pages => pages.NewChannelScreen)
+const NewChannelScreen = lazyPage(pages => pages.NewChannelScreen)
 
 export default function NewChannelRoute() {
   const { additional } = useSingleParams()

@@ -2,9 +2,9 @@ import { router, useNavigation } from 'expo-router'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/frame/zoom/CardZoomStage'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
+const ClipsFeedScreen = lazyPage(pages => pages.ClipsFeedScreen, { video: true })
 
 export default function ClipRoute() {
   const { slug = '', clip, zoom } = useSingleParams()

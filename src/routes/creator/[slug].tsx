@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const ChannelScreen = laterPage(pages => pages.ChannelScreen)
+const ChannelScreen = lazyPage(pages => pages.ChannelScreen)
 
 export default function ChannelRoute() {
   const { slug = '', tab } = useSingleParams()

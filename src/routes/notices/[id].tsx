@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const NoticeScreen = laterPage(pages => pages.NoticeScreen)
+const NoticeScreen = lazyPage(pages => pages.NoticeScreen)
 
 export default function NoticeRoute() {
   const { id } = useLocalSearchParams<'/notices/[id]'>()

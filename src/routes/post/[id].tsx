@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const PostScreen = laterPage(pages => pages.PostScreen)
+const PostScreen = lazyPage(pages => pages.PostScreen)
 
 export default function PostRoute() {
   const { id } = useLocalSearchParams<'/post/[id]'>()

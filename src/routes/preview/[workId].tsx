@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const WorkPreviewScreen = laterPage(pages => pages.WorkPreviewScreen)
+const WorkPreviewScreen = lazyPage(pages => pages.WorkPreviewScreen)
 
 export default function WorkPreviewRoute() {
   const { workId } = useLocalSearchParams<'/preview/[workId]'>()

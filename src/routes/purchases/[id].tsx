@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const ReceiptScreen = laterPage(pages => pages.ReceiptScreen)
+const ReceiptScreen = lazyPage(pages => pages.ReceiptScreen)
 
 export default function PurchasesReceiptRoute() {
   const { id } = useLocalSearchParams<'/purchases/[id]'>()

@@ -1,8 +1,8 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { supportOrigin } from '@/rules/wallet/supportPrefill'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const SupportScreen = laterPage(pages => pages.SupportScreen)
+const SupportScreen = lazyPage(pages => pages.SupportScreen)
 
 export default function SupportThreadRoute() {
   const { id = '', sent, from } = useSingleParams()

@@ -1,6 +1,6 @@
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const SupportScreen = laterPage(pages => pages.SupportScreen)
+const SupportScreen = lazyPage(pages => pages.SupportScreen)
 
 export default function SupportRoute() {
   return <SupportScreen />

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const TopUpReceiptScreen = laterPage(pages => pages.TopUpReceiptScreen)
+const TopUpReceiptScreen = lazyPage(pages => pages.TopUpReceiptScreen)
 
 export default function TopUpReceiptRoute() {
   const { id } = useLocalSearchParams<'/top-ups/[id]'>()

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const WatchScreen = laterPage(pages => pages.WatchScreen)
+const WatchScreen = lazyPage(pages => pages.WatchScreen)
 
 export default function WatchRoute() {
   const { id } = useLocalSearchParams<'/watch/[id]'>()

@@ -2,9 +2,9 @@ import { Redirect } from 'expo-router'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/frame/zoom/CardZoomStage'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const WorkScreen = laterPage(pages => pages.WorkScreen)
+const WorkScreen = lazyPage(pages => pages.WorkScreen)
 
 export default function WorkRoute() {
   const { slug = '', tab, zoom, clip } = useSingleParams()

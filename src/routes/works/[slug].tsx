@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const WorkScreen = laterPage(pages => pages.WorkScreen)
+const WorkScreen = lazyPage(pages => pages.WorkScreen)
 
 export default function WorksRoute() {
   const { slug } = useLocalSearchParams<'/works/[slug]'>()

@@ -1,4 +1,4 @@
-import { formatCount, formatDate, type CountForms, type Moment } from '@/copy/format'
+import { formatCount, formatDate, type CountForms, type DateInput } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import type { AccountDeletion } from '@/contract/viewer'
 
@@ -36,7 +36,7 @@ export function deletionResult({ status, scheduledFor }: AccountDeletion): Delet
 }
 
 /** The date in one piece, which no line of a sentence ends in. */
-export const deletionDay = (at: Moment, locale: UiLocale): string =>
+export const deletionDay = (at: DateInput, locale: UiLocale): string =>
   formatDate(at, locale).replaceAll(' ', '\u00a0')
 
 /** A day that has begun counts as one, and there is always one left. Null for a date that cannot be read. */

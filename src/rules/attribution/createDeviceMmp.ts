@@ -1,7 +1,7 @@
 import { MmpIdSchema } from '@/contract/measurement'
-import { answerOr } from '../answerOr'
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
 import { runLater, type Schedule } from '../runLater'
+import { tryOr } from '../tryOr'
 import { appAnalyticsRule, type AppAnalyticsRule } from './appAnalyticsRule'
 import {
   APP_ANALYTICS_POLICY_VERSION,
@@ -83,7 +83,7 @@ export function createDeviceMmp({
   let deferredAttempted = false
   let openPath: PathListener | null = null
   let pendingPath: string | null = null
-  const inTurn = createTurns()
+  const inTurn = createTaskQueue()
   const listeners = new Set<StateListener>()
 
   const measured = () => (live && tracking && state.analytics ? sdk : null)
@@ -158,7 +158,7 @@ export function createDeviceMmp({
 
   /** An unknown place gets the stricter rule. */
   function currentRule(): AppAnalyticsRule {
-    const place = answerOr(region, null)
+    const place = tryOr(region, null)
     return place ? appAnalyticsRule(place.region, place.timeZone) : 'explicit'
   }
 

@@ -8,8 +8,8 @@ import {
   type MmpEventName,
 } from '@/contract/measurement'
 import type { MmpPlatform } from '@/contract/measurementConsent'
-import { answerOr } from '../answerOr'
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
+import { tryOr } from '../tryOr'
 import type { MmpConsent } from './createMmpConsentLease'
 import { parseMmpEvent } from './parseMmpEvent'
 
@@ -71,7 +71,7 @@ export function createMmpClient(options: MmpClientOptions) {
   /** Whatever began under an older generation comes to nothing. */
   let generation = 0
   let consentBefore: MmpConsent = MMP_DENIED_CONSENT
-  let inTurn = createTurns()
+  let inTurn = createTaskQueue()
   let transport: MmpTransport | null = null
   /** The user that the transport knows; undefined before it was told. */
   let toldUser: string | null | undefined
@@ -86,7 +86,7 @@ export function createMmpClient(options: MmpClientOptions) {
 
   function consent(): MmpConsent {
     /** Who cannot tell does not allow. */
-    return configured() ? answerOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
+    return configured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
   function canTrack(name: string): boolean {
@@ -107,7 +107,7 @@ export function createMmpClient(options: MmpClientOptions) {
   function startAfresh(): Promise<void> {
     const ended = transport
     generation++
-    inTurn = createTurns()
+    inTurn = createTaskQueue()
     transport = null
     toldUser = undefined
     return halt(ended)

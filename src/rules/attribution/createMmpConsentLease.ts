@@ -1,7 +1,7 @@
 import { MmpIdSchema } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
 import { runLater, type Schedule } from '../runLater'
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 const READ_BUDGET_MS = 5000
 /** Both count from the start of the read that granted the lease, however late its answer came. */
@@ -54,10 +54,10 @@ export function createMmpConsentLease({
   const stopTimers = () => timers.splice(0).forEach(stop => stop())
 
   /** Who cannot answer does not allow. */
-  const mayRun = () => !disposed && answerOr(enabled, false)
+  const mayRun = () => !disposed && tryOr(enabled, false)
 
   /** A broken clock gives no time, and without a time nothing is granted. */
-  const time = () => answerOr(now, NaN)
+  const time = () => tryOr(now, NaN)
 
   function revoke() {
     const ended = reading
@@ -69,7 +69,7 @@ export function createMmpConsentLease({
     stopTimers()
     ended?.abort()
     /** The lease has ended, whatever its owner makes of it. */
-    if (active) answerOr(onRevoke, undefined)
+    if (active) tryOr(onRevoke, undefined)
   }
 
   function current(viewerId?: string): MmpConsent {

@@ -1,5 +1,5 @@
 import { MmpUuidSchema } from '@/contract/measurement'
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 /** One look at a running video. Times are in seconds. */
 export interface PlaybackSample {
@@ -189,8 +189,8 @@ export function createMmpPlaybackObserver({
   }
 
   /** Who cannot answer does not allow. */
-  const mayRun = () => answerOr(enabled, false)
-  const time = () => answerOr(now, NaN)
+  const mayRun = () => tryOr(enabled, false)
+  const time = () => tryOr(now, NaN)
 
   return {
     /** Forgets what it saw; the next look begins another playback. */

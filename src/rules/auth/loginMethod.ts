@@ -1,4 +1,4 @@
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 export const LAST_LOGIN_METHOD_KEY = 'vorda.last-login-method'
 export const PENDING_LOGIN_METHOD_KEY = 'vorda.pending-login-method'
@@ -32,7 +32,7 @@ export function readPendingLoginMethod(value: string | null | undefined, now: nu
 }
 
 /** The mark beside a button is a kindness: without a working store there is none, and nothing fails. */
-const attempt = <Result>(step: () => Result): Result | null => answerOr<Result | null>(step, null)
+const attempt = <Result>(step: () => Result): Result | null => tryOr<Result | null>(step, null)
 
 export function rememberLoginMethod(storage: MaybeStorage, method: LoginMethod): void {
   attempt(() => {

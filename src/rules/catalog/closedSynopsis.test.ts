@@ -1,4 +1,4 @@
-import { surelyLong } from './closedSynopsis'
+import { exceedsTwoLines } from './closedSynopsis'
 
 const KOREAN =
   '배가 늦는 이유를 섬사람은 다 안다. 새로 온 사람만 모른다. 그래서 매일 밤 등불을 켜고 부두에 나가 마지막 배를 기다린다.'
@@ -7,5 +7,5 @@ test.each([
   ['on a phone', 390, true],
   ['in a wide window', 1280, false],
 ])('a Korean synopsis is known to be cut before it is measured %s', (_, width, long) => {
-  expect(surelyLong(KOREAN, width)).toBe(long)
+  expect(exceedsTwoLines(KOREAN, width)).toBe(long)
 })

@@ -8,5 +8,5 @@ const WIDE = /[\u1100-\u11ff\u3000-\u9fff\uac00-\ud7af\uff00-\uff60]/g
 const LETTERS = 0.26
 
 /** Whether a synopsis never fits into two lines of usual text in a window that wide. */
-export const surelyLong = (text: string, width: number): boolean =>
+export const exceedsTwoLines = (text: string, width: number): boolean =>
   text.replace(WIDE, '••').length > LETTERS * width

@@ -1,6 +1,6 @@
 import { closedSynopsis } from './closedSynopsis'
 import { SHORTS_GRID, SPECIALS_GRID, videoCardWidth } from './videoGrid'
-import { shortPath, videoPath } from './workPaths'
+import { shortVideoPath, videoPath } from './workPaths'
 
 test.each([
   ['specials', SPECIALS_GRID, 366, 178],
@@ -14,7 +14,7 @@ test.each([
 test('a video for adults leads past the proof of age and back to itself', () => {
   const work = { slug: 'low tide', rating: '15+' }
   expect(videoPath({ id: 'a/b' }, work)).toBe('/watch/video/a%2Fb?work=low%20tide')
-  const path = shortPath({ id: 'c1', ageLocked: true }, { ...work, slug: 'tide' })
+  const path = shortVideoPath({ id: 'c1', ageLocked: true }, { ...work, slug: 'tide' })
   expect(path).toBe('/verify-age?next=%2Fclips%2Ftide%3Fclip%3Dc1')
 })
 

@@ -14,7 +14,7 @@ export const videoPath = (video: Video, work: Work): string =>
   guarded(video, work, `/watch/video/${encodeURIComponent(video.id)}?work=${encodeURIComponent(work.slug)}`)
 
 /** Where a short plays, among those of its work. */
-export const shortPath = (short: Video, work: Work): string =>
+export const shortVideoPath = (short: Video, work: Work): string =>
   guarded(short, work, `/clips/${work.slug}?clip=${encodeURIComponent(short.id)}`)
 
 /** An episode says itself whether it may be watched. */

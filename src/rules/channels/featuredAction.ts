@@ -1,6 +1,6 @@
 import type { WorkCard } from '@/contract/workCards'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
-import { shortPath } from '../catalog/workPaths'
+import { shortVideoPath } from '../catalog/workPaths'
 import { shortsStart } from '../episodes/playTarget'
 import { watchPath } from '../watch/watchPath'
 
@@ -23,7 +23,7 @@ export function featuredAction(work: WorkCard, { episodes, videos }: Reads) {
     return { label: 'channel.playEpisodeOne', path: watchPath(first.id), plays: true } as const
   }
   if (work.episodeCount === 0 && clip) {
-    return { label: 'workDetail.watchShorts', path: shortPath(clip, work), plays: true } as const
+    return { label: 'workDetail.watchShorts', path: shortVideoPath(clip, work), plays: true } as const
   }
   return { label: 'channel.viewSeries', path: `/work/${work.slug}`, plays: false } as const
 }

@@ -1,5 +1,5 @@
 import type { UploadPart, UploadSession } from '@/contract/uploads'
-import { UploadRefusal } from './UploadRefusal'
+import { UploadError } from './UploadError'
 
 type Receipts = readonly Pick<UploadPart, 'partNumber'>[]
 
@@ -9,7 +9,7 @@ const arrived = (receipts: Receipts) => new Set(receipts.map(receipt => receipt.
 
 /** The parts of a file that the storage does not hold yet. */
 export function missingParts(size: number, partSize: number, receipts: Receipts): number[] {
-  if (!isSize(size) || !isSize(partSize)) throw new UploadRefusal('Invalid upload size.')
+  if (!isSize(size) || !isSize(partSize)) throw new UploadError('Invalid upload size.')
   const held = arrived(receipts)
   const numbers = Array.from({ length: Math.ceil(size / partSize) }, (_, index) => index + 1)
   return numbers.filter(number => !held.has(number))

@@ -2,7 +2,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { BETA_MEDIA_LIMITS } from './betaMediaLimits'
 import { subtitlePickerMime, subtitleUploadMime } from './subtitleUploadMime'
-import { uploadRefusal } from './uploadRefusals'
+import { uploadError } from './uploadErrors'
 
 type Kind = WorkAsset['kind'] | undefined
 
@@ -14,7 +14,7 @@ export function singleUploadTypes(kind: Kind): string[] {
 
 /** One request takes 25 MB of any kind. An unknown size is asked for again before the file is sent. */
 export function checkSingleUpload(size: number | null, locale: UiLocale = 'en'): void {
-  if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes) throw uploadRefusal('overSingleLimit', locale)
+  if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes) throw uploadError('overSingleLimit', locale)
 }
 
 /** The type under which a file is sent. Throws for a subtitle of another format. */

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { UploadRefusal } from './UploadRefusal'
+import { UploadError } from './UploadError'
 
 export const subtitlePickerMime = 'text/vtt'
 /** For file inputs, which also take endings. */
@@ -18,6 +18,6 @@ const NOT_WEBVTT: Phrase = {
 
 /** Phones report many types for subtitles, so the name decides. Throws for any other file. */
 export function subtitleUploadMime(fileName: string, locale: UiLocale = 'en'): string {
-  if (!/\.vtt$/i.test(fileName)) throw new UploadRefusal(phrase(NOT_WEBVTT, locale))
+  if (!/\.vtt$/i.test(fileName)) throw new UploadError(phrase(NOT_WEBVTT, locale))
   return subtitlePickerMime
 }

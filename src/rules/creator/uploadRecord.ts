@@ -2,7 +2,7 @@ import { initializeUploadInput, type InitializeUploadInput } from '@/contract/up
 import type { UiLocale } from '@/copy/locales'
 import { recordOf } from '@/rules/recordOf'
 import { parsedJson } from '../parsedJson'
-import { uploadRefusal } from './uploadRefusals'
+import { uploadError } from './uploadErrors'
 import type { DirectUploadRecord } from './validateReselection'
 import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
 
@@ -25,7 +25,7 @@ export function parseUploadRecord(text: string, locale: UiLocale = 'en'): Direct
   ) {
     return { sessionId, size, idempotencyKey, uri, displayName, checksum, viewerId, workId }
   }
-  throw uploadRefusal('brokenRecord', locale)
+  throw uploadError('brokenRecord', locale)
 }
 
 /** What opens an upload at the service. */
@@ -44,8 +44,8 @@ const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 
 /** Refuses a video that the service would not take, before gigabytes of it are read. */
 export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
-  if (!videoSizeAllowed(size)) throw uploadRefusal('videoSize', locale)
-  if (!videoUploadMime(displayName)) throw uploadRefusal('videoType', locale)
+  if (!videoSizeAllowed(size)) throw uploadError('videoSize', locale)
+  if (!videoUploadMime(displayName)) throw uploadError('videoType', locale)
   const opening = openingOf({ idempotencyKey: ANY_KEY, displayName, size })
-  if (!initializeUploadInput.safeParse(opening).success) throw uploadRefusal('videoName', locale)
+  if (!initializeUploadInput.safeParse(opening).success) throw uploadError('videoName', locale)
 }

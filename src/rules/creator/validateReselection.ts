@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { UploadRefusal } from './UploadRefusal'
+import { UploadError } from './UploadError'
 
 /** What the device keeps of an upload, to go on with it after a restart. */
 export interface DirectUploadRecord {
@@ -43,7 +43,7 @@ export function validateReselection(
   locale: UiLocale = 'en',
 ): void {
   if (file.size === record.size && file.checksum === record.checksum) return
-  throw new UploadRefusal(phrase(OTHER_FILE, locale))
+  throw new UploadError(phrase(OTHER_FILE, locale))
 }
 
 export function validateUploadOwner(
@@ -53,5 +53,5 @@ export function validateUploadOwner(
   locale: UiLocale = 'en',
 ): void {
   if (record.viewerId === viewerId && record.workId === workId) return
-  throw new UploadRefusal(phrase(OTHER_OWNER, locale))
+  throw new UploadError(phrase(OTHER_OWNER, locale))
 }

@@ -11,19 +11,19 @@ const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
 
 /** Something was tapped at 0 and has changed what lies there at 50. */
 test.each([
-  ['asked', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
-  ['asked', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
-  ['asked', 'a slow second tap', { ...HERE, at: 350 }, false],
-  ['asked', 'a tap in the same place after a look', { ...HERE, at: 450 }, true],
-  ['asked', 'a second tap from before the change, delivered late', { ...HERE, at: 40 }, false],
-  ['asked', 'the second click of a double click', click(200, true), false],
-  ['asked', 'two clicks in a row', click(60, false), true],
-  ['uninvited', 'a tap that was on its way', { ...ELSEWHERE, at: 400 }, false],
-  ['uninvited', 'a tap after a look', { ...ELSEWHERE, at: 450 }, true],
-  ['uninvited', 'a mouse that was there before', click(60, false), false],
-  ['uninvited', 'a mouse that went there', click(60, false, 55), true],
-  ['outside', 'an impatient tap', { ...HERE, at: 900 }, false],
-  ['outside', 'a tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
+  ['requested', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
+  ['requested', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
+  ['requested', 'a slow second tap', { ...HERE, at: 350 }, false],
+  ['requested', 'a tap in the same place after a look', { ...HERE, at: 450 }, true],
+  ['requested', 'a second tap from before the change, delivered late', { ...HERE, at: 40 }, false],
+  ['requested', 'the second click of a double click', click(200, true), false],
+  ['requested', 'two clicks in a row', click(60, false), true],
+  ['unprompted', 'a tap that was on its way', { ...ELSEWHERE, at: 400 }, false],
+  ['unprompted', 'a tap after a look', { ...ELSEWHERE, at: 450 }, true],
+  ['unprompted', 'a mouse that was there before', click(60, false), false],
+  ['unprompted', 'a mouse that went there', click(60, false, 55), true],
+  ['otherApp', 'an impatient tap', { ...HERE, at: 900 }, false],
+  ['otherApp', 'a tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
 ] as const)('%s: %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
@@ -37,30 +37,30 @@ test.each([
 ])('an impatient second tap %s', (_, at, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
-  guard.changed('asked', 1000)
+  guard.changed('requested', 1000)
   expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
 })
 
 test('on what is there now two quick taps are two, and a third of the old ones is none', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
-  guard.changed('asked', 50)
+  guard.changed('requested', 50)
   expect([100, 200].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, false])
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
 })
 
 test('what came up by itself takes no tap before it was seen, whatever changes after it', () => {
   const guard = createTapGuard()
-  guard.changed('uninvited', 0)
-  guard.changed('asked', 50)
+  guard.changed('unprompted', 0)
+  guard.changed('requested', 50)
   expect([350, 450].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
 })
 
 test('a second tap on what opens another app stays one until that can be there, whatever changes meanwhile', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
-  guard.changed('outside', 50)
-  guard.changed('asked', 100)
+  guard.changed('otherApp', 50)
+  guard.changed('requested', 100)
   expect([900, 1100].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
 })
 

@@ -1,5 +1,5 @@
-import { answerOr } from '../answerOr'
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
+import { tryOr } from '../tryOr'
 
 const LENGTH_LIMIT = 64
 
@@ -8,6 +8,6 @@ const LENGTH_LIMIT = 64
  * service then decides; `rewardTimeZone` asks the script engine in that case.
  */
 export function attendanceTimeZone(read: () => string | null | undefined): string | null {
-  const zone = answerOr(read, null) ?? runtimeTimeZone()
+  const zone = tryOr(read, null) ?? runtimeTimeZone()
   return zone && zone.length <= LENGTH_LIMIT ? zone : null
 }

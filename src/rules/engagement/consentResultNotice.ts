@@ -1,4 +1,4 @@
-import { formatDate, type Moment } from '@/copy/format'
+import { type DateInput, formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message, type PlainMessageKey } from '@/copy/message'
 import type { PushPreferences } from '@/contract/pushAndRewards'
@@ -26,7 +26,7 @@ export function consentResultNotice(
   locale: UiLocale,
   previous: Preferences | null | undefined,
   next: Preferences,
-  at: Moment,
+  at: DateInput,
   deviceConsents: DeviceConsents = { promo: false, night: false },
 ): string | null {
   if (!next.completedAt) return null

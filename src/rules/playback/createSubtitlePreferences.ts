@@ -1,4 +1,4 @@
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
 import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import type { TextStore } from '../watch/textStore'
@@ -8,7 +8,7 @@ const KEY = 'vorda_player_subtitles'
 
 /** Keeps the subtitle choice on the device. */
 export function createSubtitlePreferences(store: TextStore) {
-  const turn = createTurns()
+  const turn = createTaskQueue()
 
   return {
     /** What was stored, unchecked; `resolveSubtitlePreference` makes sense of it. */

@@ -2,7 +2,7 @@ import { subtitleRightsLanguage } from '@/contract/languages'
 import type { UiLocale } from '@/copy/locales'
 import { uiLocaleForTag } from '@/copy/uiLocaleForTag'
 import { recordOf } from '@/rules/recordOf'
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 const SIZES = ['S', 'M', 'L'] as const
 export type SubtitleSize = (typeof SIZES)[number]
@@ -26,8 +26,7 @@ type SubtitleResolution = Readonly<{
 const LONGEST_TAG = 35
 
 /** A malformed tag names no language. */
-const canonical = (tag: string): string | null =>
-  answerOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
+const canonical = (tag: string): string | null => tryOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
 
 /** Some languages have an older code besides: "iw" is "he". */
 const isSameTag = (a: string, b: string) =>

@@ -38,11 +38,11 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       viewerId,
     )
     const outcome = purchaseOutcome(purchase)
-    if (outcome === 'open') throw failed('AUTO_RENT_UNCONFIRMED')
+    if (outcome === 'pending') throw failed('AUTO_RENT_UNCONFIRMED')
     /** The coins are spent: a key that stays is answered by the same purchase. */
     await clearIntent(viewerId, scope).catch(() => null)
-    if (outcome === 'lapsed' && again) return buy(viewerId, offer, false)
-    if (outcome !== 'done') throw failed('AUTO_RENT_OFFER_MISSING')
+    if (outcome === 'expired' && again) return buy(viewerId, offer, false)
+    if (outcome !== 'paid') throw failed('AUTO_RENT_OFFER_MISSING')
     return purchase
   }
 

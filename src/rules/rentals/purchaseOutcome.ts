@@ -5,7 +5,7 @@ import { errorCodeOf } from '@/copy/errorKind'
  * What an answer to a purchase means: it is done, it tells of an earlier one that has lapsed, it has failed for
  * good, or nobody knows yet whether coins were spent.
  */
-type PurchaseOutcome = 'done' | 'lapsed' | 'over' | 'open'
+type PurchaseOutcome = 'paid' | 'expired' | 'failed' | 'pending'
 
 const LIVE: readonly CoinPurchase['rentalState'][] = ['OWNED', 'RENTED', 'ACTIVE']
 
@@ -13,8 +13,8 @@ export function purchaseOutcome({
   status,
   rentalState,
 }: Readonly<Pick<CoinPurchase, 'status' | 'rentalState'>>): PurchaseOutcome {
-  if (status === 'PAID') return LIVE.includes(rentalState) ? 'done' : 'lapsed'
-  return status === 'FAILED' || status === 'REFUNDED' ? 'over' : 'open'
+  if (status === 'PAID') return LIVE.includes(rentalState) ? 'paid' : 'expired'
+  return status === 'FAILED' || status === 'REFUNDED' ? 'failed' : 'pending'
 }
 
 /** Why the service sells nothing to somebody who has it. */

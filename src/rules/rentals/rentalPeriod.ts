@@ -4,7 +4,14 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { sentences } from '@/copy/sentences'
 import { phrase } from '../phrase'
-import { DAYS, HOURS, RENTAL_LICENSE, RENTAL_TERMS, WINDOW_PERIOD, YEAR_PERIOD } from './rentalTexts'
+import {
+  DAY_FORMS,
+  HOUR_FORMS,
+  RENTAL_LICENSE,
+  RENTAL_TERMS,
+  WINDOW_PERIOD,
+  YEAR_PERIOD,
+} from './rentalTexts'
 
 /** The terms of an offer, null for the usual rental. */
 export type RentalTerms = Readonly<
@@ -21,8 +28,8 @@ function windowSentence(offer: RentalTerms, locale: UiLocale): string | null {
   const { startWindowDays, watchWindowHours } = offer
   if (!startWindowDays || !watchWindowHours || startWindowDays < 0 || watchWindowHours < 0) return null
   return phrase(WINDOW_PERIOD, locale, {
-    days: formatCount(startWindowDays, DAYS, locale),
-    hours: formatCount(watchWindowHours, HOURS, locale),
+    days: formatCount(startWindowDays, DAY_FORMS, locale),
+    hours: formatCount(watchWindowHours, HOUR_FORMS, locale),
   })
 }
 

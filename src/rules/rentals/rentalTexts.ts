@@ -1,7 +1,7 @@
 import type { CountForms } from '@/copy/format'
 import type { Phrase } from '../phrase'
 
-export const DAYS: CountForms = {
+export const DAY_FORMS: CountForms = {
   en: ['{n} day', '{n} days'],
   ko: '{n}일',
   ja: '{n}日',
@@ -11,7 +11,7 @@ export const DAYS: CountForms = {
   es: ['{n} día', '{n} días'],
 }
 
-export const HOURS: CountForms = {
+export const HOUR_FORMS: CountForms = {
   en: ['{n} hour', '{n} hours'],
   ko: '{n}시간',
   ja: '{n}時間',

@@ -1,5 +1,5 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
-import { pause } from '../runLater'
+import { delay } from '../runLater'
 
 /** The base waits before the second and the third read. */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
@@ -38,7 +38,7 @@ export async function readSessionWithRetry<Session>(
   {
     delays = SESSION_READ_RETRY_DELAYS_MS,
     random = Math.random,
-    wait = pause,
+    wait = delay,
     wanted = () => true,
   }: RetryOptions = {},
 ): Promise<Session> {
@@ -46,9 +46,9 @@ export async function readSessionWithRetry<Session>(
     try {
       return await read()
     } catch (error) {
-      const delay = delays[attempt]
-      if (delay === undefined || !sessionReadRetryable(error) || !wanted()) throw error
-      await wait(Math.round(delay * (0.5 + random())))
+      const delayMs = delays[attempt]
+      if (delayMs === undefined || !sessionReadRetryable(error) || !wanted()) throw error
+      await wait(Math.round(delayMs * (0.5 + random())))
       if (!wanted()) throw error
     }
   }

@@ -1,4 +1,4 @@
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 import { pathPart } from './upTarget'
 
 /** A route as the router keeps it. The name of a group stands in parentheses. */
@@ -49,7 +49,7 @@ export function openerPath(stack: StackState | null | undefined): string | null 
 }
 
 /** Two spellings of one path read the same; a malformed escape stays as it is. */
-const readable = (path: string): string => answerOr(() => decodeURI(pathPart(path)), pathPart(path))
+const readable = (path: string): string => tryOr(() => decodeURI(pathPart(path)), pathPart(path))
 
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {
   const place = readable(target)

@@ -1,4 +1,4 @@
-import { createMediaMemory } from './createMediaMemory'
+import { createMediaCache } from './createMediaCache'
 
 type Version = string | null | undefined
 
@@ -13,7 +13,7 @@ export interface ClipIntents {
 export const episodeIntent = (workSlug: string) => `episode:${workSlug}`
 
 export function createClipIntents(now: () => number = Date.now): ClipIntents {
-  const memory = createMediaMemory<boolean>(now)
+  const memory = createMediaCache<boolean>(now)
   return {
     read: (kind, id, version) => memory.read([kind, id, version]) ?? true,
     write: (kind, id, version, playing) => memory.write([kind, id, version], playing),

@@ -1,4 +1,4 @@
-import { createMediaMemory } from './createMediaMemory'
+import { createMediaCache } from './createMediaCache'
 
 /** So close to its end a clip starts over. */
 const END_MARGIN_SECONDS = 0.25
@@ -15,7 +15,7 @@ interface ClipPositions {
 const isLength = (duration: number) => Number.isFinite(duration) && duration > 0
 
 export function createClipPositions(now: () => number = Date.now): ClipPositions {
-  const memory = createMediaMemory<number>(now)
+  const memory = createMediaCache<number>(now)
   return {
     read(scope, id, version, duration) {
       const seconds = isLength(duration) ? memory.read([scope, id, version]) : undefined

@@ -52,7 +52,7 @@ export const FILL_IN: Phrase = {
   es: 'Completa este campo.',
 }
 
-export const NO_INSTANT: Phrase = {
+export const INVALID_DATE_TIME: Phrase = {
   en: 'Write the date like 2026-09-20 and the time like 09:00.',
   ko: '날짜는 2026-09-20, 시각은 09:00처럼 적어 주세요.',
   ja: '日付は2026-09-20、時刻は09:00のように入力してください。',

@@ -8,8 +8,8 @@ import { phrase, type Phrase } from '../phrase'
 import {
   CODE_MESSAGES,
   FILL_IN,
+  INVALID_DATE_TIME,
   ITEM_LABELS,
-  NO_INSTANT,
   NOT_ACCEPTED,
   RULE_MESSAGES,
   WHOLE_WORK,
@@ -74,7 +74,7 @@ const FILLED_IN: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'bo
 /** What somebody can do about it, where the schema speaks of its own terms. */
 function advice({ path, code }: Readonly<ApiIssue>): Phrase | null {
   if (code === 'too_small' && FILLED_IN.includes(path.at(-1))) return FILL_IN
-  return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? NO_INSTANT : null
+  return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME : null
 }
 
 /** One line for each field: the first issue that was found there. */

@@ -1,5 +1,5 @@
-import { answerOr } from '../answerOr'
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
+import { tryOr } from '../tryOr'
 import { twoDigits } from '../twoDigits'
 import { timeZoneNames } from './timeZoneNames'
 
@@ -41,7 +41,7 @@ function clockOf(zone: string): Intl.DateTimeFormat {
 
 /** Whether the platform knows it. */
 export const isTimeZone = (zone: string | null | undefined): zone is string =>
-  Boolean(zone && answerOr(() => clockOf(zone), null))
+  Boolean(zone && tryOr(() => clockOf(zone), null))
 
 /** Unlike `Date.UTC`, it does not move the years 0 to 99 into the last century. */
 export const utcMs = (

@@ -1,5 +1,5 @@
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 /** The time zone that the script engine reports; null when it reports none. */
 export const runtimeTimeZone = (): string | null =>
-  answerOr(() => Intl.DateTimeFormat().resolvedOptions().timeZone, null) || null
+  tryOr(() => Intl.DateTimeFormat().resolvedOptions().timeZone, null) || null

@@ -1,5 +1,5 @@
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 import {
   billingEvent,
   type BillingDiagnostic,
@@ -30,7 +30,7 @@ export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOpt
   let known = new WeakMap<object, BillingDiagnosticEvent>()
 
   /** Null where the platform gives no random numbers. */
-  const attemptId = () => answerOr<string | null>(uuid, null)
+  const attemptId = () => tryOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {
     const earlier = key ? known.get(key) : undefined

@@ -1,4 +1,4 @@
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
 import type { StorePurchase } from './storePurchase'
 
 /**
@@ -30,7 +30,7 @@ export const purchaseDoubtKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
-  const turn = createTurns()
+  const turn = createTaskQueue()
   /** What the device held at the start; null until it has answered. */
   let stored: boolean | null = null
   let flagged = false

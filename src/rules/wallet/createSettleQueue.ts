@@ -1,4 +1,4 @@
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
 
 /** Settles one store purchase at a time and remembers which are done. */
 export interface SettleQueue {
@@ -10,7 +10,7 @@ export interface SettleQueue {
 
 /** `onProcessing` hears whether the queue holds work, whenever that changes. */
 export function createSettleQueue(onProcessing?: (processing: boolean) => void): SettleQueue {
-  const turn = createTurns()
+  const turn = createTaskQueue()
   const settled = new Set<string>()
   let unfinished = 0
 

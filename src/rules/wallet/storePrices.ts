@@ -1,6 +1,6 @@
 import type { CoinPack } from '@/contract/commerce'
 import { currencyDigits, type Money } from '@/copy/labels'
-import { answerOr } from '../answerOr'
+import { tryOr } from '../tryOr'
 
 /** What the phone's app store tells of a product. */
 export type StoreProduct = Readonly<{
@@ -16,7 +16,7 @@ type SoldInStore = Readonly<Pick<CoinPack, 'storeProductId'>>
 
 /** Null for a code that no currency has. */
 const minorUnits = (price: number, currency: string): number | null =>
-  answerOr(() => Math.round(price * 10 ** currencyDigits(currency)), null)
+  tryOr(() => Math.round(price * 10 ** currencyDigits(currency)), null)
 
 /** What the viewer pays, as the service records it, or null when the store does not say. */
 export function storePriceOf(products: readonly StoreProduct[], productId: string): Money | null {

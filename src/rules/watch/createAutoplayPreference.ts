@@ -1,11 +1,11 @@
-import { createTurns } from '../createTurns'
+import { createTaskQueue } from '../createTaskQueue'
 import type { TextStore } from './textStore'
 
 const KEY = 'vorda_player_autoplay_next'
 
 /** Whether the next episode starts by itself: it does, unless this device has been told otherwise. */
 export function createAutoplayPreference(store: TextStore) {
-  const turn = createTurns()
+  const turn = createTaskQueue()
 
   return {
     async readAutoplayNext(): Promise<boolean> {

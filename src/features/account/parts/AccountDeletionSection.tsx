@@ -7,11 +7,11 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
-import { hyphensHeld, metaLine } from '@/copy/format'
+import { metaLine, noBreakHyphens } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
-import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
+import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
 import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { KField } from '@/design/kit/KField'
@@ -23,7 +23,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import {
   DELETION_GRACE_MS,
   deletionConfirmed,
@@ -32,7 +32,7 @@ import {
 } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { callOff, requestKeep, useScheduledDeletion } from '../deletion'
+import { cancelScheduledDeletion, markDeletionCancelled, useScheduledDeletion } from '../deletion'
 import { requestDeletion, useDeletionRequest } from './deletionRequest'
 
 /** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
@@ -78,13 +78,13 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typed, setTyped] = useState('')
-  const now = useMinutes()
+  const now = useNow()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
   const title = message(locale, 'accountDeletion.deleteAccount')
   const remove = () =>
     run(async () => {
-      if (!(await mayLeaveAll(locale))) return
+      if (!(await confirmLeaveAll(locale))) return
       await requestDeletion(viewer.id).catch((failure: unknown) => {
         /** The card goes with the session, whose end may still be the news that the account will be deleted. */
         const isTold = requestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
@@ -109,7 +109,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       </View>
       <KCheckbox
         testID="account-deletion-ack"
-        label={hyphensHeld(message(locale, 'accountDeletion.acknowledge'))}
+        label={noBreakHyphens(message(locale, 'accountDeletion.acknowledge'))}
         checked={acknowledged}
         disabled={busy}
         onPress={() => setAcknowledged(!acknowledged)}
@@ -175,8 +175,8 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const count = deletionDaysLeft(scheduledFor)
   const cancelDeletion = () =>
     run(async () => {
-      await requestKeep(ask)
-      callOff(viewer)
+      await cancelScheduledDeletion(ask)
+      markDeletionCancelled(viewer)
       onKept()
       await refresh()
     })

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -39,6 +39,6 @@ test.each([
   fireEvent.press(await screen.findByRole('switch', { name: 'Comment replies', checked: true }))
   await waitFor(() => expect(lost).toBe(2))
   await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
-  act(() => waiter.wake())
+  act(() => retryQueue.resume())
   await screen.findByRole('switch', { name: 'Comment replies', checked: endsOn })
 })

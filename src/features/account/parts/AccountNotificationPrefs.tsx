@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { changeOf } from '@/client/load/optimistic'
+import { optimisticChange } from '@/client/load/optimistic'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -7,7 +7,7 @@ import type { Viewer } from '@/contract/viewer'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { listRowLook } from '@/design/kit/KListRow'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useWrite } from '@/design/pieces/useWrite'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
@@ -24,7 +24,7 @@ export function AccountNotificationPrefs() {
       {viewer ? (
         <Choices viewer={viewer} />
       ) : (
-        <Pressable testID="notification-sign-in" {...leadsTo('/sign-in')} style={listRowLook.row}>
+        <Pressable testID="notification-sign-in" {...linkProps('/sign-in')} style={listRowLook.row}>
           <Text style={listRowLook.label}>{phrase(ACCOUNT_TEXTS.signInForNews, locale)}</Text>
           <Icon name="chevron" {...listRowLook.chevron} />
         </Pressable>
@@ -85,7 +85,8 @@ function Choice({ name, ...row }: ChoiceProps) {
       ifLost: 'sendAgain',
     })
   const { run } = useWrite(save, {
-    optimistic: on => changeOf<'notificationPreferences'>(PREFERENCES, held => ({ ...held, [name]: on })),
+    optimistic: on =>
+      optimisticChange<'notificationPreferences'>(PREFERENCES, held => ({ ...held, [name]: on })),
     onError: () => toast(message(locale, 'notificationSettings.saveFailed')),
   })
   return <SettingSwitch {...row} checked={data && data[name]} onChange={on => void run(on)} />

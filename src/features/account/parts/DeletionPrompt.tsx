@@ -8,7 +8,7 @@ import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -47,7 +47,7 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
     <AppWindow
       shown
       open={!leaving}
-      uninvited
+      unprompted
       onBack={() => {
         if (!busy && !leaving) onLeave()
       }}
@@ -81,7 +81,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
-      <WindowTitle style={dialogLook.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</WindowTitle>
+      <DialogTitle style={dialogLook.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
       <Text style={styles.date}>
         {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>

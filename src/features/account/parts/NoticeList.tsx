@@ -5,7 +5,7 @@ import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
@@ -35,7 +35,7 @@ export function NoticeList() {
           <Pressable
             key={id}
             testID={`notice-row-${id}`}
-            {...leadsTo(`/notices/${id}`)}
+            {...linkProps(`/notices/${id}`)}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
             <View style={styles.words}>

@@ -20,7 +20,7 @@ import { useIsMounted } from '@/design/useIsMounted'
 import { useToast } from '@/design/toast/useToast'
 import { picker } from '@/platform/picker'
 import { editedChannel } from '@/rules/account/editedChannel'
-import { UploadRefusal } from '@/rules/creator/UploadRefusal'
+import { UploadError } from '@/rules/creator/UploadError'
 import { useMyChannel } from '../MyChannelProvider'
 import { PictureChoice } from './PictureChoice'
 import { saveProfile } from './saveProfile'
@@ -166,9 +166,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
         />
       </KField>
       {!!failure && (
-        <Failure>
-          {failure instanceof UploadRefusal ? failure.message : errorMessage(failure, locale)}
-        </Failure>
+        <Failure>{failure instanceof UploadError ? failure.message : errorMessage(failure, locale)}</Failure>
       )}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>

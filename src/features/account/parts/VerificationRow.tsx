@@ -8,8 +8,8 @@ import { appSize, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
-import { Spoken } from '@/design/pieces/Spoken'
-import { useOnReturn } from '@/design/screen/useOnReturn'
+import { LiveText } from '@/design/pieces/LiveText'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { theme, web } from '@/design/theme'
 import { verificationExpired } from '@/rules/auth/verificationExpired'
 import { Row } from './settingsLayout'
@@ -20,12 +20,12 @@ const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account'
 export function VerificationRow() {
   const { locale } = useVorda()
   const read = useAdultVerification()
-  useOnReturn(() => void read.reload())
+  useOnRefocus(() => void read.reload())
   return (
     <Row label={message(locale, 'adultVerification.title')}>
       {read.error ? (
         <>
-          <Spoken style={styles.text}>{read.error}</Spoken>
+          <LiveText style={styles.text}>{read.error}</LiveText>
           <KButton size="s" onPress={() => void read.reload()}>
             {message(locale, 'adultVerification.retry')}
           </KButton>

@@ -9,7 +9,7 @@ import {
   type DeletionOutcome,
 } from '@/rules/account/accountDeletion'
 import { createStore } from '@/rules/createStore'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson } from '@/rules/parsedJson'
 import type { Schedule } from '@/rules/runLater'
 import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
@@ -42,7 +42,7 @@ interface DeletionServices {
 /** Asks for accounts to be deleted, and finds out what became of it where nobody answered. */
 export function createDeletions({ askAs, store, reportSessionChange, now, schedule }: DeletionServices) {
   const request = createStore<DeletionRequest | null>(null)
-  const inTurn = createTurns()
+  const inTurn = createTaskQueue()
   let cancelLook = () => {}
 
   function keep(made: DeletionRequest): Promise<void> {

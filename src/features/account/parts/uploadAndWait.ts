@@ -4,8 +4,8 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
-import { UploadRefusal } from '@/rules/creator/UploadRefusal'
-import { pause } from '@/rules/runLater'
+import { UploadError } from '@/rules/creator/UploadError'
+import { delay } from '@/rules/runLater'
 
 const READY_WITHIN_MS = 90_000
 const LOOK_EVERY_MS = 1500
@@ -24,7 +24,7 @@ interface PictureUpload {
 
 async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
   const size = (await picker.size(file.uri)) ?? 0
-  if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadRefusal(text('profile.photoTooLarge'))
+  if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadError(text('profile.photoTooLarge'))
   const body = new FormData()
   picker.addTo(body, 'file', file, file.type ?? 'image/jpeg')
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
@@ -42,17 +42,17 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
   const source = await send(upload)
   const deadline = Date.now() + READY_WITHIN_MS
   while (isWanted() && Date.now() < deadline) {
-    await pause(LOOK_EVERY_MS)
+    await delay(LOOK_EVERY_MS)
     const pictures = await ask<'profileAssets' | 'channelAssets'>(path).catch((failure: unknown) => {
       if (isUnanswered(failure)) return [] // the picture is there all the same
       throw failure
     })
     if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
-      throw new UploadRefusal(text('profile.uploadFailed'))
+      throw new UploadError(text('profile.uploadFailed'))
     }
     const ready = pictures.find(({ sourceAssetId, status }) => sourceAssetId === source && status === 'READY')
     if (ready) return ready
   }
-  if (isWanted()) throw new UploadRefusal(text('profile.photoProcessing'))
+  if (isWanted()) throw new UploadError(text('profile.photoProcessing'))
   return null
 }

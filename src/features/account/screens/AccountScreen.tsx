@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useAdultVerification } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -12,7 +12,7 @@ import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { useDeviceMmp } from '@/features/attribution/useDeviceMmp'
-import { useIsFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContent } from '@/features/engagement/firstContent'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
 import { SettingsSection } from '../parts/settingsLayout'
@@ -23,7 +23,7 @@ import { useNotificationReads } from '../useNotificationReads'
 /** Whether all is known that the tab of the account shows. */
 function useSettingsAnswered() {
   const { viewer, ready } = useVorda()
-  useIsFirstContent()
+  useMarkFirstContent()
   const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationReads(),
@@ -31,7 +31,7 @@ function useSettingsAnswered() {
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
-  return useAnswered(reads, ready ? (viewer?.id ?? '') : undefined)
+  return useReadsSettled(reads, ready ? (viewer?.id ?? '') : undefined)
 }
 
 /** The settings. `asked` names the tab that the address asks for. */

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -139,6 +139,6 @@ test.each([
   expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
 
   jest.mocked(api).mockImplementation(service)
-  act(() => waiter.wake())
+  act(() => retryQueue.resume())
   await screen.findByRole('header', { name })
 })

@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -10,7 +10,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KCard } from '@/design/kit/KCard'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Failure } from '@/design/pieces/Failure'
@@ -42,7 +42,7 @@ const HELP = {
 export function MyScreen() {
   const { viewer } = useVorda()
   /** The name of a channel takes a line more. */
-  const answered = useAnswered([useMyChannel()], viewer?.id)
+  const answered = useReadsSettled([useMyChannel()], viewer?.id)
   /** Whose profile is being edited; it closes when they are gone. */
   const [editing, setEditing] = useState<string | null>(null)
   return (
@@ -180,7 +180,7 @@ function RecruitRow() {
 }
 
 const MenuRow = ({ icon, label, path }: { icon: IconName; label: string; path: string }) => (
-  <Pressable {...leadsTo(path)} style={styles.row}>
+  <Pressable {...linkProps(path)} style={styles.row}>
     <Icon name={icon} size={20} color={web.text1} />
     <Text numberOfLines={useTitleLines(1)} style={styles.label}>
       {label}

@@ -7,8 +7,8 @@ import { dimmed } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { menuItemLook } from '@/design/kit/menuItemLook'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 
 interface PromoSourceSheetProps {
@@ -31,9 +31,9 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
       closeLabel={message(locale, 'consumerDialog.closeSheet')}
       style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
     >
-      <WindowTitle numberOfLines={1} style={styles.title}>
+      <DialogTitle numberOfLines={1} style={styles.title}>
         {title}
-      </WindowTitle>
+      </DialogTitle>
       <SheetScrollView style={styles.list}>
         {sources?.map(source => (
           <Pressable

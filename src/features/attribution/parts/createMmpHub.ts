@@ -20,7 +20,7 @@ import { createMmpClient } from '@/rules/attribution/createMmpClient'
 import { createMmpConsentLease } from '@/rules/attribution/createMmpConsentLease'
 import { createNativeAirbridgeTransport, sharedSdk } from '@/rules/attribution/createNativeAirbridgeTransport'
 import { validGaid } from '@/rules/attribution/advertisingId'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 
 const CALL_LIMIT_MS = 5000
 const PLATFORM = 'android'
@@ -75,7 +75,7 @@ export function createMmpHub(services: HubServices) {
   const permitted = () => viewer !== null && lease.current(viewer).analytics
 
   /** A refusal must not overtake the consent that it ends. */
-  const inTurn = createTurns()
+  const inTurn = createTaskQueue()
   const consentCalls = new WeakMap<ApiCall, ConsentCall>()
   function consentCall(call: ApiCall): ConsentCall {
     const known = consentCalls.get(call)

@@ -5,7 +5,7 @@ import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { readLostAgain } from '@/client/load/readLater'
+import { refetchFailed } from '@/client/load/refetchLater'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -126,7 +126,7 @@ describe('a declaration', () => {
     await pass(500)
     expect(screen.getByText('Verification wasn’t completed')).toBeOnTheScreen()
     answers['GET adult-verification'] = () => PROVEN
-    await act(async () => readLostAgain(loadClient))
+    await act(async () => refetchFailed(loadClient))
     await pass(500)
     expect(screen.getByText('Watch page')).toBeOnTheScreen()
   })

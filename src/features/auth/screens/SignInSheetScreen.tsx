@@ -6,14 +6,14 @@ import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appSpace } from '@/design/appStyles'
-import { useFootCover } from '@/design/screen/footCover'
+import { useBottomInset } from '@/design/screen/bottomInset'
 import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import { Opened } from '@/platform/appWindow'
+import { FocusScope } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
 
@@ -42,7 +42,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const focused = useIsFocused()
   const aboveKeyboard = useAboveKeyboard(focused)
   const { bottom } = useSafeAreaInsets()
-  const covered = Math.max(0, useFootCover() - bottom - web.gutter)
+  const covered = Math.max(0, useBottomInset() - bottom - web.gutter)
   const card = useRef<View>(null)
   const back = useEffectEvent(() => {
     if (!busy) leave()
@@ -62,7 +62,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
             onPress={leave}
             style={StyleSheet.absoluteFill}
           />
-          <Opened open hidden={!focused} panel={card}>
+          <FocusScope open hidden={!focused} panel={card}>
             <View ref={card} role="dialog" accessibilityViewIsModal aria-modal style={styles.card}>
               <SheetHeader
                 closeLabel={closeLabel}
@@ -76,7 +76,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
                 <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
               </SheetScrollView>
             </View>
-          </Opened>
+          </FocusScope>
         </SafeAreaView>
       </Animated.View>
     </View>

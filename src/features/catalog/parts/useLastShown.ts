@@ -6,10 +6,10 @@ import { useState } from 'react'
  */
 export function useLastShown<View extends Readonly<Record<string, unknown>>>(
   view: View,
-  onItsWay: boolean,
+  isLoading: boolean,
 ): View {
   const [shown, setShown] = useState(view)
-  if (onItsWay) return shown
+  if (isLoading) return shown
   if (Object.entries(view).some(([name, value]) => !Object.is(shown[name], value))) setShown(view)
   return view
 }

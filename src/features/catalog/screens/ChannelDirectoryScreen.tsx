@@ -12,7 +12,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Screen } from '@/design/screen/Screen'
-import { usePageFloor } from '@/design/screen/usePageFloor'
+import { usePageBottomPadding } from '@/design/screen/usePageBottomPadding'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
@@ -39,7 +39,7 @@ export function ChannelDirectoryScreen() {
 
   const list = useHomeChannels(sort, q)
   const begins = list.loading && !list.end
-  const floor = usePageFloor()
+  const floor = usePageBottomPadding()
   const large = useLargeText()
   const long = useAfterDelay(begins)
   const { rows, end, wanted } = useLastShown({ rows: list.rows, end: list.end, wanted: q }, begins && !long)

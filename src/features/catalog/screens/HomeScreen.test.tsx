@@ -9,7 +9,7 @@ import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/cat
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { answer, asked, openPage } from '@/design/fixtures/openPage'
-import { pageOnTop } from '@/design/navigation/topPage'
+import { setTopPage } from '@/design/navigation/topPage'
 import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
 import { saveHomeSnapshot } from '@/rules/catalog/homeSnapshot'
@@ -160,7 +160,7 @@ test('a shelf leads to its keyword and Back to all shelves, also a second time',
     const chip = { name: '#Enemies to lovers', selected: true }
     expect(await screen.findByRole('button', chip)).toBeOnTheScreen()
     act(() => void pressBack())
-    pageOnTop('/?view=series')
+    setTopPage('/?view=series')
   }
 })
 
@@ -284,7 +284,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
 })
 
 test('a channel without series is neither shown nor told of, and no reason to read again; the newest can come first', async () => {
-  const announce = jest.spyOn(screenReader, 'say')
+  const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
     { items: [channel('Empty', 0)], total: 2, nextOffset: null },

@@ -17,7 +17,7 @@ import { phrase } from '@/rules/phrase'
 import { ConsumerPage } from '@/frame/ConsumerPage'
 import { useHeaderFill } from '@/frame/useHeaderFill'
 import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
-import { BackToAll } from '../parts/home/BackToAll'
+import { HomeBackHandler } from '../parts/home/HomeBackHandler'
 import { DeferredViewport } from '../parts/home/DeferredViewport'
 import { HomeAll } from '../parts/home/HomeAll'
 import { HomeAmbient, type HomeAmbientProps } from '../parts/home/HomeAmbient'
@@ -53,7 +53,7 @@ export function HomeScreen() {
   const [refreshes, setRefreshes] = useState(0)
   const [solid, setSolid] = useState(false)
   const filled = useHeaderFill(solid)
-  const [held, setHeld] = useState(false)
+  const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
   /** Not known before the hero stands, so that no other picture loads in its place. */
   const [art] = useState(() => createStore<string | null | undefined>(undefined))
@@ -80,7 +80,7 @@ export function HomeScreen() {
   }
 
   function dragged(dragging: boolean) {
-    setHeld(dragging)
+    setPaused(dragging)
     viewport.hurry()
   }
 
@@ -126,7 +126,7 @@ export function HomeScreen() {
             content={content}
             started={started}
             visible={visible}
-            held={held}
+            paused={paused}
             onArt={art.set}
             onDrawn={release}
             onBannerLayout={onBannerLayout}
@@ -156,7 +156,7 @@ export function HomeScreen() {
         )}
         {(catalog.data || catalog.error) && <Footer />}
       </ConsumerPage>
-      {views.view !== 'all' && <BackToAll onBack={() => change({ view: 'all' })} />}
+      {views.view !== 'all' && <HomeBackHandler onBack={() => change({ view: 'all' })} />}
       <HomePrompts started={started.items[0] ?? null} />
     </DeferredViewport>
   )

@@ -4,7 +4,14 @@ import { useVorda } from '@/client/useVorda'
 import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { useButtonRoom } from '@/design/kit/buttonLook'
-import { ariaState, blocked, dimmed, lowReach, reachOf, type Placed } from '@/design/kit/control'
+import {
+  ariaState,
+  blocked,
+  dimmed,
+  verticalHitSlop,
+  hitSlopFor,
+  type LayoutProps,
+} from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
@@ -20,7 +27,7 @@ import {
 } from './relationshipMotion'
 import { useRelationship, type Relationship } from './useRelationship'
 
-export interface RelationshipLook extends Placed {
+export interface RelationshipLook extends LayoutProps {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
   size?: 's' | 'm'
   disabled?: boolean
@@ -146,7 +153,7 @@ function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) 
     <AnimatedPressable
       {...control}
       accessibilityLabel={short}
-      hitSlop={lowReach(kit.btn[size].height)}
+      hitSlop={verticalHitSlop(kit.btn[size].height)}
       style={[box, room, filling, face.dimmed && dimmed]}
     >
       <RollingLabel text={short} on={on} style={[text, { color }]} gap={box.gap}>
@@ -171,7 +178,7 @@ function Round({ face: { kind, on, short, control, dimmed: out } }: { face: Face
       {...control}
       {...scale}
       accessibilityLabel={short}
-      hitSlop={reachOf(kit.ibtn)}
+      hitSlop={hitSlopFor(kit.ibtn)}
       style={[styles.round, filling, style, out && dimmed]}
     >
       {kind === 'saves' ? (

@@ -1,17 +1,17 @@
 import { useNavigation } from 'expo-router'
 import { isUnanswered } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { refreshMarkedOnFocus } from '@/client/load/readLater'
+import { refreshMarkedOnFocus } from '@/client/load/refetchLater'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { fromHere } from '@/design/navigation/fromHere'
+import { rememberPage } from '@/design/navigation/rememberPage'
 import { useSignIn } from '@/design/navigation/useSignIn'
+import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
 import { useToast } from '@/design/toast/useToast'
-import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { usePush } from '@/features/engagement/usePush'
-import { underFinger } from '@/platform/underFinger'
+import { tapGuard } from '@/platform/tapGuard'
 import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
@@ -38,7 +38,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const signIn = useSignIn()
   const page = useNavigation()
   const toast = useToast()
-  const tellElsewhere = useToldElsewhere()
+  const tellElsewhere = useAwayFailureToast()
   const push = usePush()
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const change = useUndoable()
@@ -62,7 +62,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
 
   async function toggle(viewerId: string) {
     let lost = false
-    const leadOn = fromHere()
+    const runIfStillHere = rememberPage()
     const agreed = await change({
       show: changed => show(changed !== on, { lost }),
       send: changed =>
@@ -77,14 +77,14 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     })
     if (on || !agreed) return
     toast(message(locale, ADDED[kind]))
-    leadOn(() => push?.offerFollow())
+    runIfStillHere(() => push?.offerFollow())
   }
 
   async function press() {
     if (!viewer) return signIn()
     if (isAsked()) return
     /** A quick service has answered the first tap already, and the second would take it back. */
-    underFinger.changed()
+    tapGuard.changed()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
   }
 

@@ -1,10 +1,10 @@
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useCreatorDetail, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Screen } from '@/design/screen/Screen'
-import { useOnReturn } from '@/design/screen/useOnReturn'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { Reader } from '../parts/post/Reader'
 import { usePostTranslation } from '../parts/post/usePostTranslation'
 import { usePostCopy } from '../usePostCopy'
@@ -19,9 +19,9 @@ export function PostScreen({ id }: { id: string }) {
   const work = useWorkDetail(post?.work?.slug)
 
   /** The work tells whether its warning of spoilers stands above the text. */
-  const answered = useAnswered([channel, work], post?.id)
+  const answered = useReadsSettled([channel, work], post?.id)
 
-  useOnReturn(() => void read.reload())
+  useOnRefocus(() => void read.reload())
 
   const followable =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'

@@ -4,7 +4,7 @@ import type { CommunityComment } from '@/contract/comments'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
@@ -46,7 +46,7 @@ function SourceLink({ source: { kind, title, href } }: { source: CommentSource }
   const titleLines = useTitleLines(1)
   return (
     <Pressable
-      {...leadsTo(href)}
+      {...linkProps(href)}
       accessibilityLabel={title ? `${kind} · ${title}` : kind}
       hitSlop={REACH}
       style={({ pressed }) => [styles.source, pressed && styles.pressed]}

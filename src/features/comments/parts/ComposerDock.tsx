@@ -6,21 +6,21 @@ import { message } from '@/copy/message'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
-import { useCommentRoom } from '../useCommentRoom'
+import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
+import { useCommentLayoutValue } from '../useCommentLayoutValue'
 
 interface ComposerDockProps {
-  room: CommentRoom
+  layoutStore: CommentLayoutStore
   /** How far the dock stands above the foot of the window anyway. */
   bottom: number
   children: ReactNode
 }
 
 /** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
-export function ComposerDock({ room, bottom, children }: ComposerDockProps) {
+export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()
-  const docked = useCommentRoom(room, now => now.writing === 'comment')
-  const resting = useCommentRoom(room, now => now.composer)
+  const docked = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
+  const resting = useCommentLayoutValue(layoutStore, now => now.composer)
   const ride = useAnimatedStyle(() => ({
     transform: [{ translateY: docked ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))
@@ -40,7 +40,7 @@ export function ComposerDock({ room, bottom, children }: ComposerDockProps) {
       <Animated.View
         accessibilityViewIsModal={docked}
         onAccessibilityEscape={keyboard.dismiss}
-        onLayout={({ nativeEvent }) => room.measureComposer(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => layoutStore.measureComposer(nativeEvent.layout.height)}
         style={[styles.dock, docked && styles.docked, ride]}
       >
         {docked && <View style={styles.filler} />}

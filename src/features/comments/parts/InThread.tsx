@@ -4,7 +4,7 @@ import { CommentTranslationProvider } from './translation/CommentTranslationProv
 import type { Thread } from './useThread'
 
 /** Says what a press has brought, and leads to the field of the thread around: what was pressed goes. */
-export const LeadBack = createContext((done: string): void => screenReader.say(done))
+export const ReturnFocusContext = createContext((done: string): void => screenReader.announce(done))
 
 interface InThreadProps {
   read: Thread
@@ -14,6 +14,6 @@ interface InThreadProps {
 /** Hands the comments and settings within what they share of their thread. */
 export const InThread = ({ read, children }: InThreadProps) => (
   <CommentTranslationProvider value={read.translation}>
-    <LeadBack value={read.wayToField.leadBack}>{children}</LeadBack>
+    <ReturnFocusContext value={read.wayToField.returnFocus}>{children}</ReturnFocusContext>
   </CommentTranslationProvider>
 )

@@ -28,7 +28,7 @@ export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   function reply(answered: CommunityComment) {
     answer?.(answered)
     const name = commentAuthorName(answered, locale)
-    if (viewer) wayToField.leadBack(message(locale, 'commentComposer.replyingTo', { name }))
+    if (viewer) wayToField.returnFocus(message(locale, 'commentComposer.replyingTo', { name }))
   }
   return (
     <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>

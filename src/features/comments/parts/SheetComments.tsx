@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
-import { BelowHead } from '@/design/sheet/BelowHead'
+import { DeferredContent } from '@/design/sheet/DeferredContent'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SHEET_HEAD_ROOM, WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
@@ -12,9 +12,9 @@ import { keyboard } from '@/platform/keyboard'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../CommentChannel'
-import { useCommentRoom } from '../useCommentRoom'
+import { useCommentLayoutValue } from '../useCommentLayoutValue'
 import { SheetThread, type SheetThreadProps } from './SheetThread'
-import { useKeyboardGone } from './useKeyboardGone'
+import { useBlurOnKeyboardHide } from './useBlurOnKeyboardHide'
 import { useThread } from './useThread'
 
 /** The sheet has slid in by then. */
@@ -43,15 +43,15 @@ export function SheetComments({
   onClose,
   ...rest
 }: SheetCommentsProps) {
-  const { room } = rest
+  const { layoutStore } = rest
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const read = useThread(thread, channel, onSeek)
   const { inputRef, writable } = read
   const count = read.total ?? total
-  const head = useCommentRoom(room, now => now.head)
-  const writing = useCommentRoom(room, now => now.writing)
-  useKeyboardGone(writing !== null)
+  const head = useCommentLayoutValue(layoutStore, now => now.head)
+  const writing = useCommentLayoutValue(layoutStore, now => now.writing)
+  useBlurOnKeyboardHide(writing !== null)
 
   /** There is a field only once the first page has come. */
   const focusedFor = useRef<unknown>(null)
@@ -73,13 +73,15 @@ export function SheetComments({
         closeLabel={words('close')}
         closeTestID="close-comments"
         onClose={onClose}
-        onLayout={({ nativeEvent }) => room.measure('head', SHEET_HEAD_ROOM + nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) =>
+          layoutStore.measure('head', SHEET_HEAD_ROOM + nativeEvent.layout.height)
+        }
         layout={styles.header}
       />
       <View style={styles.fill}>
-        <BelowHead>
+        <DeferredContent>
           <SheetThread {...rest} read={read} />
-        </BelowHead>
+        </DeferredContent>
       </View>
       {writing === 'comment' && (
         <View

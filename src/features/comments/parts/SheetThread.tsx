@@ -9,10 +9,10 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { ThanksButton } from '@/features/thanks/ThanksButton'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { CommentComposer } from '../CommentComposer'
 import { CommentSettings } from '../CommentSettings'
-import { useCommentRoom } from '../useCommentRoom'
+import { useCommentLayoutValue } from '../useCommentLayoutValue'
 import type { CommentComposerProps } from './composer/Composer'
 import { ComposerDock } from './ComposerDock'
 import { InThread } from './InThread'
@@ -25,7 +25,7 @@ export interface SheetThreadProps extends Pick<
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
   read: Thread
-  room: CommentRoom
+  layoutStore: CommentLayoutStore
   onThanks?: () => void
   /** How far the list ends above the foot of the window. */
   bottom: number
@@ -34,7 +34,7 @@ export interface SheetThreadProps extends Pick<
 const ORDERS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
 /** The comments in a list that scrolls by itself, and the composer below. */
-export function SheetThread({ read, room, onThanks, bottom, ...composer }: SheetThreadProps) {
+export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }: SheetThreadProps) {
   const { locale } = useVorda()
   const { more } = read
   const { subscribe, scrollProps } = useScrollEndSource()
@@ -42,8 +42,8 @@ export function SheetThread({ read, room, onThanks, bottom, ...composer }: Sheet
 
   const list = useRef<ScrollView>(null)
 
-  const composerHeight = useCommentRoom(room, now => now.composer)
-  const changes = useCommentRoom(room, now => now.writing === 'change')
+  const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
+  const changes = useCommentLayoutValue(layoutStore, now => now.writing === 'change')
   /** The keyboard may cover the composer, but not the comment that is changed. */
   const covered = bottom + composerHeight
   const aboveKeyboard = useAnimatedStyle(() => ({
@@ -55,7 +55,7 @@ export function SheetThread({ read, room, onThanks, bottom, ...composer }: Sheet
       <Animated.View style={[styles.fill, aboveKeyboard]}>
         <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
           <View
-            onLayout={({ nativeEvent }) => room.measure('above', nativeEvent.layout.height)}
+            onLayout={({ nativeEvent }) => layoutStore.measure('above', nativeEvent.layout.height)}
             style={styles.above}
           >
             <View style={styles.chips}>
@@ -70,11 +70,11 @@ export function SheetThread({ read, room, onThanks, bottom, ...composer }: Sheet
             </View>
             <LinkedComment raised read={read} />
           </View>
-          <ThreadRows read={read} onFirstHeight={height => room.measure('first', height)} />
+          <ThreadRows read={read} onFirstHeight={height => layoutStore.measure('first', height)} />
         </SheetScrollView>
       </Animated.View>
       {!read.failed && (
-        <ComposerDock room={room} bottom={bottom}>
+        <ComposerDock layoutStore={layoutStore} bottom={bottom}>
           <CommentComposer
             {...composer}
             sheet

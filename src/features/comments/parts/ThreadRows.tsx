@@ -15,7 +15,7 @@ import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { commentWords } from '@/rules/comments/commentWords'
 import { CommentThread, type CommentThreadProps } from '../CommentThread'
-import { useOfComment } from './composer/useCommentForm'
+import { useCommentFormValue } from './composer/useCommentForm'
 import { useStableFunction } from './useStableFunction'
 import type { Thread } from './useThread'
 
@@ -30,7 +30,7 @@ export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const { pages, rows, answer, inputRef } = read
-  const sending = useOfComment(read.form, now => (now.sending ? now.value : null))
+  const sending = useCommentFormValue(read.form, now => (now.sending ? now.value : null))
   const appeared = useArrival(read.arrived)
 
   const reply = useStableFunction((comment: CommunityComment) => {

@@ -6,7 +6,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { rowsWithPosted } from '@/rules/comments/postedComments'
 import type { CommentChannel } from '../CommentChannel'
 import { useCommentTranslationController } from '../useCommentTranslationController'
-import { useComment, useOfComment } from './composer/useCommentForm'
+import { useCommentFormStore, useCommentFormValue } from './composer/useCommentForm'
 import { useCommentPages } from './useCommentPages'
 import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
@@ -47,8 +47,8 @@ export function useThread(
   if (page && page !== latest) setLatest(page)
   const total = latest?.total ?? null
 
-  const form = useComment(thread)
-  const posted = useOfComment(form, now => now.source)
+  const form = useCommentFormStore(thread)
+  const posted = useCommentFormValue(form, now => now.source)
   const rows = rowsWithPosted(posted, null, items)
   /** The first page is drawn at once, a further one bit by bit, while the list goes on scrolling. */
   const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))

@@ -5,14 +5,14 @@ import type { CommunityComment } from '@/contract/comments'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { keyboard } from '@/platform/keyboard'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
-import type { CommentOnItsWay } from './composer/useCommentForm'
-import { useWayToField } from './useWayToField'
+import type { CommentFormStore } from './composer/useCommentForm'
+import { useReturnFocus } from './useReturnFocus'
 
 /** Replies to a reply join the same conversation. */
 const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
 
 interface Place {
-  form: CommentOnItsWay
+  form: CommentFormStore
   /** Null until it is known. */
   writable: boolean | null
   find: (id: string | null) => CommunityComment | null
@@ -41,7 +41,7 @@ export function useWriting({ form, writable, find }: Place) {
   const mayAnswer = writable === true && viewer?.emailVerified !== false
   return {
     inputRef,
-    wayToField: useWayToField(inputRef),
+    wayToField: useReturnFocus(inputRef),
     /** Whom a reply answers. */
     replyName(parent: string | null) {
       const replied = answered && threadOfReply(answered) === parent ? answered : find(parent)

@@ -8,7 +8,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Screen } from '@/design/screen/Screen'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { SiteView } from '@/platform/siteView'
 import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
@@ -61,7 +61,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
       )}
       {failed ? (
         <View style={styles.failure}>
-          <Spoken style={styles.text}>{message(locale, 'creatorAdvanced.unavailable')}</Spoken>
+          <LiveText style={styles.text}>{message(locale, 'creatorAdvanced.unavailable')}</LiveText>
           <KButton onPress={tools.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
         </View>
       ) : (

@@ -16,7 +16,7 @@ async function open(services: Partial<CreatorToolsServices> = {}) {
     refreshSession: jest.fn(),
     openPage: jest.fn(),
     openBrowser: jest.fn(async () => {}),
-    mayLeave: jest.fn(async () => false),
+    confirmLeave: jest.fn(async () => false),
     exportText: jest.fn(async () => true),
     tell: jest.fn(),
     onPlace: jest.fn(),
@@ -73,10 +73,10 @@ test('a page is left once it agrees; silence asks the viewer', async () => {
   tools.back()
   say('keyboard', { requestId: 2 })
   await jest.advanceTimersByTimeAsync(2000)
-  expect(does.mayLeave).not.toHaveBeenCalled()
+  expect(does.confirmLeave).not.toHaveBeenCalled()
   tools.back()
   await jest.advanceTimersByTimeAsync(2000)
-  expect(does.mayLeave).toHaveBeenCalledTimes(1)
+  expect(does.confirmLeave).toHaveBeenCalledTimes(1)
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
 })
 
@@ -88,7 +88,7 @@ test('a page that checks its session anew may be left only after a question, and
   say('verifying')
   tools.back()
   await prepared()
-  expect(does.mayLeave).toHaveBeenCalledTimes(1)
+  expect(does.confirmLeave).toHaveBeenCalledTimes(1)
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
   say('ready')
   tools.navigate('/ko/creator-center/c1')

@@ -46,7 +46,7 @@ export interface CreatorToolsServices {
   openPage: (path: string) => void
   openBrowser: (url: string) => Promise<unknown>
   /** Asks whether unsaved work may be lost. */
-  mayLeave: () => Promise<boolean>
+  confirmLeave: () => Promise<boolean>
   tell: (failure: 'unavailable' | 'exportFailed') => void
   /** False for a file that is refused. */
   exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
@@ -56,7 +56,7 @@ export interface CreatorToolsServices {
 
 /** What happens between the app and a page of the website that it shows: loading, messages, and leaving. */
 export function createCreatorTools(services: CreatorToolsServices) {
-  const { origin, destination, viewerId, allowLoopback, uuid, mayLeave, tell } = services
+  const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, tell } = services
   const fresh = (location: string): ToolsState => ({
     nonce: uuid(),
     request: null,
@@ -90,7 +90,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
 
   async function confirm(action: Action) {
     confirming = true
-    const agreed = await mayLeave()
+    const agreed = await confirmLeave()
     confirming = false
     if (agreed && mounted) action()
   }

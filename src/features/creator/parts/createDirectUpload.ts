@@ -5,8 +5,8 @@ import type { PickedFile, Picker } from '@/platform/picker'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
+import { uploadError } from '@/rules/creator/uploadErrors'
 import { checkVideo, openingOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
-import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import {
   validateReselection,
   validateUploadOwner,
@@ -64,7 +64,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   /** Reading ten gigabytes takes a while and can't be broken off, but nobody has to wait for it. */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
-      signal.addEventListener('abort', () => refuse(uploadRefusal('paused', locale()))),
+      signal.addEventListener('abort', () => refuse(uploadError('paused', locale()))),
     )
 
   let mounted = false
@@ -140,7 +140,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     const size = (await picker.size(uri)) ?? 0
     check(displayName, size)
     const checksum = await picker.digest(uri)
-    if (!checksum) throw uploadRefusal('unreadable', locale())
+    if (!checksum) throw uploadError('unreadable', locale())
     const { record } = state.get()
     if (record) validateReselection(record, { size, checksum }, locale())
     const begun = { sessionId: null, idempotencyKey: uuid(), displayName, size, checksum, viewerId, workId }
@@ -149,7 +149,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
   async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
     const found = await picker.size(uri)
-    if (found === null) throw uploadRefusal('gone', locale())
+    if (found === null) throw uploadError('gone', locale())
     const file = { size: found, checksum: found === size ? ((await picker.digest(uri)) ?? '') : '' }
     validateReselection({ size, checksum }, file, locale())
   }
@@ -244,7 +244,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       try {
         await sendAll(record, signal)
       } catch (error) {
-        if (mounted) fail(signal.aborted ? uploadRefusal('paused', locale()) : error)
+        if (mounted) fail(signal.aborted ? uploadError('paused', locale()) : error)
       }
       transfer = null
       learn({ busy: false })

@@ -4,7 +4,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { Http } from '@/platform/http'
 import type { Picker } from '@/platform/picker'
 import { partRange } from '@/rules/creator/missingParts'
-import { uploadRefusal } from '@/rules/creator/uploadRefusals'
+import { uploadError } from '@/rules/creator/uploadErrors'
 import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
 export interface PartServices {
@@ -30,21 +30,21 @@ export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartS
     partNumber: number,
     signal: AbortSignal,
   ): Promise<UploadPart> {
-    if (signal.aborted) throw uploadRefusal('paused', locale())
+    if (signal.aborted) throw uploadError('paused', locale())
     const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
       body: { partNumbers: [partNumber] },
       signal,
       ifLost: 'sendAgain',
     })
     const url = signed.find(part => part.partNumber === partNumber)?.url
-    if (!url || !isStorage(url)) throw uploadRefusal('noAddress', locale())
+    if (!url || !isStorage(url)) throw uploadError('noAddress', locale())
     const { start, length } = partRange(size, partSize, partNumber)
     const bytes = await picker.read(uri, start, length)
-    if (bytes.length < length) throw uploadRefusal('changed', locale())
+    if (bytes.length < length) throw uploadError('changed', locale())
     const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
-    if (!answer.ok) throw uploadRefusal('partRefused', locale())
+    if (!answer.ok) throw uploadError('partRefused', locale())
     const etag = answer.headers.get('etag')
-    if (!etag) throw uploadRefusal('noReceipt', locale())
+    if (!etag) throw uploadError('noReceipt', locale())
     return { partNumber, etag }
   }
 }

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import type { Maker } from '@/client/createMaker'
+import type { IdempotentSend } from '@/client/createIdempotentSend'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import { channelInput, type CreateChannelInput } from '@/contract/communityInputs'
@@ -11,7 +11,7 @@ interface SavedChannel {
   /** The channel that is edited; null creates one. */
   id: string | null
   body: CreateChannelInput
-  make: Maker<CreateChannelInput, Channel>
+  make: IdempotentSend<CreateChannelInput, Channel>
 }
 
 const TAKEN = 'CHANNEL_HANDLE_TAKEN'

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import type { Maker } from '@/client/createMaker'
+import type { IdempotentSend } from '@/client/createIdempotentSend'
 import { submissionInput } from '@/contract/consumerInputs'
 import { holdsInput } from '@/contract/holdsInput'
 import type { Submission } from '@/contract/submissions'
@@ -10,7 +10,7 @@ interface SentSubmission {
   /** The submission that is open; null for a new one. */
   open: Submission | null
   form: SubmissionForm
-  make: Maker<SubmissionForm, Submission>
+  make: IdempotentSend<SubmissionForm, Submission>
 }
 
 const pathOf = ({ id }: Submission) => `/api/submissions/${encodeURIComponent(id)}` as const

@@ -5,7 +5,7 @@ import { cookieHeaders } from '@/client/fetch'
 import { sessionCookies } from '@/client/sessionCookies'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { useHeldPage } from '@/design/forms/useHeldPage'
+import { usePreventLeave } from '@/design/forms/usePreventLeave'
 import { goTo } from '@/design/navigation/goTo'
 import { appActivity } from '@/platform/appActivity'
 import { backButton } from '@/platform/backButton'
@@ -51,7 +51,7 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
         void dialogs.ask(message(locale, `creatorAdvanced.${failure}`), '', [
           { label: message(locale, 'common.close'), role: 'cancel' },
         ]),
-      mayLeave: async () => {
+      confirmLeave: async () => {
         const answer = await dialogs.ask(
           message(locale, 'creatorAdvanced.leaveTitle'),
           message(locale, 'creatorAdvanced.leaveBody'),
@@ -83,7 +83,7 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
     })
   }, [focused, tools])
 
-  useHeldPage(true, leave => tools.removed(leave))
+  usePreventLeave(true, leave => tools.removed(leave))
 
   return { tools, state, hold: (view: SiteViewHandle | null) => tools.hold(view) }
 }

@@ -9,7 +9,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme } from '@/design/theme'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { editableRole } from '@/rules/studio/editableRole'
 import { ChannelForm } from '../ChannelForm'
@@ -44,7 +44,7 @@ function ChannelList() {
   const selection = useAction()
   const [creating, setCreating] = useState(false)
   /** The second of two quick taps must not close what the first has opened. */
-  useUnderFinger(creating)
+  useTapGuard(creating)
   const empty = data?.length === 0
 
   const select = ({ id }: Channel) => selectChannel(ask, id)

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
+import { LONG_READS_TIMEOUT_MS, useReadsSettled } from '@/client/load/useReadsSettled'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -10,7 +10,7 @@ import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
-import { useOnReturn } from '@/design/screen/useOnReturn'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import {
@@ -44,7 +44,7 @@ export function SubmissionScreen() {
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && LIST)
   /** The list stands above the form, which would move when it comes. */
-  const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined, LONG_PATIENCE_MS)
+  const answered = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!answered && <LoadingSpinner />}
@@ -75,7 +75,7 @@ function Workspace() {
     if (data) follow(data)
   }, [data])
   /** Whoever comes back may have written on a computer meanwhile. */
-  useOnReturn(() => void reload())
+  useOnRefocus(() => void reload())
 
   const editable = submissionEditable(open)
   const closed = !editable || busy

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkPreview } from '@/contract/studioWorks'
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -31,7 +31,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
   const mayPreview = viewer !== null || uncertain
   const preview = useRead<'workPreview'>(mayPreview ? `/api/beta/works/${id}/preview?locale=${locale}` : null)
   const { data, status } = preview
-  const title = data ? signsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
+  const title = data ? noBreakSeparators(previewNotice(data.draft, locale).badge) : say('draftPreview')
 
   function state() {
     if (ready && !mayPreview) return <Guest returnTo={`/preview/${id}`} />
@@ -88,9 +88,9 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
   return (
     <View style={styles.about}>
       <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
-        <Text style={styles.badge}>{signsHeld(notice.badge)}</Text>
+        <Text style={styles.badge}>{noBreakSeparators(notice.badge)}</Text>
         <Copy>{notice.detail}</Copy>
-        <Copy muted>{signsHeld(notice.limits)}</Copy>
+        <Copy muted>{noBreakSeparators(notice.limits)}</Copy>
       </KCard>
       <View testID="work-preview-cards" style={styles.cards}>
         <Text accessibilityRole="header" style={styles.heading}>
@@ -99,11 +99,11 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
         <View style={styles.pair}>
           <View style={styles.poster}>
             <Poster work={detail.work} disabled testID="work-preview-poster" />
-            <Text style={styles.caption}>{signsHeld(cards.poster)}</Text>
+            <Text style={styles.caption}>{noBreakSeparators(cards.poster)}</Text>
           </View>
           <View style={styles.wide}>
             <ListRow work={detail.work} disabled testID="work-preview-row" />
-            <Text style={styles.caption}>{signsHeld(cards.wide)}</Text>
+            <Text style={styles.caption}>{noBreakSeparators(cards.wide)}</Text>
           </View>
         </View>
       </View>

@@ -15,13 +15,13 @@ import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
-import { SpokenBox } from '@/design/pieces/Spoken'
+import { LiveRegion } from '@/design/pieces/LiveText'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
@@ -54,7 +54,7 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
     <BottomSheet
       testID="app-reward-sheet"
       visible={prompt.visible}
-      uninvited
+      unprompted
       onClose={prompt.close}
       onShown={prompt.onShown}
       onHidden={hidden}
@@ -127,7 +127,7 @@ interface HeadProps {
 }
 
 const Head = ({ icon, title, body }: HeadProps) => (
-  <SpokenBox kind="state" words={`${title} ${body}`} style={styles.head}>
+  <LiveRegion kind="state" words={`${title} ${body}`} style={styles.head}>
     <KStatusMark tone="neutral">
       {icon ? (
         <Icon name={icon} {...statusMarkIcon('neutral')} />
@@ -135,11 +135,11 @@ const Head = ({ icon, title, body }: HeadProps) => (
         <Spinner diameter={28} color={web.text1} />
       )}
     </KStatusMark>
-    <WindowTitle testID="app-reward-sheet-title" style={styles.title}>
+    <DialogTitle testID="app-reward-sheet-title" style={styles.title}>
       {title}
-    </WindowTitle>
+    </DialogTitle>
     <Text style={styles.words}>{body}</Text>
-  </SpokenBox>
+  </LiveRegion>
 )
 
 interface ReceiptProps extends Pick<ToldProps, 'wallet'> {

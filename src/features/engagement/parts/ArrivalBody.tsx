@@ -17,7 +17,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { CoinAmount } from '@/features/wallet/CoinAmount'
 import {
   attendanceArrival,
@@ -56,7 +56,7 @@ const POP = { stiffness: 484, damping: 13, mass: 1 }
 export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, onSetup }: ArrivalBodyProps) {
   const { locale } = useVorda()
   const text = useWords(ATTENDANCE_TEXTS)
-  const now = useMinutes()
+  const now = useNow()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
   /** In another zone the coins may end on another day. */

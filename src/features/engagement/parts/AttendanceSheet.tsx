@@ -36,7 +36,7 @@ export function AttendanceSheet({ testID, visible, onClose, onShown, children }:
     <BottomSheet
       testID={testID}
       visible={visible}
-      uninvited
+      unprompted
       onClose={onClose}
       onShown={onShown}
       onHidden={hidden}

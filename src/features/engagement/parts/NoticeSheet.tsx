@@ -30,7 +30,7 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
     <BottomSheet
       testID="notice-sheet"
       visible={visible}
-      uninvited
+      unprompted
       onClose={onClose}
       onHidden={onHidden}
       closeLabel={close}

@@ -12,8 +12,8 @@ import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { Spoken } from '@/design/pieces/Spoken'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { LiveText } from '@/design/pieces/LiveText'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
@@ -48,9 +48,9 @@ export function PushSetupSheet() {
       />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[20] }]}>
         {loading && (
-          <Spoken kind="news" style={styles.words}>
+          <LiveText kind="news" style={styles.words}>
             {message(locale, 'pushSetup.loading')}
-          </Spoken>
+          </LiveText>
         )}
         {choosing && preferences && <Question preferences={preferences} />}
         {error && <Failure testID="push-setup-error">{error}</Failure>}
@@ -135,10 +135,10 @@ function Outcome({ setup }: { setup: PushSetup }) {
     <>
       {owed ? (
         <>
-          <WindowTitle style={styles.title}>{message(locale, 'pushSetup.saved')}</WindowTitle>
-          <Spoken testID="push-setup-reward-error" style={styles.words}>
+          <DialogTitle style={styles.title}>{message(locale, 'pushSetup.saved')}</DialogTitle>
+          <LiveText testID="push-setup-reward-error" style={styles.words}>
             {message(locale, 'pushSetup.rewardRetry')}
-          </Spoken>
+          </LiveText>
           <PushSetupButton
             testID="push-setup-claim"
             busy={busy}
@@ -151,11 +151,11 @@ function Outcome({ setup }: { setup: PushSetup }) {
       ) : (
         <View style={styles.success}>
           {reward?.claimed && <CoinGlyph size={56} />}
-          <WindowTitle style={[styles.title, styles.centred]}>
+          <DialogTitle style={[styles.title, styles.centred]}>
             {reward?.claimed
               ? message(locale, 'pushSetup.rewardReceived', { coins })
               : message(locale, 'pushSetup.saved')}
-          </WindowTitle>
+          </DialogTitle>
           {reward?.expiresAt && <UsableUntil expiresAt={reward.expiresAt} />}
         </View>
       )}
@@ -193,9 +193,9 @@ function UsableUntil({ expiresAt }: { expiresAt: string }) {
   /** Its line is there from the start. */
   if (zone === null) return <Text style={styles.words}> </Text>
   return (
-    <Spoken kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>
+    <LiveText kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>
       {message(locale, 'pushSetup.rewardUntil', { date: rewardLastDayLabel(expiresAt, locale, zone) })}
-    </Spoken>
+    </LiveText>
   )
 }
 

@@ -2,15 +2,15 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 
 /** Without `promo` nothing is said of promotional news. */
@@ -36,7 +36,7 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
     <BottomSheet
       testID="push-sheet"
       visible={open}
-      uninvited={follow}
+      unprompted={follow}
       onClose={onDismiss}
       onHidden={onHidden}
       closeLabel={message(locale, 'pushSetup.later')}
@@ -45,11 +45,11 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
       <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + theme.space[20] }]}>
         {viewer ? (
           <>
-            <WindowTitle style={styles.title}>
+            <DialogTitle style={styles.title}>
               {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
-            </WindowTitle>
+            </DialogTitle>
             <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
-              {signsHeld(
+              {noBreakSeparators(
                 message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent'),
               )}
             </Text>
@@ -76,9 +76,9 @@ function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
         <View style={styles.badge}>
           <Icon name="bell" size={20} color={web.text1} />
         </View>
-        <WindowTitle style={[styles.title, styles.fill]}>
+        <DialogTitle style={[styles.title, styles.fill]}>
           {message(locale, 'push.getNewsAboutNewEpisodes')}
-        </WindowTitle>
+        </DialogTitle>
       </View>
       <Text style={styles.body}>{message(locale, 'push.weTellYouAsSoon')}</Text>
       <KCheckbox testID="push-night" checked={night} label={optional} onPress={() => setNight(!night)} />

@@ -12,11 +12,11 @@ import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
-import { answerOr } from '@/rules/answerOr'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
+import { tryOr } from '@/rules/tryOr'
 import { RewardButton } from './RewardButton'
 
 const LONGEST_TIMER_MS = 2 ** 31 - 1
@@ -36,7 +36,7 @@ function useExpired(expiresAt: string | null): boolean {
 
 /** The locale services refuse a zone that they do not know, and what is no time. */
 const isUsable = (until: string, timeZone: string, locale: UiLocale) =>
-  answerOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
+  tryOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
 
 interface RewardReceiptProps {
   status: AppLoginRewardStatus
@@ -83,9 +83,9 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
         )}
         {refreshFailed && (
           <>
-            <Spoken testID="app-reward-refresh-error" style={styles.note}>
+            <LiveText testID="app-reward-refresh-error" style={styles.note}>
               {text('updateFailed')}
-            </Spoken>
+            </LiveText>
             <KTextButton underline testID="app-reward-refresh-retry" onPress={onRetry}>
               {message(locale, 'rentalSheet.checkAgain')}
             </KTextButton>

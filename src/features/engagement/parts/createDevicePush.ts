@@ -6,7 +6,7 @@ import type { PushAnswer, PushClient } from '@/platform/push'
 import type { SecureStore } from '@/platform/secureStore'
 import { answerWithin } from '@/rules/answerWithin'
 import { createStore } from '@/rules/createStore'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import {
   NEW_PROMPT,
   parsePromptState,
@@ -80,7 +80,7 @@ export function createDevicePush({ phone, store, askAs }: Means) {
   }
 
   /** One registration after another: an older one that arrived last would undo a consent. */
-  const turn = createTurns()
+  const turn = createTaskQueue()
   const register = (as: PushOwner, choices: Choices = {}) => turn(() => send(as, choices))
 
   function take(answer: PushAnswer | null) {

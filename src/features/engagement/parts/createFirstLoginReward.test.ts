@@ -1,7 +1,7 @@
 import { createAsk } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { ApiCall } from '@/client/http/createApiClient'
-import { createWaiter } from '@/client/waiter'
+import { createRetryQueue } from '@/client/retryQueue'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
@@ -17,7 +17,7 @@ test('a viewer whose claim was cut short is told of the reward at the next start
     }) as ApiCall)
   const start = async () => {
     const calendarTimeZone = () => 'Asia/Seoul'
-    const reward = createFirstLoginReward({ askAs, store, calendarTimeZone, waiter: createWaiter() })
+    const reward = createFirstLoginReward({ askAs, store, calendarTimeZone, retryQueue: createRetryQueue() })
     await reward.bind('v')
     return reward
   }
@@ -34,11 +34,11 @@ test('coins that the service could not be asked about are asked for again', asyn
   const api = jest.fn(async () => {
     throw new ClientError('NETWORK_ERROR', '', 0)
   })
-  const waiter = createWaiter()
+  const retryQueue = createRetryQueue()
   const askAs = () => createAsk(api)
-  const means = { askAs, store: createMemoryStore(), calendarTimeZone: () => null, waiter }
+  const means = { askAs, store: createMemoryStore(), calendarTimeZone: () => null, retryQueue }
   await createFirstLoginReward(means).bind('v')
-  waiter.wake()
+  retryQueue.resume()
   expect(api).toHaveBeenCalledTimes(2)
-  waiter.rest()
+  retryQueue.pause()
 })

@@ -1,9 +1,9 @@
 import type { AskAs } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
-import type { Waiter } from '@/client/waiter'
+import type { RetryQueue } from '@/client/retryQueue'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
 import { noticeKey } from '@/rules/engagement/noticeKey'
 import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
@@ -14,13 +14,13 @@ interface Means {
   askAs: AskAs
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
   calendarTimeZone: () => string | null
-  waiter: Pick<Waiter, 'later'>
+  retryQueue: Pick<RetryQueue, 'add'>
 }
 
 /** The reward of one viewer after another. The device remembers who is still to be told of it. */
-export function createFirstLoginReward({ askAs, store, calendarTimeZone, waiter }: Means) {
+export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQueue }: Means) {
   /** One write after another, so that the last one counts. */
-  const turn = createTurns()
+  const turn = createTaskQueue()
   const write = (viewerId: string, value: 'pending' | 'seen') =>
     turn(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // told again, at worst
 
@@ -30,7 +30,7 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, waiter 
     /** No page reads it, so nobody else would notice that it is to be asked for again. */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {
-        if (isUnanswered(failure)) waiter.later(machine, machine.run)
+        if (isUnanswered(failure)) retryQueue.add(machine, machine.run)
         throw failure
       }),
     claim: viewerId => {

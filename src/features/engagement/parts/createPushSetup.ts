@@ -2,9 +2,9 @@ import type { Ask } from '@/client/createAsk'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
-import { answerOr } from '@/rules/answerOr'
 import { createStore } from '@/rules/createStore'
 import { consentResultNotice } from '@/rules/engagement/consentResultNotice'
+import { tryOr } from '@/rules/tryOr'
 import type { PushSetup } from '../usePushSetup'
 
 export type PushSetupState = Pick<
@@ -55,7 +55,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
   /** Without it the change is confirmed in fewer words. */
   const noticeOf = (next: PushPreferences, { locale, consents, preferences }: Now) =>
-    answerOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
+    tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
   /** Null when the service has not taken the choices. */
   async function send(body: PushPreferencesInput, now: Now) {

@@ -3,8 +3,8 @@ import { useIsFocused } from 'expo-router'
 import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
-import { useDeletionAsked } from '@/features/account/deletion'
-import { useUpdateAsked } from '@/features/support/useUpdateAsked'
+import { useDeletionPromptOpen } from '@/features/account/deletion'
+import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import { rememberPromptKey } from '@/rules/engagement/attendancePromptKey'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 import { useAttendance } from '../useAttendance'
@@ -46,8 +46,8 @@ function useFacts(): HomePromptFacts {
   const push = usePush()
   const setup = usePushSetup()
   const noticeActive = useNoticePopupActive()
-  const deletionAsked = useDeletionAsked()
-  const updateAsked = useUpdateAsked()
+  const deletionAsked = useDeletionPromptOpen()
+  const updateAsked = useUpdateDialogOpen()
   return {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,

@@ -1,7 +1,7 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
@@ -13,7 +13,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -21,7 +21,7 @@ import { useSignOut } from '@/features/auth/useSignOut'
 import { href } from '@/platform/links'
 import { signInPath } from '@/rules/auth/signInPath'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
-import { useIsFirstContent } from '../firstContent'
+import { useMarkFirstContent } from '../firstContent'
 import { RewardButton } from '../parts/RewardButton'
 import { RewardReceipt } from '../parts/RewardReceipt'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
@@ -35,8 +35,8 @@ export function AppRewardScreen() {
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
-  const answered = useAnswered([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
-  useIsFirstContent()
+  const answered = useReadsSettled([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
+  useMarkFirstContent()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">
@@ -105,9 +105,9 @@ function StatusCard() {
       <View style={styles.card}>
         <View style={styles.titleRow}>
           {busy && <Spinner diameter={20} color={web.text2} />}
-          <Spoken kind="state" accessibilityRole="header" testID="app-reward-status" style={styles.title}>
+          <LiveText kind="state" accessibilityRole="header" testID="app-reward-status" style={styles.title}>
             {title()}
-          </Spoken>
+          </LiveText>
         </View>
         {enabled && <Copy muted>{text('sameAccount')}</Copy>}
         {enabled && ready && !viewer && (

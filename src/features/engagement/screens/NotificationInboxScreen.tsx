@@ -10,7 +10,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KIconButton } from '@/design/kit/KIconButton'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
@@ -19,7 +19,7 @@ import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
 import { useOnFocus } from '@/design/screen/useOnFocus'
 import { kit, theme, web } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { postTime } from '@/features/channels/postTime'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
 
@@ -53,7 +53,7 @@ function Inbox() {
   const { locale } = useVorda()
   const inbox = useRead<'notifications'>(readPath.notifications(locale))
   const [chosen, setChosen] = useState<InboxTab>('new')
-  const now = new Date(useMinutes())
+  const now = new Date(useNow())
   useOnFocus(() => void inbox.reload())
   const lists = inbox.data && notificationRows(inbox.data, locale)
   const shown = TABS.find(({ tab }) => tab === chosen) ?? TABS[0]
@@ -66,7 +66,7 @@ function Inbox() {
         </View>
         <KIconButton
           size="s"
-          {...leadsTo('/notifications')}
+          {...linkProps('/notifications')}
           testID="notification-settings"
           label={message(locale, 'notificationInbox.notificationSettings')}
         >
@@ -126,7 +126,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
       meta={[quote, postTime(at, locale, now)]}
       thumb={thumbnailUrl ? { ratio: 'wide', image: thumbnailUrl } : undefined}
       layout={styles.row}
-      {...leadsTo(path)}
+      {...linkProps(path)}
     />
   )
 }

@@ -1,4 +1,4 @@
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
@@ -8,13 +8,13 @@ import { NotificationPrefs } from '@/features/account/NotificationPrefs'
 import { useNotificationReads } from '@/features/account/useNotificationReads'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
-import { useIsFirstContent } from '../firstContent'
+import { useMarkFirstContent } from '../firstContent'
 
 /** What a viewer or a guest wants to be told. */
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
-  useIsFirstContent()
-  const answered = useAnswered(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
+  useMarkFirstContent()
+  const answered = useReadsSettled(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>

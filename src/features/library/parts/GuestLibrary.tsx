@@ -7,7 +7,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { signInPath } from '@/rules/auth/signInPath'
@@ -48,7 +48,7 @@ export function GuestLibrary() {
       >
         {message(locale, 'library.signIn')}
       </KButton>
-      <Pressable {...leadsTo('/')} style={look.quiet}>
+      <Pressable {...linkProps('/')} style={look.quiet}>
         <Text style={look.quietText}>{`${message(locale, 'library.exploreFirst')} →`}</Text>
       </Pressable>
       <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { PATIENCE_MS } from '@/client/load/useAnswered'
+import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import type { LibraryItem } from '@/contract/library'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -72,7 +72,7 @@ test('a list that is slow to come holds up the others for a moment only', async 
   jest.useFakeTimers()
   serve({ following: { ...EMPTY, items: channels(1, 1) }, 'section=saved': new Promise(() => {}) })
   open()
-  await act(() => jest.advanceTimersByTimeAsync(PATIENCE_MS))
+  await act(() => jest.advanceTimersByTimeAsync(READS_TIMEOUT_MS))
   expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 

@@ -1,17 +1,17 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { useComesLast } from '@/design/skeleton/useComesLast'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { web } from '@/design/theme'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
-import { isAwaited, isComplete, usePaged } from './usePaged'
+import { isComplete, isInitialLoad, usePaged } from './usePaged'
 import { Welcome } from './Welcome'
 
 /** Everything that a signed-in viewer has gathered. */
@@ -30,9 +30,9 @@ export function LibraryContent() {
   const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
-  const answered = useAnswered(read, locale)
+  const answered = useReadsSettled(read, locale)
   const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
-  const postsLast = useComesLast(answered ? locale : undefined, isAwaited(posts))
+  const postsLast = useArrivedLate(answered ? locale : undefined, isInitialLoad(posts))
   const bought = workPosts && <PurchasedPosts feed={posts} />
   return (
     <View testID="library" style={styles.page}>

@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PurchasedPost } from '@/contract/posts'
-import { signsHeld, metaLine } from '@/copy/format'
+import { noBreakSeparators, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ariaState } from '@/design/kit/control'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -45,7 +45,7 @@ function Row({ post }: { post: PurchasedPost }) {
   return (
     <Pressable
       /** In a browser even a disabled link would follow its address. */
-      {...(unavailable ? { accessibilityRole: 'link' } : leadsTo(`/post/${encodeURIComponent(id)}`))}
+      {...(unavailable ? { accessibilityRole: 'link' } : linkProps(`/post/${encodeURIComponent(id)}`))}
       {...ariaState({ disabled: unavailable })}
       disabled={unavailable}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, unavailable && styles.unavailable]}
@@ -56,7 +56,7 @@ function Row({ post }: { post: PurchasedPost }) {
           {postTextPlain(title ?? body)}
         </Text>
         <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
-          {signsHeld(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
+          {noBreakSeparators(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
         </Text>
         {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}
       </View>

@@ -5,7 +5,7 @@ import type { LibraryActivity } from '@/contract/library'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -72,7 +72,7 @@ function Row({ row }: { row: LibraryActivity }) {
           {metaLine([phrase(PURCHASE_STATUS[row.status], locale), day])}
         </Text>
         <Pressable
-          {...leadsTo(href)}
+          {...linkProps(href)}
           accessibilityLabel={metaLine([row.workTitle, details])}
           style={styles.details}
         >

@@ -4,7 +4,7 @@ import type { LibraryItem } from '@/contract/library'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Part } from '@/design/skeleton/Part'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
@@ -19,8 +19,8 @@ import { libraryWords } from '@/rules/library/libraryWords'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
-import { ShelfToCome } from './ShelfToCome'
-import { isAwaited, isComplete, type Paged } from './usePaged'
+import { LibraryShelfSkeleton } from './LibraryShelfSkeleton'
+import { isInitialLoad, isComplete, type Paged } from './usePaged'
 
 type Feed = Paged<LibraryItem>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
@@ -42,7 +42,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
   const total = useTotal(feed, rows)
   const title = phrase(libraryWords.followedChannels, locale)
   return (
-    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="channels" />}>
+    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="channels" />}>
       <ShelfHead title={title} sub={total} />
       <Reveal ready={rows.length > 0}>
         <ScrollView
@@ -53,7 +53,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           {rows.map(({ id, channel }) => (
             <Pressable
               key={id}
-              {...leadsTo(`/creator/${channel.slug}`)}
+              {...linkProps(`/creator/${channel.slug}`)}
               accessibilityLabel={channel.name}
               style={({ pressed }) => [styles.channel, { width }, pressed && styles.pressed]}
             >
@@ -88,7 +88,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
   const rows = rowsOf(feed, 'continue')
   const title = message(locale, 'library.continueTitle')
   return (
-    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="episodes" />}>
+    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} cardWidth={CARD.episode}>
@@ -128,7 +128,7 @@ export function SavedShelf({ feed }: { feed: Feed }) {
   const total = useTotal(feed, rows)
   const title = message(locale, 'library.savedTitle')
   return (
-    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="posters" />}>
+    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>

@@ -21,7 +21,7 @@ export const isComplete = ({ settled, error, nextOffset }: Paged<unknown>) =>
   settled && error === null && nextOffset === null
 
 /** Nothing of it has been read yet. */
-export const isAwaited = ({ rows, loading }: Paged<unknown>) => loading && rows.length === 0
+export const isInitialLoad = ({ rows, loading }: Paged<unknown>) => loading && rows.length === 0
 
 /**
  * One list of the viewer's own, read at its address without the part that names a page. A page that is refused takes the

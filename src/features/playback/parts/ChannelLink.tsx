@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { appText, appType } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 
@@ -15,7 +15,7 @@ interface ChannelLinkProps {
 export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: ChannelLinkProps) => (
   <Pressable
     accessibilityLabel={name}
-    {...leadsTo(`/creator/${slug}`)}
+    {...linkProps(`/creator/${slug}`)}
     style={({ pressed }) => [styles.link, pressed && styles.pressed]}
   >
     <ChannelMark name={name} imageUrl={imageUrl} size={size} />

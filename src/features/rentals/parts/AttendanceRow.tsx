@@ -10,7 +10,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
-import { useIsFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContent } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -34,7 +34,7 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
   const large = useLargeText()
   const { status, claim } = useAttendance()
   /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */
-  useIsFirstContent()
+  useMarkFirstContent()
   const { busy: claiming, run } = useAction()
   /** A check-in without an answer may have been made: nothing has failed then. */
   const claimed = status?.claimedToday === true

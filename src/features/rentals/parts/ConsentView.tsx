@@ -7,7 +7,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
@@ -24,7 +24,7 @@ export function ConsentView({ keep }: { keep: KeepWatchingChoice }) {
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>
-      <WindowTitle style={styles.title}>{message(locale, 'ownership.turnOnKeepWatching12')}</WindowTitle>
+      <DialogTitle style={styles.title}>{message(locale, 'ownership.turnOnKeepWatching12')}</DialogTitle>
       <Copy muted>{text('checkFour')}</Copy>
       {skipConfirmConditions(locale).map(condition => (
         <View key={condition} style={styles.condition}>

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { DoneMark } from '@/design/pieces/DoneMark'
-import { SpokenBox } from '@/design/pieces/Spoken'
+import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
@@ -14,7 +14,7 @@ export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }
   const added = coinsAddedLabel(coins, locale)
   const bonus = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''
   return (
-    <SpokenBox testID="sheet-credited" words={`${added} ${bonus}`.trim()} style={styles.line}>
+    <LiveRegion testID="sheet-credited" words={`${added} ${bonus}`.trim()} style={styles.line}>
       <DoneMark small />
       <View style={styles.words}>
         <Text style={styles.title}>{added}</Text>
@@ -24,7 +24,7 @@ export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }
           </Text>
         )}
       </View>
-    </SpokenBox>
+    </LiveRegion>
   )
 }
 

@@ -12,11 +12,11 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { BalanceUnread } from '@/features/wallet/BalanceUnread'
+import { BalanceUnavailable } from '@/features/wallet/BalanceUnavailable'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { neverChanges } from '@/rules/createStore'
@@ -74,7 +74,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const topUp = useSheetTopUp({
     target,
     rental,
-    held: spending || counting,
+    disabled: spending || counting,
     short: view === 'short' ? offer : null,
     packs: reads.packs,
     reload,
@@ -150,9 +150,9 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
       />
       <SheetScrollView contentContainerStyle={page}>
         {buys && (
-          <WindowTitle testID="sheet-ask" style={styles.ask}>
+          <DialogTitle testID="sheet-ask" style={styles.ask}>
             {purchaseAsk(locale, offer.accessMode, target.item ?? episodeTitle)}
-          </WindowTitle>
+          </DialogTitle>
         )}
         {told && (
           <Notice
@@ -184,7 +184,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
         )}
         {buys && (
           <>
-            <BalanceUnread
+            <BalanceUnavailable
               testID="sheet-balance-unread"
               wallet={reads.wallet}
               failed={uncounted}
@@ -214,7 +214,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
                   onClose={onClose}
                 />
               )}
-            </BalanceUnread>
+            </BalanceUnavailable>
             <Text style={styles.legal}>
               {sentences(terms, license, '')}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>

@@ -8,7 +8,7 @@ import { sentences } from '@/copy/sentences'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { Spoken, SpokenBox } from '@/design/pieces/Spoken'
+import { LiveRegion, LiveText } from '@/design/pieces/LiveText'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Bone } from '@/design/skeleton/Bone'
@@ -98,7 +98,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
             packs={packs}
             testIDPrefix="sheet-pack-"
             price={topUp.priceOf}
-            disabled={topUp.held}
+            disabled={topUp.disabled}
             busyId={topUp.busyId}
             recommendedPackId={recommendedId}
             minimumPackId={minimumId}
@@ -145,9 +145,9 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
     return (
       <ScrollIntoView>
         <View testID="sheet-topup-failed">
-          <Spoken style={stickyActionText.alert}>
+          <LiveText style={stickyActionText.alert}>
             {unconfirmed ? error : sentences(text('incomplete'), error)}
-          </Spoken>
+          </LiveText>
           {help(errorCode)}
         </View>
       </ScrollIntoView>
@@ -158,20 +158,20 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
     const reason = `${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`
     return (
       <ScrollIntoView>
-        <SpokenBox testID="sheet-topup-closed" words={`${title} ${reason}`}>
+        <LiveRegion testID="sheet-topup-closed" words={`${title} ${reason}`}>
           <Text style={stickyActionText.alert}>{title}</Text>
           <Text style={stickyActionText.note}>{reason}</Text>
           {help(order.status)}
-        </SpokenBox>
+        </LiveRegion>
       </ScrollIntoView>
     )
   }
   if (noticeKind === 'cancelled') {
     return (
       <ScrollIntoView>
-        <Spoken kind="news" style={stickyActionText.alert}>
+        <LiveText kind="news" style={stickyActionText.alert}>
           {message(locale, 'rentalSheet.youClosedThePaymentWindow')}
-        </Spoken>
+        </LiveText>
       </ScrollIntoView>
     )
   }
@@ -180,9 +180,9 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
     return (
       <ScrollIntoView key={noticeKind}>
         <View>
-          <Spoken kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
+          <LiveText kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
             {notice}
-          </Spoken>
+          </LiveText>
           {noticeKind === 'taken' && help(null)}
         </View>
       </ScrollIntoView>
@@ -192,9 +192,9 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
   return (
     <ScrollIntoView key={noticeKind}>
       <View testID="sheet-nothing-to-restore">
-        <Spoken kind="news" style={stickyActionText.note}>
+        <LiveText kind="news" style={stickyActionText.note}>
           {message(locale, 'storeTopUp.nothingToRestore')}
-        </Spoken>
+        </LiveText>
         {help(null)}
       </View>
     </ScrollIntoView>

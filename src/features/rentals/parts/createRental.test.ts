@@ -60,8 +60,8 @@ function openPage(...refusals: Error[]) {
 
 test('two taps rent an episode once, which then plays', async () => {
   const { rental, charged, told } = openPage()
-  void rental.rentAtOnce(target, 40)
-  void rental.rentAtOnce(target, 40)
+  void rental.rentInstantly(target, 40)
+  void rental.rentInstantly(target, 40)
   expect(rental.get().phase).toBe('paying')
   await settle()
   expect([charged, told]).toEqual([[40], ['plays', '40 here']])
@@ -75,7 +75,7 @@ test.each([
   ['that was rented on another phone just now', 40, [refusal('ALREADY_OWNED')], null],
 ])('an episode %s opens the sheet', async (_which, named, refusals, reason) => {
   const { rental, charged } = openPage(...refusals)
-  await rental.rentAtOnce(target, named)
+  await rental.rentInstantly(target, named)
   expect(rental.get()).toMatchObject({ phase: 'unpaid', target, reason, priceBefore: named })
   expect(charged).toEqual([])
 })
@@ -87,7 +87,7 @@ test.each([
   for (const asks of [true, false]) {
     const { rental, leave, told } = openPage(...refusals)
     if (asks) rental.open(target)
-    void (asks ? rental.pay(offer) : rental.rentAtOnce(target, 40))
+    void (asks ? rental.pay(offer) : rental.rentInstantly(target, 40))
     leave()
     await settle()
     expect(told).toEqual([words])
@@ -161,9 +161,9 @@ test('what nobody heard of is told once the episode proves to be paid, however o
 
 test('whoever goes back and rents again while the first attempt is under way pays and reads of it once', async () => {
   const { rental, leave, openAnother, charged, told } = openPage()
-  void rental.rentAtOnce(target, 40)
+  void rental.rentInstantly(target, 40)
   leave()
-  void openAnother().rental.rentAtOnce(target, 40)
+  void openAnother().rental.rentInstantly(target, 40)
   await settle()
   expect([charged, told]).toEqual([[40], ['plays', 'One: 40 elsewhere']])
 })

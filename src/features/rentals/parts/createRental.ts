@@ -2,12 +2,12 @@ import type { AvailableCoinOffer, CoinTopUp } from '@/contract/commerce'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { createStore } from '@/rules/createStore'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { chargeOf, type RentalCharge } from '../chargeOf'
 import { purchaseOffer, takeUnheardCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { reasonOf, rentAtOnce } from '../useInstantRent'
+import { reasonOf, rentInstantly } from '../useInstantRent'
 
 /** Coins that have just come. */
 export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
@@ -93,7 +93,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     }
     if (bought) {
       update({ phase: 'paid' })
-      await pause(CREDITED_BRIEF_MS)
+      await delay(CREDITED_BRIEF_MS)
     }
     if (seen) carryFullscreen(true)
     await goOn(target)
@@ -112,10 +112,10 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (state.get().phase === 'unpaid') state.set({ ...LOCKED, target })
     },
     /** Rents without the sheet, for no more than was named as the price. */
-    async rentAtOnce(target: RentalSheetTarget, named: number | null) {
+    async rentInstantly(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
-      const result = await rentAtOnce(viewerId, target, named)
+      const result = await rentInstantly(viewerId, target, named)
       if (result.decision === 'RENT') return goOn(target)
       const { reason, failure } = result
       if (failure && !seen) onFailed(target.episodeTitle, failure)

@@ -1,5 +1,5 @@
 import { useWords } from '@/client/useWords'
-import { signsHeld, metaLine } from '@/copy/format'
+import { noBreakSeparators, metaLine } from '@/copy/format'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { RentalCharge } from '../chargeOf'
 
@@ -7,5 +7,5 @@ import type { RentalCharge } from '../chargeOf'
 export function useChargeWords() {
   const text = useWords(RENTAL_SHEET_TEXTS)
   return ({ coins, balance }: RentalCharge) =>
-    signsHeld(metaLine([text('charged', { coins }), balance !== null && text('left', { balance })]))
+    noBreakSeparators(metaLine([text('charged', { coins }), balance !== null && text('left', { balance })]))
 }

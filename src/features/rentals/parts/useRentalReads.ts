@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
-import { useCounting } from '@/features/wallet/useCounting'
-import { useFailed } from '@/features/wallet/useFailed'
+import { useBalanceStatus } from '@/features/wallet/useBalanceStatus'
+import { useReadFailed } from '@/features/wallet/useReadFailed'
 import { ALREADY_OWNED } from '@/rules/rentals/purchaseOutcome'
 import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { rentalView } from '@/rules/rentals/sheetView'
@@ -26,9 +26,9 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const items = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
   const access = items.find(({ id }) => id === episodeId)?.access ?? null
   const balance = wallet.data?.balance ?? null
-  const count = useCounting(wallet)
-  const offersFailed = useFailed(offers)
-  const settingsFailed = useFailed(settings)
+  const count = useBalanceStatus(wallet)
+  const offersFailed = useReadFailed(offers)
+  const settingsFailed = useReadFailed(settings)
   const said = rentalView({
     loaded: Boolean(offers.data && wallet.data && settings.data),
     failed: count.failed || offersFailed || settingsFailed,

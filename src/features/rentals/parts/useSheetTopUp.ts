@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
-import { useInSight } from '@/design/sheet/useInSight'
-import { useTellsOfCoins } from '@/features/wallet/CoinNews'
-import { usePackSale } from '@/features/wallet/usePackSale'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
+import { useSuppressCoinToasts } from '@/features/wallet/CoinToasts'
+import { usePackPurchase } from '@/features/wallet/usePackPurchase'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import type { Credit, Renting } from './createRental'
@@ -11,7 +11,7 @@ interface SheetTopUpInput {
   target: RentalSheetTarget
   rental: Renting
   /** Coins are being spent, bought or counted. */
-  held: boolean
+  disabled: boolean
   /** What the episode costs, where the viewer has too few coins for it. */
   short: AvailableCoinOffer | null
   /** Null until they have been read. */
@@ -26,13 +26,13 @@ const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled
  * Sells coin packs for one episode. The store and the offer for new buyers are asked from the sheet's opening on, so
  * that nobody waits for them who turns out to be short of coins.
  */
-export function useSheetTopUp({ target, rental, held, short, packs, reload, onLeave }: SheetTopUpInput) {
-  const seen = useInSight()
-  useTellsOfCoins()
-  const sale = usePackSale({
+export function useSheetTopUp({ target, rental, disabled, short, packs, reload, onLeave }: SheetTopUpInput) {
+  const seen = useVisibleRef()
+  useSuppressCoinToasts()
+  const sale = usePackPurchase({
     enabled: true,
     wanted: short !== null,
-    held,
+    disabled,
     packs: packs ?? [],
     packsLoaded: packs !== null,
     origin: 'rental',
@@ -67,7 +67,7 @@ export function useSheetTopUp({ target, rental, held, short, packs, reload, onLe
 
   return {
     ...sale,
-    busy: sale.busy || held,
+    busy: sale.busy || disabled,
     blocked: sale.viaStore && (sale.readiness === 'unreachable' || sale.paymentBlock !== null),
     credited,
   }

@@ -3,12 +3,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { appRadius, appText } from '@/design/appStyles'
-import { WordGround } from '@/design/artwork/WordGround'
+import { TextScrim } from '@/design/artwork/TextScrim'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
-import { leadsTo } from '@/design/navigation/leadsTo'
-import { Spoken } from '@/design/pieces/Spoken'
+import { linkProps } from '@/design/navigation/linkProps'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
@@ -34,15 +34,15 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
   return (
     <View style={[styles.caption, { bottom }]}>
       {!covered && (expanded || large) && (
-        <WordGround head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
+        <TextScrim head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
       )}
       {error && (
-        <Spoken numberOfLines={3} style={styles.refusal}>
+        <LiveText numberOfLines={3} style={styles.refusal}>
           {error}
-        </Spoken>
+        </LiveText>
       )}
       <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
-        <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
+        <Pressable {...linkProps(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
           <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
           <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
         </Pressable>
@@ -65,7 +65,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
       )}
       <Pressable
         testID="clip-watch"
-        {...leadsTo(watch.href)}
+        {...linkProps(watch.href)}
         accessibilityLabel={watch.text}
         hitSlop={8}
         style={[styles.line, styles.watch]}

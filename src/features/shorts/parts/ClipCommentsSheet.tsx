@@ -2,15 +2,15 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useWords } from '@/client/useWords'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { useCommentRoom } from '@/features/comments/useCommentRoom'
+import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { keyboard } from '@/platform/keyboard'
 import { clipWords } from '@/rules/shorts/clipWords'
 import type { ClipComments } from './useClipComments'
 
 export function ClipCommentsSheet({ comments }: { comments: ClipComments }) {
   const words = useWords(clipWords)
-  const { request, open, room, height, bottom, close } = comments
-  const writing = useCommentRoom(room, now => now.writing === 'comment') && open
+  const { request, open, layoutStore, height, bottom, close } = comments
+  const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && open
   return (
     <>
       {writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
@@ -24,7 +24,7 @@ export function ClipCommentsSheet({ comments }: { comments: ClipComments }) {
         subtitle={words(request?.thread.kind === 'CLIP' ? 'commentsHere' : 'commentsOfEpisode')}
         height={height}
         bottom={bottom}
-        room={room}
+        layoutStore={layoutStore}
         onClose={close}
       />
     </>

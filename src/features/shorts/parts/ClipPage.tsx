@@ -5,8 +5,8 @@ import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { web } from '@/design/theme'
-import { CoverablePart } from '@/platform/covered'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { InertView } from '@/platform/inertPage'
+import { webOnly } from '@/platform/webOnly'
 import type { VideoPlayer } from '@/platform/video'
 import { fading, painted } from '@/rules/design/painted'
 import { Scrim } from '@/frame/Scrim'
@@ -18,7 +18,7 @@ import { ClipVideo, type ClipBox } from './ClipVideo'
 import { Timeline } from './Timeline'
 import type { CommentsRequest } from './useClipComments'
 import { useClipEngagement } from './useClipEngagement'
-import { useHeldBack } from './useHeldBack'
+import { usePlaybackBlocked } from './usePlaybackBlocked'
 
 interface ClipPageProps {
   item: ClipFeedItem
@@ -41,7 +41,7 @@ interface ClipPageProps {
 }
 
 /** The field for a comment, at the foot of each page. */
-export const CLIP_FOOT = 44
+export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
 /** One short on a page of its own. */
 export function ClipPage(props: ClipPageProps) {
@@ -51,7 +51,7 @@ export function ClipPage(props: ClipPageProps) {
   const signIn = useSignIn()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
-  const held = useHeldBack(active && !paused ? player : null)
+  const blocked = usePlaybackBlocked(active && !paused ? player : null)
 
   function openComments(focus?: number) {
     const { commentTotal: total, refreshComments: refresh, thread } = engagement
@@ -67,17 +67,17 @@ export function ClipPage(props: ClipPageProps) {
   }, [linksComment])
 
   /** How far something that floats over the foot of the page lifts what stands there. */
-  const raised = bottom - CLIP_FOOT - insets.bottom
+  const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
-      <ClipVideo item={item} player={player} box={box} stillDark={held === 'before the start'} />
+      <ClipVideo item={item} player={player} box={box} stillDark={blocked === 'autoplay'} />
       {!box && <Scrim foot={raised / height} />}
       {!box && <View style={styles.side} />}
       <ClipSurface
         active={active}
         height={height}
         openHeight={box?.height ?? height - raised}
-        stands={paused || held !== null}
+        stands={paused || blocked !== null}
         waits={!player}
         failed={failed}
         paused={paused}
@@ -88,7 +88,7 @@ export function ClipPage(props: ClipPageProps) {
         onDoubleTap={engagement.likeOnly}
       />
       {/** Comments lie over the rest. */}
-      <CoverablePart covered={box !== null} style={styles.over}>
+      <InertView covered={box !== null} style={styles.over}>
         {/** Its last line is a link, which the reach of the timeline must not cover. */}
         <ClipCaption item={item} bottom={bottom + 40} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
@@ -105,7 +105,7 @@ export function ClipPage(props: ClipPageProps) {
           onComments={onComments}
           layout={[styles.rail, { bottom: bottom + 40 }]}
         />
-      </CoverablePart>
+      </InertView>
     </View>
   )
 }
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: web.canvas,
     /** In a browser a quick fling would otherwise run past several pages. */
-    ...inBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
+    ...webOnly<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */

@@ -21,7 +21,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { FittedText } from '@/platform/fittedText'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { LIKE_FORMS } from '@/rules/likeForms'
 import { clipWords } from '@/rules/shorts/clipWords'
 import type { CommentsRequest } from './useClipComments'
@@ -126,7 +126,7 @@ export function RailAction({
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityValue={{ text: value }}
-      {...inBrowsers({ 'aria-label': metaLine([label, value]) })}
+      {...webOnly({ 'aria-label': metaLine([label, value]) })}
       {...ariaState({ disabled, selected: on })}
       disabled={disabled}
       onPress={onPress}

@@ -7,7 +7,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { overVideo } from '@/features/watch/overVideo'
 import { clipWords } from '@/rules/shorts/clipWords'
@@ -77,7 +77,7 @@ export function ClipSurface(props: ClipSurfaceProps) {
       )}
       {failed && (
         <View style={[styles.failure, { top: 0.35 * height }]}>
-          <Spoken style={styles.label}>{words('failed')}</Spoken>
+          <LiveText style={styles.label}>{words('failed')}</LiveText>
           <KButton size="s" onPress={onRetry}>
             {message(locale, 'common.retry')}
           </KButton>

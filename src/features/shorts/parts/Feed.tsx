@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { FlatList } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { useFootCover } from '@/design/screen/footCover'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { useBottomInset } from '@/design/screen/bottomInset'
+import { webOnly } from '@/platform/webOnly'
 import { clipFeedPageCount, type ClipFeed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
 import { ClipEndPage } from './ClipEndPage'
-import { CLIP_FOOT, ClipPage } from './ClipPage'
+import { CLIP_COMMENT_FIELD_HEIGHT, ClipPage } from './ClipPage'
 import type { ClipPlayers } from './createClipPool'
 import type { ClipComments } from './useClipComments'
 
@@ -32,7 +32,7 @@ const AT_REST = 2
 export function Feed({ feed, height, viewing, control, players, comments, linked, onRestart }: FeedProps) {
   const { page, paused, muted } = viewing
   const { open, box, show } = comments
-  const foot = Math.max(useSafeAreaInsets().bottom, useFootCover())
+  const foot = Math.max(useSafeAreaInsets().bottom, useBottomInset())
 
   const pager = useRef<FlatList<ClipFeedItem | null>>(null)
   const stay = useEffectEvent((pageHeight: number) =>
@@ -53,7 +53,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       ref={pager}
       testID="clips-pager"
       /** A browser would otherwise take a swipe to the side for itself, and the gestures around the list lose it. */
-      style={inBrowsers<object>({ touchAction: 'pan-y' })}
+      style={webOnly<object>({ touchAction: 'pan-y' })}
       data={pages}
       extraData={[viewing, players, box, foot]}
       keyExtractor={clip => clip?.id ?? 'end'}
@@ -77,7 +77,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
             item={clip}
             height={height}
             box={box}
-            bottom={foot + CLIP_FOOT}
+            bottom={foot + CLIP_COMMENT_FIELD_HEIGHT}
             player={players.player(index)}
             active={index === page}
             linksComment={clip.id === linked}

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { clipWords } from '@/rules/shorts/clipWords'
 
@@ -17,7 +17,7 @@ export function FeedWait({ error, retry }: { error: string | null; retry: () => 
     <View style={styles.centred}>
       {error ? (
         <>
-          <Spoken style={styles.text}>{error}</Spoken>
+          <LiveText style={styles.text}>{error}</LiveText>
           <KButton onPress={retry}>{message(locale, 'common.retry')}</KButton>
         </>
       ) : (

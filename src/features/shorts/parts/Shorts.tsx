@@ -18,12 +18,12 @@ import { ClipPlayerOwner } from './ClipPlayerOwner'
 import { Feed } from './Feed'
 import { FeedWait } from './FeedWait'
 import { SwipeAway } from './SwipeAway'
-import { useClipComments, type ClipTalks } from './useClipComments'
+import { useClipComments, type OpenClipCommentsProps } from './useClipComments'
 import { useClipFeed } from './useClipFeed'
 import { useClipPlayback } from './useClipPlayback'
 import { useClipsLive } from './useClipsLive'
 
-interface ShortsProps extends ClipTalks {
+interface ShortsProps extends OpenClipCommentsProps {
   /** The clip that the feed was asked to begin with. */
   start?: string
   onClose?: () => void
@@ -50,7 +50,7 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
   const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
   const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control)
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
-  const { open, room } = comments
+  const { open, layoutStore } = comments
   const begun = feed.items.length > 0
   const readAt = useRef<Record<string, number>>({})
   useEffect(() => {
@@ -95,7 +95,7 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
         /** A browser tells of a covered page as if it had no size. */
         if (now === 0) return
         setHeight(Math.round(now))
-        room.measure('page', now)
+        layoutStore.measure('page', now)
       }}
     >
       {live && (

@@ -7,7 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { appRadius } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
 import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
@@ -116,6 +116,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: web.canvas,
     /** A browser would otherwise scroll the whole page to a field that gets the focus while its sheet still comes up. */
-    ...inBrowsers<object>({ overflow: 'clip' }),
+    ...webOnly<object>({ overflow: 'clip' }),
   },
 })

@@ -1,7 +1,7 @@
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
-import { createTurns } from '@/rules/createTurns'
+import { createTaskQueue } from '@/rules/createTaskQueue'
 import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
@@ -25,7 +25,7 @@ interface Slot {
   loaded: string | null
   /** The clip whose source it was given last: an error is that clip's. */
   given: string | null
-  turn: ReturnType<typeof createTurns>
+  turn: ReturnType<typeof createTaskQueue>
 }
 
 /** The players as they stand: another set at each change. */
@@ -63,7 +63,7 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
     assigned: null,
     loaded: null,
     given: null,
-    turn: createTurns(),
+    turn: createTaskQueue(),
   }))
   let items: readonly PooledClip[] = []
   let active = 0

@@ -16,40 +16,43 @@ export interface CommentsRequest {
 }
 
 /** The comments that are open, and the clip they lie over. */
-export interface ClipTalk {
+export interface OpenClipComments {
   clip: string
   request: CommentsRequest
 }
 
-export interface ClipTalks {
+export interface OpenClipCommentsProps {
   /** What the feed begins with. */
-  talk: ClipTalk | null
-  onTalk: (talk: ClipTalk | null) => void
+  openComments: OpenClipComments | null
+  onOpenCommentsChange: (openComments: OpenClipComments | null) => void
 }
 
 const UPRIGHT = 9 / 16
 
 /** The comments over the short on screen, and what they leave of the page to its video. */
-export function useClipComments(item: ClipFeedItem | null, { talk, onTalk }: ClipTalks) {
+export function useClipComments(
+  item: ClipFeedItem | null,
+  { openComments, onOpenCommentsChange }: OpenClipCommentsProps,
+) {
   const { drop } = usePageParams()
   /** What was opened last stays while its sheet goes down. */
-  const [request, setRequest] = useState(talk?.request ?? null)
-  const [open, setOpen] = useState(talk !== null)
+  const [request, setRequest] = useState(openComments?.request ?? null)
+  const [open, setOpen] = useState(openComments !== null)
   const inFront = useIsFocused()
   if (!inFront && open) setOpen(false)
-  const leave = useEffectEvent(() => onTalk(null))
+  const leave = useEffectEvent(() => onOpenCommentsChange(null))
   useEffect(() => {
     if (!inFront) leave()
   }, [inFront])
   const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : UPRIGHT
-  const { videoHeight, videoWidth, writing, sheetHeight, keyboardInset, room } = useCommentLayout(
+  const { videoHeight, videoWidth, writing, sheetHeight, keyboardInset, layoutStore } = useCommentLayout(
     open,
     aspect,
   )
   return {
     request,
     open,
-    room,
+    layoutStore,
     height: sheetHeight,
     bottom: keyboardInset,
     /** The video's; null while it has the whole page. */
@@ -57,12 +60,12 @@ export function useClipComments(item: ClipFeedItem | null, { talk, onTalk }: Cli
     show(next: CommentsRequest) {
       setRequest(next)
       setOpen(true)
-      onTalk(item && { clip: item.id, request: next })
+      onOpenCommentsChange(item && { clip: item.id, request: next })
     },
     close() {
       request?.refresh()
       setOpen(false)
-      onTalk(null)
+      onOpenCommentsChange(null)
       drop('comment')
     },
   }

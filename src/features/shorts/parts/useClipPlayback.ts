@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { headphones } from '@/platform/headphones'
-import { soundtrack } from '@/rules/playback/soundtrack'
+import { audioFocus } from '@/rules/playback/audioFocus'
 import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
 import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPool'
@@ -24,7 +24,7 @@ export function useClipPlayback(
   const player = players.player(page)
   const item = items[page] ?? null
   const plays = live && !paused
-  useEffect(() => (plays ? soundtrack.begin(pause) : undefined), [plays, pause])
+  useEffect(() => (plays ? audioFocus.begin(pause) : undefined), [plays, pause])
   useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
   /** One that stands paused is started with them as well. */
   useEffect(() => {

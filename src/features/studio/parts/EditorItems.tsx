@@ -7,7 +7,7 @@ import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
 import { s } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { underFinger } from '@/platform/underFinger'
+import { tapGuard } from '@/platform/tapGuard'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
 import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
@@ -72,7 +72,7 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
   const say = useStudioText(ITEM_WORDS)
   function add(kind: Video['kind']) {
     /** The second of two quick taps would add another one. */
-    underFinger.changed()
+    tapGuard.changed()
     form.onChange(before => withNewVideo(before, kind))
   }
   return (

@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
-import { TabScroller, useComesIntoSight, useTabScroller } from '@/design/rows/TabScroller'
+import { TabScroller, useScrollTabIntoView, useTabScroller } from '@/design/rows/TabScroller'
 import { theme, web } from '@/design/theme'
 import { studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -84,7 +84,7 @@ function Step({ number, label, badge, selected, ...rest }: StepProps) {
       accessibilityRole="tab"
       accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
       {...ariaState({ selected }, 'aria-selected')}
-      onLayout={useComesIntoSight(selected)}
+      onLayout={useScrollTabIntoView(selected)}
       style={[styles.tab, selected && styles.selected]}
     >
       <View style={styles.step}>

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
@@ -163,9 +163,9 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         })}
       </Row>
       {refusal && (
-        <Spoken testID="keyword-refusal" kind="news" style={s.error}>
+        <LiveText testID="keyword-refusal" kind="news" style={s.error}>
           {keywordRefusalText(refusal, locale)}
-        </Spoken>
+        </LiveText>
       )}
     </View>
   )

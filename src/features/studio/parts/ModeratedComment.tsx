@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
-import { formatCount, formatDate, wholeParts } from '@/copy/format'
+import { formatCount, formatDate, noBreakParts } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -16,7 +16,7 @@ import { StudioField } from '@/features/creator/StudioField'
 import { s } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
 import { LIKE_FORMS } from '@/rules/likeForms'
 import { useStudio } from '../useStudio'
@@ -44,7 +44,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const reply = useReply({ comment, reload, run })
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
-  useUnderFinger(reply.open)
+  useTapGuard(reply.open)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
@@ -93,7 +93,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
         <View style={styles.author}>
           <StudioCopy
             muted
-          >{`${name} · ${wholeParts(formatDate(comment.createdAt, locale, {}))}`}</StudioCopy>
+          >{`${name} · ${noBreakParts(formatDate(comment.createdAt, locale, {}))}`}</StudioCopy>
         </View>
         <CreatorModerationMenu
           comment={comment}

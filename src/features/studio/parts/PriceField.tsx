@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
+import { formatNumber, noBreakHyphens, noBreakParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
@@ -84,7 +84,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
       {problem ? (
         <Text style={s.error}>{say('wrongPrice', limits)}</Text>
       ) : (
-        <StudioCopy muted>{wholeParts(hyphensHeld(say('range', limits)))}</StudioCopy>
+        <StudioCopy muted>{noBreakParts(noBreakHyphens(say('range', limits)))}</StudioCopy>
       )}
       {recommended === null || durationSeconds === null ? (
         <StudioCopy muted>{say('noLength')}</StudioCopy>
@@ -106,11 +106,11 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             </StudioButton>
           )}
           {!problem && difference !== 0 && (
-            <Spoken kind="news" style={styles.difference}>
+            <LiveText kind="news" style={styles.difference}>
               {say(difference > 0 ? 'above' : 'below', {
                 coins: Math.abs(difference),
               })}
-            </Spoken>
+            </LiveText>
           )}
         </>
       )}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { hyphensHeld } from '@/copy/format'
+import { noBreakHyphens } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
@@ -128,7 +128,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               {zoneLabel(found)}
             </StudioButton>
           ))}
-          {!wrong && <StudioCopy muted>{say('savedAs', { value: hyphensHeld(value) })}</StudioCopy>}
+          {!wrong && <StudioCopy muted>{say('savedAs', { value: noBreakHyphens(value) })}</StudioCopy>}
         </>
       )}
     </StudioSection>

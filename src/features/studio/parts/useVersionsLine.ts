@@ -1,5 +1,5 @@
 import { useVorda } from '@/client/useVorda'
-import { wholeParts } from '@/copy/format'
+import { noBreakParts } from '@/copy/format'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
 import { LIST_WORDS } from './listWords'
@@ -14,6 +14,6 @@ export function useVersionsLine() {
       publishedVersion === null
         ? say('unpublished', { version })
         : say('versions', { version, published: publishedVersion })
-    return `${workStateLabel(work, null, locale)} · ${wholeParts(versions)}`
+    return `${workStateLabel(work, null, locale)} · ${noBreakParts(versions)}`
   }
 }

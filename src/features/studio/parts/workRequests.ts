@@ -1,6 +1,6 @@
 import type { Ask } from '@/client/createAsk'
-import type { Maker } from '@/client/createMaker'
-import type { IfLost } from '@/client/sure'
+import type { IdempotentSend } from '@/client/createIdempotentSend'
+import type { IfLost } from '@/client/sendReliably'
 import type { StudioWork } from '@/contract/studioWorks'
 import { holdsInput } from '@/contract/holdsInput'
 import { workMetadataInput, type WorkMetadata } from '@/contract/workDrafts'
@@ -28,7 +28,7 @@ interface NewWork {
   ask: Ask
   channelId: string
   metadata: WorkMetadata
-  make: Maker<WorkMetadata, StudioWork>
+  make: IdempotentSend<WorkMetadata, StudioWork>
 }
 
 export function createWork({ ask, channelId, metadata, make }: NewWork): Promise<StudioWork> {
@@ -56,7 +56,7 @@ interface SavedDraft {
   /** The version that the edits started from. */
   work: StudioWork
   draft: WorkDraft
-  make: Maker<WorkDraft, DraftVersion>
+  make: IdempotentSend<WorkDraft, DraftVersion>
 }
 
 export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise<StudioWork> {

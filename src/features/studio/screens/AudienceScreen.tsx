@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
-import { formatCount, hyphensHeld, wholeParts, type CountForms } from '@/copy/format'
+import { formatCount, noBreakHyphens, noBreakParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { Choose } from '@/features/creator/Choose'
@@ -47,7 +47,7 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
           <StudioCopy key={status}>
-            {wholeParts(`${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`)}
+            {noBreakParts(`${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`)}
           </StudioCopy>
         )
       })}
@@ -70,7 +70,7 @@ function Report({ audience }: { audience: ChannelAudience }) {
   ] as const satisfies readonly (readonly [Word, unknown])[]
   return (
     <>
-      <StudioCopy>{hyphensHeld(`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`)}</StudioCopy>
+      <StudioCopy>{noBreakHyphens(`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`)}</StudioCopy>
       <StudioCard>
         {rows.map(([label, value]) => (
           <StudioCopy key={label} muted={value === notMeasured}>

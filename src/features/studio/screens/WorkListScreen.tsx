@@ -19,7 +19,7 @@ import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { LIST_WORDS } from '../parts/listWords'
@@ -79,7 +79,7 @@ export function WorkListScreen() {
   const open = toggled ?? form.unsaved
 
   /** The second of two quick taps must not close what the first has opened. */
-  useUnderFinger(open)
+  useTapGuard(open)
 
   const sought = search.toLowerCase()
   const found = works.data?.filter(

@@ -19,12 +19,12 @@ import { Button } from '@/design/pieces/Button'
 import { Failure } from '@/design/pieces/Failure'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { Part } from '@/design/skeleton/Part'
-import { useComesLast } from '@/design/skeleton/useComesLast'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { screenReader } from '@/platform/screenReader'
-import { useUnderFinger } from '@/platform/underFinger'
+import { useTapGuard } from '@/platform/tapGuard'
 import { phrase } from '@/rules/phrase'
 import {
   SENSITIVE_SUPPORT_CATEGORIES,
@@ -82,7 +82,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { subject, message: written } = form.value
   const { busy, failure } = form
   /** Once it is sent, an empty form lies there: no second tap asks for what it lacks. */
-  useUnderFinger(busy)
+  useTapGuard(busy)
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
   const reveal = useFieldReveal()
@@ -98,7 +98,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
 
   function pointTo(field: keyof typeof REQUIRED) {
     /** The first time the field itself says it. */
-    if (missing === field) screenReader.say(message(locale, REQUIRED[field]))
+    if (missing === field) screenReader.announce(message(locale, REQUIRED[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()
     if (field === 'message') return messageField.current?.focus()
@@ -129,7 +129,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
     )
   }
 
-  const orderLast = useComesLast(viewerId, useRead<'library'>(LIBRARY).loading)
+  const orderLast = useArrivedLate(viewerId, useRead<'library'>(LIBRARY).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={chosen => follow({ ...topic, orderId: chosen })} />
   )

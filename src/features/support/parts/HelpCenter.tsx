@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -13,11 +13,11 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useOnReturn } from '@/design/screen/useOnReturn'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { useComesLast } from '@/design/skeleton/useComesLast'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
@@ -34,7 +34,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const answered = useAnswered([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
+  const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
   /**
    * What is handed over is gone after the first look, also for whoever leaves before the form is there. The order goes
    * into the text that the viewer sees and sends.
@@ -56,11 +56,11 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const repliesLast = useComesLast(viewerId, replies.loading)
+  const repliesLast = useArrivedLate(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
   /** What was said in a conversation meanwhile may have changed its place and its status here. */
-  useOnReturn(() => void inbox.reload())
+  useOnRefocus(() => void inbox.reload())
   return (
     <>
       {!repliesLast && <SupportReplyNotices />}

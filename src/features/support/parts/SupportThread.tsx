@@ -4,7 +4,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorMessage } from '@/copy/errorMessage'
-import { formatDate, hyphensHeld } from '@/copy/format'
+import { formatDate, noBreakHyphens } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { createForms } from '@/design/forms/createForms'
@@ -17,7 +17,7 @@ import { DoneMark } from '@/design/pieces/DoneMark'
 import { Failure } from '@/design/pieces/Failure'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useOnReturn } from '@/design/screen/useOnReturn'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -49,7 +49,7 @@ export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) 
   const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)
   const { data: shown } = read
   useMarkSupportRepliesRead(shown, viewerId)
-  useOnReturn(() => void read.reload())
+  useOnRefocus(() => void read.reload())
   return (
     <>
       {sent && <SentCard from={from} />}
@@ -103,7 +103,7 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
     <View style={styles.head}>
       <View style={[styles.title, alone && styles.alone]}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
-          {hyphensHeld(subject)}
+          {noBreakHyphens(subject)}
         </Text>
         <P muted>{supportCategoryLabel(category, locale) + (order ?? '')}</P>
       </View>

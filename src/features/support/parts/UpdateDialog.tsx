@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { appText } from '@/design/appStyles'
-import { Spoken } from '@/design/pieces/Spoken'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { LiveText } from '@/design/pieces/LiveText'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { Modal } from '@/platform/appWindow'
-import { useAsksForUpdate } from '../useUpdateAsked'
+import { useMarkUpdateDialogOpen } from '../useUpdateDialogOpen'
 
 interface UpdateDialogProps {
   visible: boolean
@@ -20,16 +20,16 @@ interface UpdateDialogProps {
 
 /** Lies over every page and tells of a newer app. */
 export function UpdateDialog({ visible, title, body, testID, onBack, children }: UpdateDialogProps) {
-  useAsksForUpdate(visible)
+  useMarkUpdateDialogOpen(visible)
   return (
-    <Modal visible={visible} uninvited transparent animationType="fade" onRequestClose={onBack}>
+    <Modal visible={visible} unprompted transparent animationType="fade" onRequestClose={onBack}>
       <View style={[dialogLook.room, dialogLook.scrim, styles.room]}>
         <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogLook.card, styles.card]}>
           <ScrollView contentContainerStyle={styles.content}>
-            <WindowTitle style={dialogLook.title}>{title}</WindowTitle>
-            <Spoken kind="news" style={styles.body}>
+            <DialogTitle style={dialogLook.title}>{title}</DialogTitle>
+            <LiveText kind="news" style={styles.body}>
               {body}
-            </Spoken>
+            </LiveText>
             {children}
           </ScrollView>
         </View>

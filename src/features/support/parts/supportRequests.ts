@@ -1,17 +1,17 @@
 import { askAs } from '@/client/ask'
-import type { Maker } from '@/client/createMaker'
+import type { IdempotentSend } from '@/client/createIdempotentSend'
 import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
-import { answerOr } from '@/rules/answerOr'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'
 import { supportDiagnostics } from '@/rules/support/supportDiagnostics'
 import { supportTimeZone } from '@/rules/support/supportTimeZone'
+import { tryOr } from '@/rules/tryOr'
 
-const timeZone = (): string | null => answerOr(device.timeZone, null) ?? runtimeTimeZone()
+const timeZone = (): string | null => tryOr(device.timeZone, null) ?? runtimeTimeZone()
 
 const diagnostics = () =>
   supportDiagnostics({
@@ -29,7 +29,7 @@ const diagnostics = () =>
 export type CaseText = Pick<SupportInput, 'subject' | 'message'>
 
 interface NewCase {
-  make: Maker<CaseText, SupportCase>
+  make: IdempotentSend<CaseText, SupportCase>
   text: CaseText
   /** What the viewer has chosen beside it. */
   about: Pick<SupportInput, 'category' | 'orderId'>
@@ -68,7 +68,7 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
 export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
 
 interface NewReply {
-  make: Maker<string, SupportReply>
+  make: IdempotentSend<string, SupportReply>
   message: string
   /** The case that it belongs to. */
   shown: SupportCase

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { Copy } from '@/design/pieces/Copy'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -33,14 +33,14 @@ export function AppUpdateScreen() {
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </Fact>
       {/* While it lasts the button shows it, and nothing moves. */}
-      <Spoken
+      <LiveText
         testID="update-status"
         kind="state"
         onLayout={({ nativeEvent }) => busy || setTold(nativeEvent.layout.height)}
         style={[styles.status, busy && [styles.unseen, { minHeight: told }]]}
       >
         {text[shown]}
-      </Spoken>
+      </LiveText>
       {state.pending !== null && (
         <>
           <Copy>{safe ? text.detail : text.deferred}</Copy>

@@ -96,7 +96,7 @@ const press = (name: string) => act(async () => fireEvent.press(screen.getByText
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
 test('a case names one missing part at a time, and goes out as it was typed', async () => {
-  const announced = jest.spyOn(screenReader, 'say')
+  const announced = jest.spyOn(screenReader, 'announce')
   await open()
   await press('Create case')
   expect(announced).toHaveBeenLastCalledWith('Choose a category for your case.')

@@ -13,7 +13,7 @@ import { Button } from '@/design/pieces/Button'
 import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
 import { coinsHref } from '@/rules/rentals/coinTarget'
@@ -144,7 +144,7 @@ export function ThanksForm({
         </View>
       )}
       {confirmed === draft.coins && !receipt && (
-        <Spoken style={styles.words}>{text('confirm', { amount })}</Spoken>
+        <LiveText style={styles.words}>{text('confirm', { amount })}</LiveText>
       )}
       <View style={styles.line}>
         <Text style={styles.quiet}>{message(locale, 'thanks.publicPreview')}</Text>
@@ -167,9 +167,9 @@ export function ThanksForm({
       )}
       {receipt ? (
         <View testID="thanks-receipt" style={styles.receipt}>
-          <Spoken accessibilityRole="header" kind="news" style={styles.title}>
+          <LiveText accessibilityRole="header" kind="news" style={styles.title}>
             {receipt.status === 'PAID' ? text('complete') : receiptStatusLabel(receipt.status, locale)}
-          </Spoken>
+          </LiveText>
           <ThanksReceipt
             receipt={receipt}
             busy={busy}

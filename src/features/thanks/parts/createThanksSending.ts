@@ -15,7 +15,7 @@ export interface ThanksSendingState {
   /** The Thanks of the journal may have reached the service. */
   started: boolean
   /** The Thanks is stored and on its way: the viewer can go on. */
-  onItsWay: boolean
+  isSending: boolean
 }
 
 const NONE = { journal: null, receipt: null, started: false, unreadable: false } as const
@@ -44,7 +44,7 @@ interface ThanksSendingOptions {
 
 /** Sends the Thanks of one viewer for one episode. Sent again after a lost answer it stays the same, and is paid once. */
 export function createThanksSending({ viewerId, episodeId, entry, journals, send }: ThanksSendingOptions) {
-  const store = createStore<ThanksSendingState>({ ...NONE, read: 'reading', onItsWay: false })
+  const store = createStore<ThanksSendingState>({ ...NONE, read: 'reading', isSending: false })
   const update = (change: Partial<ThanksSendingState>) => store.set({ ...store.get(), ...change })
   /** The receipt of the Thanks that was sent from here, until it has been seen. */
   let justSent: string | null = null
@@ -83,7 +83,7 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
         check(request)
         update({ journal: { intent, receiptId: null } })
         await journals.saveThanksJournal({ intent, receiptId: null })
-        update({ started: true, onItsWay: true })
+        update({ started: true, isSending: true })
         const paid = await send(request, intent.viewerId)
         justSent = paid.id
         const journal = { intent, receiptId: paid.id }
@@ -97,7 +97,7 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
         }
         throw failure
       } finally {
-        update({ onItsWay: false })
+        update({ isSending: false })
       }
     },
 

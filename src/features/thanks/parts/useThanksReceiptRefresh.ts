@@ -3,7 +3,7 @@ import { requestScope } from '@/client/api'
 import { askAs } from '@/client/ask'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { appActivity } from '@/platform/appActivity'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
@@ -15,7 +15,7 @@ const isWaiting = ({ status, messageStatus }: ThanksReceipt) =>
 async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null> {
   const { intervalMs, attempts } = THANKS_RECEIPT_POLL
   for (let made = 0; made < attempts;) {
-    await pause(intervalMs)
+    await delay(intervalMs)
     if (requestScope.isOver(viewerId)) return null
     if (!appActivity.isActive()) continue
     made += 1

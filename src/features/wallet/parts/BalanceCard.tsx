@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPurchase, CoinWallet } from '@/contract/commerce'
-import { dateOf, formatNumber, wholeParts } from '@/copy/format'
+import { dateOf, formatNumber, noBreakParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -16,9 +16,9 @@ import { Part } from '@/design/skeleton/Part'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
-import { useMinutes } from '@/design/useMinutes'
+import { useNow } from '@/design/useNow'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
-import { DAYS } from '@/rules/rentals/rentalTexts'
+import { DAY_FORMS } from '@/rules/rentals/rentalTexts'
 import { activeRentals, rentalClock, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -41,7 +41,7 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const now = rentalClock(purchases ?? [], new Date(useMinutes()))
+  const now = rentalClock(purchases ?? [], new Date(useNow()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   /** Of the free coins; what is being counted again keeps its place. */
@@ -81,7 +81,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
               </Text>
               {lot && (
                 <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
-                  {wholeParts(
+                  {noBreakParts(
                     text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
                   )}
                 </Text>
@@ -120,7 +120,7 @@ function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: 
 
   function timeTo(end: Date) {
     const { unit, value } = timeLeft(end, now)
-    return unit === 'days' ? counted(value, DAYS) : text(unit, { n: value })
+    return unit === 'days' ? counted(value, DAY_FORMS) : text(unit, { n: value })
   }
   return (
     <>

@@ -2,12 +2,12 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
-import { formatDate, formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
+import { formatDate, formatNumber, noBreakHyphens, noBreakParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
@@ -52,7 +52,7 @@ export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
       </View>
       <View>
         <Text accessibilityRole="header" style={styles.head}>
-          {hyphensHeld(text('receipts'))}
+          {noBreakHyphens(text('receipts'))}
         </Text>
         {topUps?.length === 0 && <Copy muted>{text('noReceipts')}</Copy>}
         {topUps?.map(topUp => (
@@ -76,7 +76,7 @@ function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string |
     <View style={[settingRow.frame, styles.row]}>
       <View style={styles.words}>
         <Text style={styles.title}>
-          {expiresAt ? wholeParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`) : label}
+          {expiresAt ? noBreakParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`) : label}
         </Text>
         <Text style={styles.meta}>{`${formatDate(createdAt, locale, MOMENT)} · ${balance}`}</Text>
       </View>
@@ -91,7 +91,7 @@ function TopUpRow({ topUp: { id, coins, status, createdAt, charged } }: { topUp:
   return (
     <Pressable
       testID={`top-up-${id}`}
-      {...leadsTo(`/top-ups/${encodeURIComponent(id)}`)}
+      {...linkProps(`/top-ups/${encodeURIComponent(id)}`)}
       style={({ pressed }) => [settingRow.frame, styles.row, pressed && styles.pressed]}
     >
       <View style={styles.words}>

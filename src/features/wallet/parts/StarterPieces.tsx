@@ -3,16 +3,16 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CoinPack } from '@/contract/commerce'
 import type { StarterOffer } from '@/contract/starterOffer'
-import { signsHeld, formatNumber } from '@/copy/format'
+import { noBreakSeparators, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
 import { splitStarterPacks } from '@/rules/wallet/starterPacks'
 import { CoinPackOption } from '../CoinPackOption'
@@ -29,9 +29,9 @@ export function StarterOfferStatus({ starter, testID = 'starter-status' }: Start
   if (!loading && !error) return null
   return (
     <View testID={testID} style={styles.status}>
-      <Spoken kind="state" style={styles.quiet}>
+      <LiveText kind="state" style={styles.quiet}>
         {message(locale, loading ? 'starter.loading' : 'starter.loadError')}
-      </Spoken>
+      </LiveText>
       {loading ? (
         <SkeletonWhen when>
           <PackRowsSkeleton />
@@ -58,7 +58,7 @@ export function StarterClock({ endsAt, testID }: { endsAt: string; testID?: stri
   return (
     <View
       accessible
-      {...inBrowsers({ role: 'timer' })}
+      {...webOnly({ role: 'timer' })}
       testID={testID}
       accessibilityLabel={message(locale, 'starter.clockSpoken', starterSpokenParts(left))}
       style={styles.clock}
@@ -83,7 +83,7 @@ export function StarterBanner({
   return (
     <View testID={testID} style={styles.banner}>
       <Text accessibilityRole="header" style={styles.title}>
-        {signsHeld(message(locale, 'starter.offerTitle', { percent: percentOf(offer) }))}
+        {noBreakSeparators(message(locale, 'starter.offerTitle', { percent: percentOf(offer) }))}
       </Text>
       <View style={styles.terms}>
         <Text style={styles.quiet}>{message(locale, 'starter.offerTerms')}</Text>
@@ -173,7 +173,7 @@ export function StarterPackList({
       </View>
       {starter.length === 3 && (
         <Text style={styles.quiet}>
-          {signsHeld(
+          {noBreakSeparators(
             message(locale, 'starter.maximumBonusNote', {
               bonus: formatNumber(best.bonusCoins, locale),
               percent: percentOf(offer),

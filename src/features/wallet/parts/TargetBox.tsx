@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { wholeParts } from '@/copy/format'
+import { noBreakParts } from '@/copy/format'
 import { sentences } from '@/copy/sentences'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -37,7 +37,7 @@ export function TargetBox({ target, usable, loading, failed, onReload, onBack }:
   const amount = thanksCoins(coins, locale)
 
   function line() {
-    if (missing) return wholeParts(text('shortfall', { coins, missing }))
+    if (missing) return noBreakParts(text('shortfall', { coins, missing }))
     return thanks ? thanksText(locale, 'enough', { amount }) : text('enough', { coins })
   }
   return (
@@ -60,9 +60,9 @@ export function TargetBox({ target, usable, loading, failed, onReload, onBack }:
       )}
       {missing === null && !counting && thanks && (
         <>
-          <Spoken testID="coin-target-unknown" style={styles.detail}>
+          <LiveText testID="coin-target-unknown" style={styles.detail}>
             {thanksText(locale, 'balanceUnavailable')}
-          </Spoken>
+          </LiveText>
           <CardButton testID="coin-target-refresh" busy={loading} onPress={onReload}>
             {thanksText(locale, 'retryBalance')}
           </CardButton>

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
@@ -59,9 +59,9 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
     <ScrollIntoView key={line?.testID}>
       <View testID="store-topup-outcome" style={styles.outcome}>
         {line && (
-          <Spoken kind={line.kind} testID={line.testID} style={stickyActionText[line.tone]}>
+          <LiveText kind={line.kind} testID={line.testID} style={stickyActionText[line.tone]}>
             {line.text}
-          </Spoken>
+          </LiveText>
         )}
         {refreshes && (
           <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { BalanceUnread } from '../BalanceUnread'
+import { BalanceUnavailable } from '../BalanceUnavailable'
 import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { useStoreTopUp } from './useStoreTopUp'
@@ -21,9 +21,9 @@ export function TopUpTab({ page: { wallet, packs, count, added, badges, sale } }
   const { restore, notice } = viaStore
   return (
     <>
-      <BalanceUnread testID="coins-balance-unread" wallet={wallet} failed={count.failed} added={added}>
+      <BalanceUnavailable testID="coins-balance-unread" wallet={wallet} failed={count.failed} added={added}>
         {viaStore.body ?? withoutMoney.body}
-      </BalanceUnread>
+      </BalanceUnavailable>
       <View>
         <RentalConfirmToggle rowBelow={restore !== null} />
         {restore && <ActionRow testID="store-topup-restore" {...restore} />}

@@ -1,10 +1,10 @@
 import { askAs } from '@/client/ask'
 import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
-import { CALL_TIMEOUT_MS } from '@/client/http/startLimit'
+import { CALL_TIMEOUT_MS } from '@/client/http/startTimeout'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import { prepareMmpCheckout } from '@/features/attribution/mmp'
 import { device } from '@/platform/device'
 import { purchases } from '@/platform/purchases'
@@ -63,7 +63,7 @@ export function appStoreConnection(viewerId: string) {
     /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
-        if (isUnanswered(failure)) waiter.later(connection, lookAgain)
+        if (isUnanswered(failure)) retryQueue.add(connection, lookAgain)
         throw failure
       }),
     intents: { intentKey, clearIntent },

@@ -10,10 +10,10 @@ export async function checkStarterOffer(
   { offer, open, loading, refresh }: StarterOfferView,
   packs: readonly CoinPack[],
   pack: CoinPack,
-): Promise<'stands' | 'changed' | 'unknown'> {
+): Promise<'unchanged' | 'changed' | 'unknown'> {
   const running = open || (loading && offer?.state === 'ACTIVE')
   const shownBonus = starterBonusOf(starterSelection(packs, offer, running).cards, pack)
   const fresh = await refresh()
-  if (starterPurchaseMatches(offer, fresh, pack, shownBonus)) return 'stands'
+  if (starterPurchaseMatches(offer, fresh, pack, shownBonus)) return 'unchanged'
   return fresh ? 'changed' : 'unknown'
 }

@@ -7,7 +7,7 @@ import {
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
 import type { StoreClient } from '@/platform/purchases'
-import type { StoreDesk } from './createStoreDesk'
+import type { PurchaseState } from './createPurchaseState'
 
 interface ProductLoadOptions {
   google: boolean
@@ -17,7 +17,7 @@ interface ProductLoadOptions {
 }
 
 /** Asks the store for prices. Only the latest question counts, and one without an answer is asked twice. */
-export function createProductLoads(desk: StoreDesk, { google, client, clock, wait }: ProductLoadOptions) {
+export function createProductLoads(desk: PurchaseState, { google, client, clock, wait }: ProductLoadOptions) {
   const { now } = desk
   let productLoads = 0
 

@@ -22,7 +22,7 @@ import {
 import { storePriceOf, type StoreProduct } from '@/rules/wallet/storePrices'
 import { purchaseKey, storeIntentScope, type StorePurchase } from '@/rules/wallet/storePurchase'
 import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
-import type { StoreDesk } from './createStoreDesk'
+import type { PurchaseState } from './createPurchaseState'
 
 export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewerId' | 'api' | 'intents'> {
   doubt: PurchaseDoubt
@@ -42,7 +42,7 @@ const SOMEBODY_ELSES: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRAN
 
 /** Brings purchases to their end: credited by the service first, finished with the store after that. */
 export function createSettlements(
-  desk: StoreDesk,
+  desk: PurchaseState,
   { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'

@@ -1,6 +1,6 @@
 import type { StarterOffer } from '@/contract/starterOffer'
 import { createStore } from '@/rules/createStore'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import { monotonicNow, onDeviceClock, starterRemainingMs } from '@/rules/wallet/starterClock'
 import { startWithRecovery } from '@/rules/wallet/startWithRecovery'
 
@@ -29,7 +29,7 @@ const LONGEST_MS = 2_147_000_000
 const AFTER_END_MS = 50
 
 /** The offer for new buyers as one page sees it, in the phone's own time. The newest load wins. */
-export function createStarterOffer({ known = NOTHING, read, start, wait = pause }: StarterOfferOptions) {
+export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
   const begins = start !== null && known.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })
   let loads = 0

@@ -2,7 +2,7 @@ import type { BillingOrigin } from '@/contract/billingDiagnostics'
 import type { CoinTopUp } from '@/contract/commerce'
 import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient } from '@/platform/purchases'
-import { pause } from '@/rules/runLater'
+import { delay } from '@/rules/runLater'
 import type { BillingEventInput } from '@/rules/wallet/billingEvent'
 import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createSettleQueue } from '@/rules/wallet/createSettleQueue'
@@ -17,8 +17,8 @@ import { isChinaPlayStorefront, STOREFRONT_BLOCK_INPUT } from '@/rules/wallet/st
 import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePurchase'
 import { STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
 import { createProductLoads } from './createProductLoads'
+import { createPurchaseState } from './createPurchaseState'
 import { createSettlements, type SettlementServices } from './createSettlements'
-import { createStoreDesk } from './createStoreDesk'
 
 interface StoreServices extends Omit<SettlementServices, 'wait'> {
   purchases: Purchases
@@ -40,12 +40,12 @@ export function createStoreConnection({
   reporter,
   prepareCheckout,
   clock = Date.now,
-  wait = pause,
+  wait = delay,
   ...services
 }: StoreServices) {
   const { platform, doubt, locale } = services
   const google = platform === 'GOOGLE'
-  const desk = createStoreDesk({ google, doubt, reporter })
+  const desk = createPurchaseState({ google, doubt, reporter })
   const { now, show } = desk
   const queue = createSettleQueue(processing => show({ processing }))
   const creditListeners = new Set<CreditListener>()

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { LONG_PATIENCE_MS, useAnswered } from '@/client/load/useAnswered'
+import { LONG_READS_TIMEOUT_MS, useReadsSettled } from '@/client/load/useReadsSettled'
 import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -10,9 +10,9 @@ import { packBadges } from '@/rules/rentals/coinPacks'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { coinsNeeded } from '@/rules/wallet/coinsNeeded'
 import { coinsView } from '@/rules/wallet/coinsView'
-import { useCounting } from '../useCounting'
-import { useFailed } from '../useFailed'
-import { usePackSale } from '../usePackSale'
+import { useBalanceStatus } from '../useBalanceStatus'
+import { usePackPurchase } from '../usePackPurchase'
+import { useReadFailed } from '../useReadFailed'
 
 /** What the coins page stands on: the viewer's coins, what they are for, and the packs on sale. */
 export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
@@ -25,10 +25,10 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const attendance = useAttendance()
   const setup = usePushSetup()
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
-  const answered = useAnswered(reads, 'coins', LONG_PATIENCE_MS)
+  const answered = useReadsSettled(reads, 'coins', LONG_READS_TIMEOUT_MS)
 
-  const count = useCounting(wallet)
-  const packsFailed = useFailed(packs)
+  const count = useBalanceStatus(wallet)
+  const packsFailed = useReadFailed(packs)
   /** The coins that have come last, until they are in the balance. */
   const [added, setAdded] = useState<number | null>(null)
   if (!count.counting && added !== null) setAdded(null)
@@ -43,9 +43,9 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   /** Paid coins are told apart from free ones only in a wallet that is up to date. */
   const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
   const need = coinsNeeded(target, unsure ? null : wallet.data)
-  const sale = usePackSale({
+  const sale = usePackPurchase({
     enabled: view === 'ready',
-    held: count.counting,
+    disabled: count.counting,
     packs: packs.data ?? [],
     origin: 'coins',
     startStarter: toppingUp && view === 'ready',

@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
+import { retryQueue } from '@/client/retryQueue'
 import { useVorda } from '@/client/useVorda'
-import { waiter } from '@/client/waiter'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'
@@ -73,7 +73,7 @@ export function useStarterOffer({
       /** As long as no offer is known, one may be about to begin: a mere reading would miss that. */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
       /** Without the offer no pack is on sale. */
-      source.subscribe(() => isUnanswered(source.get().error) && waiter.later(source, retry)),
+      source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),
     ]
     void source.retry()
     return () => {

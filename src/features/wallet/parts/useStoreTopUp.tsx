@@ -11,14 +11,14 @@ import { BillingHelp } from '../BillingHelp'
 import { InfoLine } from '../InfoLine'
 import { openSupport } from '../openSupport'
 import { PackChoice } from '../PackChoice'
-import type { PackSale } from '../usePackSale'
+import type { PackPurchase } from '../usePackPurchase'
 import type { PackBadges } from './PackOptions'
 import { RecoveryCard } from './RecoveryCard'
 import { TopUpOutcome } from './TopUpOutcome'
 
 interface StoreTopUpInput extends PackBadges {
   enabled: boolean
-  sale: PackSale
+  sale: PackPurchase
   onRefresh?: () => void
   /** Stands under the line on refunds. */
   info?: ReactNode
@@ -89,7 +89,7 @@ export function useStoreTopUp({
         packs={sale.pricedPacks}
         testIDPrefix="store-topup-"
         price={priceOf}
-        disabled={sale.held}
+        disabled={sale.disabled}
         busyId={sale.busyId}
         recommendedPackId={recommendedPackId}
         minimumPackId={minimumPackId}

@@ -4,18 +4,18 @@ import { message } from '@/copy/message'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { PackChoice } from '../PackChoice'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { stickyActionText } from '../stickyActionText'
-import type { PackSale } from '../usePackSale'
+import type { PackPurchase } from '../usePackPurchase'
 import type { PackBadges } from './PackOptions'
 
 interface TestTopUpInput extends PackBadges {
   /** The service takes payments that move no money. */
   enabled: boolean
-  sale: PackSale
+  sale: PackPurchase
 }
 
 /** What the coins page shows of packs for which no money moves. */
@@ -32,7 +32,7 @@ export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }
         packs={sale.packs}
         testIDPrefix="topup-"
         price={sale.priceOf}
-        disabled={sale.held}
+        disabled={sale.disabled}
         busyId={sale.busyId}
         recommendedPackId={recommendedPackId}
         minimumPackId={minimumPackId}
@@ -40,9 +40,9 @@ export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }
       />
       {error && (
         <ScrollIntoView>
-          <Spoken testID="test-topup-error" style={stickyActionText.alert}>
+          <LiveText testID="test-topup-error" style={stickyActionText.alert}>
             {error}
-          </Spoken>
+          </LiveText>
         </ScrollIntoView>
       )}
       <Notice standing>{message(locale, 'commerce.refundBeforeUse')}</Notice>

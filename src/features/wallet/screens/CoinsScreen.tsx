@@ -12,25 +12,25 @@ import { KTabs } from '@/design/kit/KTabs'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
-import { usePageFloor } from '@/design/screen/usePageFloor'
+import { usePageBottomPadding } from '@/design/screen/usePageBottomPadding'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Bone } from '@/design/skeleton/Bone'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
-import { useIsFirstContent } from '@/features/engagement/firstContent'
+import { useMarkFirstContent } from '@/features/engagement/firstContent'
 import { useRewardZone } from '@/features/engagement/useRewardZone'
 import { href } from '@/platform/links'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksText } from '@/rules/thanks/thanksText'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import { useTellsOfCoins } from '../CoinNews'
+import { useSuppressCoinToasts } from '../CoinToasts'
 import { CommerceUnavailable } from '../CommerceUnavailable'
 import { BalanceCard } from '../parts/BalanceCard'
 import { CoinActivity } from '../parts/CoinActivity'
+import { CoinsAddedSheets } from '../parts/CoinsAddedSheets'
 import { CoinsClosed } from '../parts/CoinsClosed'
-import { CoinsNewsSheets } from '../parts/CoinsNewsSheets'
 import { TargetBox } from '../parts/TargetBox'
 import { TopUpTab } from '../parts/TopUpTab'
 import { useCoinsPage } from '../parts/useCoinsPage'
@@ -79,15 +79,15 @@ const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
   const { locale } = useVorda()
-  const floor = usePageFloor()
+  const floor = usePageBottomPadding()
   const focused = useIsFocused()
   const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
   /** The tabs answer a tap at once; what belongs to it is drawn right after. */
   const tab = useDeferredValue(chosen)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
-  useIsFirstContent()
-  useTellsOfCoins()
+  useMarkFirstContent()
+  useSuppressCoinToasts()
   const timeZone = useRewardZone() ?? undefined
   /** Whoever is short of coins for something came to buy them. */
   const { pageProps, onHead } = useOpenBelowHead(target !== null)
@@ -151,7 +151,7 @@ function Wallet({ target }: CoinsScreenProps) {
         {(page.answered || balanceFirst) && head}
         {page.answered ? content : <PageToCome short={target !== null} counted={page.count.known} />}
       </SheetScrollView>
-      <CoinsNewsSheets
+      <CoinsAddedSheets
         page={page}
         checking={checking === true}
         target={target}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
@@ -27,7 +27,7 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import { chargeOf } from '@/features/rentals/chargeOf'
 import { useRent } from '@/features/rentals/useRent'
-import { useRentalNews } from '@/features/rentals/useRentalNews'
+import { useRentalToasts } from '@/features/rentals/useRentalToasts'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
@@ -72,10 +72,10 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const wallet = useWallet()
   const settings = useRentalSettings()
   const thanks = useThanksPolicy()
-  const answered = useAnswered([offers, wallet, settings, thanks], detail.work.id)
+  const answered = useReadsSettled([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
   const rent = useRent()
-  const news = useRentalNews()
+  const news = useRentalToasts()
   /** The offer that waits for a second press. Another price is another question. */
   const [confirming, setConfirming] = useState<string | null>(null)
   /** The offer that was asked for last. */

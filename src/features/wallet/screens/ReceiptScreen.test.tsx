@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { Viewer } from '@/contract/viewer'
 import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { ReceiptScreen } from './ReceiptScreen'
@@ -28,13 +28,13 @@ test.each([
     viewer: { id: 'mina' } as Viewer,
     answers: { '/thanks/t1': held },
   })
-  waiter.wake()
+  retryQueue.resume()
   const publish = await screen.findByText('Retry comment publication')
   answer({ '/thanks/t1/message': told, '/thanks/t1': published })
   fireEvent.press(publish)
   expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
   expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
-  waiter.rest()
+  retryQueue.pause()
 })
 
 test('the receipt of a rental leads to its episode', async () => {

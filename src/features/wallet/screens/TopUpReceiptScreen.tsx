@@ -16,7 +16,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { Screen } from '@/design/screen/Screen'
 import { Bone } from '@/design/skeleton/Bone'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { links } from '@/platform/links'
 import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
@@ -150,7 +150,7 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
           {text('refundTest')}
         </CardButton>
       )}
-      {refundable && refund.error && <Spoken style={stickyActionText.alert}>{refund.error}</Spoken>}
+      {refundable && refund.error && <LiveText style={stickyActionText.alert}>{refund.error}</LiveText>}
       <CardButton testID="top-up-support" onPress={askSupport}>
         {text('askAboutPayment')}
       </CardButton>

@@ -4,15 +4,15 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, web } from '@/design/theme'
-import { useCommentRoom } from '@/features/comments/useCommentRoom'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
+import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { useWatchScroll } from '../useWatchScroll'
 import { leavePage } from './useFold'
 
 /** The way out of the page while comments, details or a Thanks dialog lie over it. */
-export function ConversationBack({ room }: { room: CommentRoom }) {
+export function ConversationBack({ layoutStore }: { layoutStore: CommentLayoutStore }) {
   const { locale } = useVorda()
-  const writing = useCommentRoom(room, now => now.writing !== null)
+  const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null)
   if (!useWatchScroll()?.conversationOpen) return null
   return (
     <BackButton

@@ -7,7 +7,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { PlayerSkeleton } from '@/design/skeleton/PlayerSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { TALL } from './page/videoAspects'
+import { PORTRAIT_ASPECT } from './page/videoAspects'
 import { useStageHeight } from './useStageHeight'
 
 interface WatchNoticesProps {
@@ -24,7 +24,7 @@ interface WatchNoticesProps {
 
 export function WatchNotices({ saveWarning, error, loading, below, alone, onRetry }: WatchNoticesProps) {
   const { locale } = useVorda()
-  const height = useStageHeight(TALL)
+  const height = useStageHeight(PORTRAIT_ASPECT)
   return (
     <>
       {(saveWarning || error) && (

@@ -54,7 +54,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70, isOv
   const grants = createEpisodeGrants({
     activity,
     network,
-    waiter: { later: (_key, task) => void (later.task = task) },
+    retryQueue: { add: (_key, task) => void (later.task = task) },
     ask,
     openProgress: () => session,
     beginAsGuest: () => {},

@@ -1,6 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { ProgressSession } from '@/client/progress/progressSession'
-import type { Waiter } from '@/client/waiter'
+import type { RetryQueue } from '@/client/retryQueue'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
@@ -8,7 +8,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
-import { isRunning, type PlayingEpisode } from '@/features/playback/playingEpisode'
+import { isRunning, type PlayingEpisode } from '@/features/playback/episodeHandoff'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
@@ -55,8 +55,8 @@ export interface GrantState {
 
 interface GrantServices {
   activity: AppActivity
-  network: Pick<Network, 'onReturn'>
-  waiter: Pick<Waiter, 'later'>
+  network: Pick<Network, 'onReconnect'>
+  retryQueue: Pick<RetryQueue, 'add'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Told how far a guest has come. */
@@ -72,7 +72,7 @@ interface GrantServices {
 
 /** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
 export function createEpisodeGrants(services: GrantServices) {
-  const { activity, network, waiter } = services
+  const { activity, network, retryQueue } = services
   const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
@@ -218,7 +218,7 @@ export function createEpisodeGrants(services: GrantServices) {
         if (epoch !== started) return
         /** Once the app knows who else is signed in, it asks as them. Where nobody else is, it asks again. */
         if (errorCodeOf(error) === 'SESSION_CHANGED') {
-          waiter.later(store, async () => isCurrent() && acquire())
+          retryQueue.add(store, async () => isCurrent() && acquire())
           return
         }
         const status = error instanceof ClientError ? error.status : null
@@ -229,7 +229,7 @@ export function createEpisodeGrants(services: GrantServices) {
 
     const stops = [
       activity.onChange(active => (active ? void acquire() : pause())),
-      network.onReturn(() => {
+      network.onReconnect(() => {
         if (cutOff) void acquire()
       }),
     ]

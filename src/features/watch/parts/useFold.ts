@@ -4,8 +4,8 @@ import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
-import { leaveBelow } from '@/design/navigation/leaveBelow'
-import { useMiniPlayerFoot } from '@/design/screen/footCover'
+import { removePageBelow } from '@/design/navigation/removePageBelow'
+import { useMiniPlayerBottomInset } from '@/design/screen/bottomInset'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { miniBarRect } from '@/features/playback/miniBarRect'
 import { miniPlayerArrives } from '@/features/playback/miniPlayerArrival'
@@ -29,7 +29,7 @@ export function leavePage() {
 /** Turns the page into the mini player, or just leaves it where there is nothing to hand over. */
 export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
-  const covered = useMiniPlayerFoot()
+  const covered = useMiniPlayerBottomInset()
   const still = useReducedMotion()
   const stack = useStack()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
@@ -48,7 +48,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
 
   function leaveFolded() {
     if (navigation.isFocused()) leavePage()
-    else leaveBelow(navigation, key)
+    else removePageBelow(navigation, key)
   }
 
   function finish() {

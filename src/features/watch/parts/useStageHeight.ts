@@ -4,7 +4,7 @@ import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
 import { useWatchScroll } from '../useWatchScroll'
 
 /** The shape of what says why an episode does not play. */
-export const NOTICE = 16 / 9
+export const NOTICE_ASPECT = 16 / 9
 
 /**
  * How high a video of the given shape stands in its page. What waits for the video is as high, so that the page

@@ -2,8 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { PATIENCE_MS } from '@/client/load/useAnswered'
-import { waiter } from '@/client/waiter'
+import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
+import { retryQueue } from '@/client/retryQueue'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
@@ -136,7 +136,7 @@ test('a failed episode can be asked for again, and the next one shows its title 
 
 test('a series that could not be read is read again, however often that fails', async () => {
   jest.useFakeTimers()
-  waiter.wake()
+  retryQueue.resume()
   const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))
   const read: (() => unknown)[] = [
     () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 500)),
@@ -162,7 +162,7 @@ test('the lists under an episode stay while the next one comes, also when some o
   })
   jest.useFakeTimers()
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
-  await pass(PATIENCE_MS)
+  await pass(READS_TIMEOUT_MS)
   fireEvent.press(screen.getByText('Latest first'))
   /** Built anew, they would be in their first order again. */
   const stays = () =>

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { findRead } from '@/client/load/findRead'
 import { READS } from '@/client/load/readPatterns'
-import { useReadUntilAnswered } from '@/client/load/useReadUntilAnswered'
+import { useRefetchUntilAnswered } from '@/client/load/useRefetchUntilAnswered'
 import { readPath, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -16,7 +16,7 @@ import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
 import type { EpisodeLeave } from '../parts/episode/EpisodePlayerProps'
 import { FullscreenHost, PageOverlay } from '../parts/page/FullscreenHost'
 import { StageInfo } from '../parts/page/StageInfo'
-import { TALL, useKnownAspect } from '../parts/page/videoAspects'
+import { PORTRAIT_ASPECT, useKnownAspect } from '../parts/page/videoAspects'
 import { LeaveButton } from '../parts/LeaveButton'
 import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
 import { LockedWatch } from '../parts/stages/LockedWatch'
@@ -43,7 +43,7 @@ export function WatchScreen({ id }: { id: string }) {
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
-  useReadUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
+  useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
   /** Whatever does without the series stays while that is read again. */
   const [missed, setMissed] = useState(false)
   if (workError !== null && !missed) setMissed(true)
@@ -68,7 +68,7 @@ export function WatchScreen({ id }: { id: string }) {
   /** Until the service has answered, what is known of the episode tells what to expect. */
   const access = playback?.access ?? (switching ? item?.access : null)
   const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'
-  const aspect = useKnownAspect(workSlug ?? '') ?? TALL
+  const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
   const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
   const [pictured, setPictured] = useState(false)

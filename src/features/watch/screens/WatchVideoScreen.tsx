@@ -15,7 +15,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 import { href } from '@/platform/links'
@@ -118,7 +118,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
     return (
       <EmptyStage>
-        <Spoken style={styles.text}>{message(locale, failureText(code))}</Spoken>
+        <LiveText style={styles.text}>{message(locale, failureText(code))}</LiveText>
         <View style={styles.buttons}>
           {code === 'ADULT_VERIFICATION_REQUIRED' && (
             <KButton

@@ -1,6 +1,6 @@
 import { makeMutable } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
-import { followPlayState, playStateOf } from '../followPlayState'
+import { playStateOf, subscribePlayState } from '../subscribePlayState'
 
 const knownOf = (player: VideoPlayer) => ({
   state: playStateOf(player),
@@ -50,9 +50,9 @@ export function createPlayback(player: VideoPlayer) {
     subscribe(listener: () => void) {
       listeners.add(listener)
       learn({ ...knownOf(player), state: known.state })
-      const unfollow = followPlayState(
+      const unfollow = subscribePlayState(
         player,
-        state => learn({ ...known, state, moved: known.moved && state === 'comes' }),
+        state => learn({ ...known, state, moved: known.moved && state === 'loading' }),
         known.state,
       )
       let settled: ReturnType<typeof setTimeout> | undefined

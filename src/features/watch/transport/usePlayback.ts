@@ -9,12 +9,12 @@ const HIDDEN_MS = 1000
 export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
   const [playback] = useState(() => createPlayback(player))
   const { state, total, second, moved } = useSyncExternalStore(playback.subscribe, playback.now)
-  const playing = state === 'plays'
+  const playing = state === 'playing'
   const unseen = fullscreen && !visible
   useEffect(() => {
     if (unseen) return
     return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
   }, [playback, playing, unseen, visible])
   const { played, move } = playback
-  return { playing, comes: state === 'comes', moved, total, second, played, move }
+  return { playing, comes: state === 'loading', moved, total, second, played, move }
 }

@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const WatchVideoScreen = laterPage(pages => pages.WatchVideoScreen)
+const WatchVideoScreen = lazyPage(pages => pages.WatchVideoScreen)
 
 export default function WatchVideoRoute() {
   const { id = '', work = '' } = useSingleParams()

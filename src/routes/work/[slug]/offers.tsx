@@ -1,7 +1,7 @@
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { laterPage } from '@/shell/laterPage'
+import { lazyPage } from '@/shell/lazyPage'
 
-const OffersScreen = laterPage(pages => pages.OffersScreen)
+const OffersScreen = lazyPage(pages => pages.OffersScreen)
 
 export default function OffersRoute() {
   const { slug = '', episode } = useSingleParams()

@@ -2,7 +2,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 
 /** Tells of the coins for the first sign-in in the app, where the service gives any. */
 export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
@@ -13,7 +13,7 @@ export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
       standing
       title={message(locale, 'appReward.signInTitle')}
       action={
-        <KButton size="s" variant="tonal" {...leadsTo('/app-reward')} disabled={busy}>
+        <KButton size="s" variant="tonal" {...linkProps('/app-reward')} disabled={busy}>
           {message(locale, 'appReward.rewardConditions')}
         </KButton>
       }

@@ -4,7 +4,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Brand } from '@/design/brand/Brand'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -30,9 +30,9 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
           <Brand />
         </View>
       )}
-      <WindowTitle style={[styles.title, headingStyle]}>
+      <DialogTitle style={[styles.title, headingStyle]}>
         {texts ? say(texts.title) : message(locale, returning)}
-      </WindowTitle>
+      </DialogTitle>
       {texts && <Text style={styles.lead}>{say(texts.lead)}</Text>}
     </View>
   )

@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import { StyleSheet } from 'react-native'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { href as routeTo } from '@/platform/links'
 
 interface TextLinkProps {
@@ -16,7 +16,7 @@ export const TextLink = ({ href, disabled, replace = false, children }: TextLink
   <KTextButton
     {...(replace
       ? { accessibilityRole: 'link', onPress: () => router.replace(routeTo(href)) }
-      : leadsTo(href))}
+      : linkProps(href))}
     tone="strong"
     underline
     disabled={disabled}

@@ -1,4 +1,4 @@
-import { sendTwice } from '@/client/http/sendTwice'
+import { retryOnce } from '@/client/http/retryOnce'
 import type { TextFunction } from '@/copy/inline'
 import { authErrorMessage, isLostConnection, type SocialProvider } from '@/copy/authError'
 
@@ -15,7 +15,7 @@ export async function answered<Given extends Answer>(
   t: TextFunction,
 ): Promise<Given> {
   try {
-    return await sendTwice(send, isLostConnection)
+    return await retryOnce(send, isLostConnection)
   } catch (error) {
     throw isLostConnection(error) ? new Error(authErrorMessage(error, t)) : error
   }

@@ -3,7 +3,7 @@ import { StackActions } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { usePageInFront } from '@/design/screen/PageInFront'
-import { useInSight } from '@/design/sheet/useInSight'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { href } from '@/platform/links'
 import { accountPages } from '@/rules/auth/accountPages'
 import type { AuthMode } from '@/rules/auth/authMode'
@@ -35,7 +35,7 @@ export function useCompletion({ mode, destination, onAuthenticated }: Completion
   const { viewer } = useVorda()
   const leaveFor = useLeaveAccountPages()
   const inFront = usePageInFront()
-  const seen = useInSight()
+  const seen = useVisibleRef()
   const done = useRef(false)
   const completed = useRef(false)
   const latest = useRef({ destination, onAuthenticated })

@@ -7,8 +7,8 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Bulleted } from '@/design/pieces/Bulleted'
 import { Button } from '@/design/pieces/Button'
-import { useOnReturn } from '@/design/screen/useOnReturn'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { useOnRefocus } from '@/design/screen/useOnRefocus'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
 import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
@@ -22,7 +22,7 @@ const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/
 export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   const { data: status, error, reload } = useAdultVerification()
   /** Perhaps from a verification. */
-  useOnReturn(() => void reload())
+  useOnRefocus(() => void reload())
 
   if (error !== null) {
     return (
@@ -48,7 +48,7 @@ function Status({ status, copy }: { status: AdultVerificationStatus; copy: Adult
       <View style={styles.lead}>
         <VerificationMark kind={status.verified ? 'check' : 'shield'} size={36} />
         <View style={styles.words}>
-          <WindowTitle style={styles.title}>{title}</WindowTitle>
+          <DialogTitle style={styles.title}>{title}</DialogTitle>
           <Text style={styles.description}>{description}</Text>
         </View>
       </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { BusyMark } from './BusyMark'
 import type { AgeVerification } from './useAgeVerification'
 import { StatusNotes } from './StatusNotes'
@@ -15,7 +15,7 @@ interface BusyViewProps {
 export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
   return (
     <View style={[viewLook.centred, styles.resolving]}>
-      <WindowTitle style={viewLook.title}>{words.title}</WindowTitle>
+      <DialogTitle style={viewLook.title}>{words.title}</DialogTitle>
       {statusError === null && (
         <>
           <BusyMark label={words.busy} size={24} />
@@ -36,7 +36,7 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
 export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={viewLook.centred}>
     <BusyMark label={words.checking} />
-    <WindowTitle style={viewLook.title}>{words.checking}</WindowTitle>
+    <DialogTitle style={viewLook.title}>{words.checking}</DialogTitle>
     <Text style={viewLook.description}>{words.checkingNote}</Text>
   </View>
 )

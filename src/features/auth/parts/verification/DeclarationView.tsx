@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
@@ -13,7 +13,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
   return (
     <View style={viewLook.centred}>
       <VerificationMark size={44} />
-      <WindowTitle style={viewLook.title}>{words.confirmTitle}</WindowTitle>
+      <DialogTitle style={viewLook.title}>{words.confirmTitle}</DialogTitle>
       <Text style={viewLook.description}>{words.declarationDescription}</Text>
       <KCheckbox
         checked={checked}

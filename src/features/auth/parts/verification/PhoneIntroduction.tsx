@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
@@ -12,7 +12,7 @@ export function PhoneIntroduction({ verification }: { verification: AgeVerificat
   return (
     <View style={viewLook.centred}>
       <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
-      <WindowTitle style={viewLook.title}>{words.gateTitle}</WindowTitle>
+      <DialogTitle style={viewLook.title}>{words.gateTitle}</DialogTitle>
       <Text style={viewLook.description}>{words.phoneDescription}</Text>
       <StatusNotes
         centred

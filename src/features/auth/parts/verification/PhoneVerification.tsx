@@ -7,7 +7,7 @@ import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
 import { PrivateWebView } from '@/platform/webView'
@@ -74,7 +74,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
     >
       <View style={[styles.block, { height: Math.round(window.height * SHARE_OF_WINDOW) }]}>
         <View style={styles.head}>
-          <WindowTitle style={styles.title}>{copy.title}</WindowTitle>
+          <DialogTitle style={styles.title}>{copy.title}</DialogTitle>
           <KButton onPress={() => settle('cancelled')}>{copy.cancel}</KButton>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>

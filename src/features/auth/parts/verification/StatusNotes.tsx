@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { Failure } from '@/design/pieces/Failure'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { VerificationAction } from './VerificationAction'
@@ -27,7 +27,7 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
         </VerificationAction>
       </>
     )}
-    {unavailable && <Spoken style={[styles.muted, centred && styles.centred]}>{copy.unavailable}</Spoken>}
+    {unavailable && <LiveText style={[styles.muted, centred && styles.centred]}>{copy.unavailable}</LiveText>}
   </>
 )
 

@@ -2,15 +2,15 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Notice } from '@/design/kit/Notice'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { useSpoken } from '@/design/pieces/Spoken'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { useAnnounce } from '@/design/pieces/LiveText'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
@@ -64,7 +64,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
   const insets = useSafeAreaInsets()
   const waiting = isWaiting(stage)
   const guide = stage === 'guide'
-  useSpoken(copy[TITLES[stage]], 'state')
+  useAnnounce(copy[TITLES[stage]], 'state')
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       {stage !== 'complete' && (
@@ -80,7 +80,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={[styles.main, guide && styles.guide]}>
           <StageMark stage={stage} label={copy[TITLES[stage]]} />
-          <WindowTitle style={[styles.title, guide && styles.atStart]}>{copy[TITLES[stage]]}</WindowTitle>
+          <DialogTitle style={[styles.title, guide && styles.atStart]}>{copy[TITLES[stage]]}</DialogTitle>
           <StageBody {...props} />
         </View>
         {!waiting && <StageActions {...props} />}
@@ -126,7 +126,7 @@ function StageBody({
               onPress={rest.privacy}
               layout={styles.link}
             >
-              {signsHeld(copy.privacyDetails)}
+              {noBreakSeparators(copy.privacyDetails)}
             </KTextButton>
           </View>
           <StatusNotes copy={copy} error={rest.error} unavailable={rest.unavailable} reload={rest.reload} />

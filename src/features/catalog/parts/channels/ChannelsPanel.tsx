@@ -46,7 +46,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
     const all = shown.length === total ? 'channels.end' : null
     const last = { refresh: 'channels.changed', more: null, retry: null, end: all } as const
     const outcome = last[step ?? 'end']
-    screenReader.say(
+    screenReader.announce(
       result.error
         ? message(locale, 'channels.loadFailed')
         : metaLine([

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { web } from '@/design/theme'
 import { Fade } from '@/platform/fade'
 import { CARD_H, CARD_W, POSTER } from './heroSizes'
@@ -28,7 +28,7 @@ interface FadingPosterProps {
 
 export const FadingPoster = ({ uri, onLoad }: FadingPosterProps) => (
   <>
-    <Shade color={web.canvas} stops={BACKING} style={styles.backing} />
+    <GradientScrim color={web.canvas} stops={BACKING} style={styles.backing} />
     <Fade width={CARD_W} height={CARD_H} stops={STOPS}>
       <View style={styles.card}>
         <Artwork uri={uri} size={POSTER} cap="copy" style={styles.poster} onLoad={onLoad} />

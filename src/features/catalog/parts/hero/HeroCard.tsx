@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
-import { ringOffset, ringPlace } from '@/rules/catalog/heroRing'
+import { carouselOffset, carouselTransform } from '@/rules/catalog/heroCarousel'
 import { CARD_H, CARD_TOP, CARD_W } from './heroSizes'
 
 const PERSPECTIVE = 1100
@@ -21,7 +21,7 @@ interface HeroCardProps {
 /** One place of the ring. */
 export function HeroCard({ ref, index, count, position, away, still, children }: HeroCardProps) {
   const placed = useAnimatedStyle(() => {
-    const { x, scale, turn, opacity } = ringPlace(ringOffset(index, position.get(), count))
+    const { x, scale, turn, opacity } = carouselTransform(carouselOffset(index, position.get(), count))
     return {
       opacity,
       transform: [

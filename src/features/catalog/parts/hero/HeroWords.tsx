@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkCard } from '@/contract/workCards'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import { ringWords } from '@/rules/catalog/heroRing'
+import { carouselTextOpacity } from '@/rules/catalog/heroCarousel'
 import { keywordLabel } from '@/rules/keywords/keywords'
 
 interface HeroWordsProps {
@@ -18,7 +18,7 @@ interface HeroWordsProps {
 export function HeroWords({ work: { title, tags }, longest, position }: HeroWordsProps) {
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
-  const shown = useAnimatedStyle(() => ({ opacity: ringWords(position.get()) }))
+  const shown = useAnimatedStyle(() => ({ opacity: carouselTextOpacity(position.get()) }))
   return (
     <Animated.View aria-hidden style={[styles.words, shown]}>
       <View style={styles.titles}>

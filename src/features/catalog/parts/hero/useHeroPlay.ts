@@ -5,8 +5,8 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
-import { fromHere } from '@/design/navigation/fromHere'
 import { goTo } from '@/design/navigation/goTo'
+import { rememberPage } from '@/design/navigation/rememberPage'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
 /** Where the first episode plays. A slug may have gone to another work since the catalog was read. */
@@ -52,11 +52,11 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
 
   async function playFirst(signal: AbortSignal) {
     setState({ identity, loading: true, failed: false })
-    const leadOn = fromHere()
+    const runIfStillHere = rememberPage()
     const target = await findFirst(ask, work, locale, signal).catch(() => null) // the hero says that it failed
     if (signal.aborted) return
     if (target)
-      return leadOn(
+      return runIfStillHere(
         () => goTo(target),
         () => stop(false),
       )

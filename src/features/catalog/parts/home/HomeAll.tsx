@@ -8,10 +8,10 @@ import { homeResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { HomeHero, type HomeHeroProps } from '../../HomeHero'
 import type { HomeCatalog } from '../../useHomeCatalog'
 import { HomeFeed } from './HomeFeed'
-import { HomeState } from './HomeState'
+import { HomeLoadState } from './HomeLoadState'
 import type { useContinueWatching } from './useContinueWatching'
 
-interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'held' | 'onArt' | 'onDrawn'> {
+interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'paused' | 'onArt' | 'onDrawn'> {
   catalog: HomeCatalog
   onRetry: () => Promise<void>
   content: HomeContent
@@ -31,7 +31,7 @@ export function HomeAll({
   content,
   started,
   visible,
-  held,
+  paused,
   onArt,
   onDrawn,
   onBannerLayout,
@@ -46,7 +46,7 @@ export function HomeAll({
   const empty = data && !loading && !error && !featured && content.works.length === 0
   return (
     <>
-      <HomeState catalog={catalog} onRetry={onRetry} />
+      <HomeLoadState catalog={catalog} onRetry={onRetry} />
       <View
         testID={featured ? 'first-content' : undefined}
         onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}
@@ -55,7 +55,7 @@ export function HomeAll({
           works={content.heroes}
           resume={homeResumeEpisodes(started.items)}
           visible={visible}
-          held={held}
+          paused={paused}
           onArt={onArt}
           onDrawn={onDrawn}
         />
@@ -65,7 +65,7 @@ export function HomeAll({
           content={content}
           started={started.items}
           waiting={started.waiting || expectsAccount}
-          held={featured && !released}
+          deferred={featured && !released}
           refresh={refresh}
           seed={seed}
           now={now}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { web } from '@/design/theme'
 
@@ -45,7 +45,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
             ),
         )}
       </View>
-      <Shade color={web.canvas} stops={DUSK} />
+      <GradientScrim color={web.canvas} stops={DUSK} />
     </View>
   )
 }

@@ -9,7 +9,7 @@ import { phrase } from '@/rules/phrase'
 import { EpisodeCard } from '../../EpisodeCard'
 import type { ContinueItem } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
-import { TOP_CARD, TopCard } from '../../TopCard'
+import { TOP_CARD_WIDTH, TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
 import { CONTINUE_HEIGHT, ContinueShelf } from './ContinueShelf'
 import { DeferredSection } from './DeferredSection'
@@ -28,7 +28,7 @@ interface HomeFeedProps {
   /** What the viewer has begun is still being read. */
   waiting: boolean
   /** Keeps the pictures from loading before that of the hero. */
-  held: boolean
+  deferred: boolean
   refresh: number
   seed: number
   now: Date
@@ -37,7 +37,7 @@ interface HomeFeedProps {
 type Section = [key: string, estimatedHeight: number, content: ReactNode]
 
 /** The shelves below the hero. Each is a child of the page itself, which tells it when it comes near. */
-export function HomeFeed({ content, started, waiting, held, refresh, seed, now }: HomeFeedProps) {
+export function HomeFeed({ content, started, waiting, deferred, refresh, seed, now }: HomeFeedProps) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const { heroes, latest, top, shelves, pick, automaticPick } = content
@@ -64,7 +64,7 @@ export function HomeFeed({ content, started, waiting, held, refresh, seed, now }
   }
   if (top.length > 0) {
     const ranked = (
-      <Shelf title={phrase(homeWords.top, locale)} cardWidth={TOP_CARD}>
+      <Shelf title={phrase(homeWords.top, locale)} cardWidth={TOP_CARD_WIDTH}>
         {top.map((work, index) => (
           <TopCard key={work.id} rank={index + 1} work={work} />
         ))}
@@ -81,7 +81,7 @@ export function HomeFeed({ content, started, waiting, held, refresh, seed, now }
   sections.push(...shelves.slice(FIRST_KEYWORDS).flatMap(shelfIn))
 
   return (
-    <ArtworkHold value={held}>
+    <ArtworkHold value={deferred}>
       {sections.map(([key, estimatedHeight, section], index) => (
         <DeferredSection key={key} place={heroes.length > 0 ? index : 0} estimatedHeight={estimatedHeight}>
           {section}

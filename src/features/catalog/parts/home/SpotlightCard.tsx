@@ -5,11 +5,11 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { WordGround } from '@/design/artwork/WordGround'
+import { TextScrim } from '@/design/artwork/TextScrim'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
@@ -32,15 +32,15 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const page = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
-      <Pressable {...leadsTo(page)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
+      <Pressable {...linkProps(page)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
         {/* Posters carry their faces high, so the foot is what the card cuts off. */}
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
       <View style={styles.panel}>
         {/* Large words reach up to those that belong to the picture. */}
-        <WordGround head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
+        <TextScrim head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Text {...leadsTo(page)} numberOfLines={2} style={styles.title}>
+        <Text {...linkProps(page)} numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {!!synopsis && (

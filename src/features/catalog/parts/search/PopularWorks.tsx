@@ -2,7 +2,7 @@ import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWords } from '@/client/useWords'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { appSize, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { cardWords } from '@/rules/catalog/cardWords'
@@ -23,7 +23,7 @@ export function PopularWorks({ heading, works }: PopularWorksProps) {
       {works.map(({ id, slug, title }, index) => (
         <Pressable
           key={id}
-          {...leadsTo(`/work/${slug}`, Keyboard.dismiss)}
+          {...linkProps(`/work/${slug}`, Keyboard.dismiss)}
           accessibilityLabel={say('ranked', { rank: index + 1, title })}
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         >

@@ -1,7 +1,7 @@
 import { Keyboard, Pressable, StyleSheet, Text } from 'react-native'
 import { metaLine } from '@/copy/format'
 import { appLine, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { theme, web } from '@/design/theme'
 
 interface ResultRowProps {
@@ -13,7 +13,7 @@ interface ResultRowProps {
 /** A work or a channel that the search has found. */
 export const ResultRow = ({ title, detail, path }: ResultRowProps) => (
   <Pressable
-    {...leadsTo(path, Keyboard.dismiss)}
+    {...linkProps(path, Keyboard.dismiss)}
     accessibilityLabel={metaLine([title, detail])}
     style={({ pressed }) => [styles.row, pressed && styles.pressed]}
   >

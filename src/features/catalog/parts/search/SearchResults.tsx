@@ -6,10 +6,10 @@ import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LiveRegion } from '@/design/pieces/LiveText'
 import { LoadState } from '@/design/pieces/LoadState'
-import { SpokenBox } from '@/design/pieces/Spoken'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
-import { usePageFloor } from '@/design/screen/usePageFloor'
+import { usePageBottomPadding } from '@/design/screen/usePageBottomPadding'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -37,7 +37,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const view = useSearchView(search)
   const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } = view
   const resultsShown = popular.length === 0
-  const paddingBottom = Math.max(usePageFloor(), theme.space[40] + useKeyboardHeight())
+  const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
   const found = matches.length > 0 && (
     <View style={styles.channels}>
       <SearchHeading>{message(locale, 'searchScreen.channels')}</SearchHeading>
@@ -88,11 +88,11 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
             <LoadState state={waiting ? browse : [results, results.next, channels]} skeleton={null} />
           )}
           {resultsShown && nothing !== null && (
-            <SpokenBox words={nothing}>
+            <LiveRegion words={nothing}>
               <EmptyShowcase art="search" title={nothing}>
                 {say('tryAnother')}
               </EmptyShowcase>
-            </SpokenBox>
+            </LiveRegion>
           )}
           {resultsShown && more && !awaits && (
             <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>

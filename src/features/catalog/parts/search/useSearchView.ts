@@ -1,7 +1,7 @@
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
-import { useComesLast } from '@/design/skeleton/useComesLast'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { searchNothingTitle } from '@/rules/catalog/searchNothingTitle'
 import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
 import { useLastShown } from '../useLastShown'
@@ -18,11 +18,11 @@ export function useSearchView(search: CatalogSearch) {
   const blank = query === '' && !waiting
   const reading = (waiting ? browse : results).loading || channels.loading || (blank && ranking.loading)
   const firstWorks = { loading: results.loading && works.length === 0 }
-  const together = useAnswered([channels, firstWorks], query)
-  const channelsLast = useComesLast(together ? query : undefined, channels.loading)
+  const together = useReadsSettled([channels, firstWorks], query)
+  const channelsLast = useArrivedLate(together ? query : undefined, channels.loading)
   /** Before that, the newest works would stand in for a moment. They stay where the most watched come too late. */
-  const ranked = useAnswered([ranking, browse], 'popular')
-  const unranked = useComesLast(ranked ? 'popular' : undefined, ranking.loading)
+  const ranked = useReadsSettled([ranking, browse], 'popular')
+  const unranked = useArrivedLate(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { appSize, appText } from '@/design/appStyles'
-import { reachOf } from '@/design/kit/control'
+import { hitSlopFor } from '@/design/kit/control'
 import { kit, theme, web } from '@/design/theme'
 
 interface KeywordLineProps {
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
   },
   scroller: { flex: 1 },
   /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
-  chips: { gap: kit.chip.gap, paddingRight: web.gutter, paddingVertical: reachOf(appSize.chip) },
+  chips: { gap: kit.chip.gap, paddingRight: web.gutter, paddingVertical: hitSlopFor(appSize.chip) },
 })

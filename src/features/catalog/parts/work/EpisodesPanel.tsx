@@ -1,6 +1,6 @@
 import { use, useDeferredValue, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { theme } from '@/design/theme'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import { choiceInEffect, sorted, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
@@ -45,7 +45,7 @@ export function EpisodesPanel({
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
   const choice = choiceInEffect(view.chosen, counts)
   const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
-  const answered = useDeferredValue(useAnswered(awaited, detail.work.id), false)
+  const answered = useDeferredValue(useReadsSettled(awaited, detail.work.id), false)
   const scrolled = useScrolled()
 
   function list() {

@@ -11,7 +11,7 @@ import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
 import { contentThumbnail } from '@/rules/episodes/ageLock'
 import { SHORTS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
-import { shortPath } from '@/rules/catalog/workPaths'
+import { shortVideoPath } from '@/rules/catalog/workPaths'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
 import { VideoTile } from './VideoTile'
@@ -52,7 +52,7 @@ export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
               seconds={short.durationSeconds}
               width={width}
               disabled={!read}
-              onPress={() => goTo(shortPath(short, work))}
+              onPress={() => goTo(shortVideoPath(short, work))}
             />
           ))}
         </View>

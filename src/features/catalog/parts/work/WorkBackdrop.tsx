@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
+import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { web } from '@/design/theme'
 
 const HEIGHT = 760
@@ -17,7 +17,7 @@ export function WorkBackdrop({ art }: { art: string }) {
   return (
     <View aria-hidden style={styles.place}>
       <Artwork uri={art} blurRadius={60} bare style={{ width, height: HEIGHT, opacity: 0.5 }} />
-      <Shade color={web.canvas} stops={SHADE} />
+      <GradientScrim color={web.canvas} stops={SHADE} />
     </View>
   )
 }

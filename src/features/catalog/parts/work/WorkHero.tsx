@@ -8,9 +8,9 @@ import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
-import { useStaysClear } from '@/design/screen/useStaysClear'
+import { useAvoidOverlay } from '@/design/screen/useAvoidOverlay'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
@@ -20,9 +20,9 @@ import { workWords } from '@/rules/catalog/workWords'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
 import { useWorkPoster } from './useWorkPoster'
+import { WorkAvailability } from './WorkAvailability'
 import { WorkMeta } from './WorkMeta'
 import { WorkPrimaryAction } from './WorkPrimaryAction'
-import { WorkState } from './WorkState'
 import { WorkSynopsis } from './WorkSynopsis'
 
 const KEYWORDS = 5
@@ -40,12 +40,12 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { work, creator } = detail
   const { top } = useWorkPoster()
   const [unsaved, setUnsaved] = useState<string | null>(null)
-  const actions = useStaysClear()
+  const actions = useAvoidOverlay()
   return (
     <View style={[styles.column, { paddingTop: top }]}>
       {poster}
       <Pressable
-        {...leadsTo(`/creator/${creator.slug}`)}
+        {...linkProps(`/creator/${creator.slug}`)}
         accessibilityLabel={creator.name}
         {...ariaState({ disabled: draft })}
         disabled={draft || undefined}
@@ -70,7 +70,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
               <KChip
                 key={tag}
                 action
-                {...leadsTo(genreHref({ tag }))}
+                {...linkProps(genreHref({ tag }))}
                 accessibilityLabel={label}
                 disabled={draft}
               >
@@ -85,7 +85,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <WorkSynopsis key={work.synopsis} text={work.synopsis} />
         </View>
       )}
-      <WorkState detail={detail} />
+      <WorkAvailability detail={detail} />
       {sections.posterOnly && (
         <View style={styles.notice}>
           <Text style={styles.noticeText}>{phrase(workWords.posterOnly, locale)}</Text>

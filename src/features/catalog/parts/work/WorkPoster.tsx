@@ -4,7 +4,7 @@ import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { web } from '@/design/theme'
-import { standInLetters } from '@/rules/design/standInLetters'
+import { fallbackLettering } from '@/rules/design/fallbackLettering'
 import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
 
 interface WorkPosterProps {
@@ -29,7 +29,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
       width: (size.width - 2 * edge) / fontScale,
       height: (size.height - 2 * edge) / fontScale - appText.label.lineHeight,
     }
-    const { lines, ...letters } = standInLetters(work.title, room, appText.display.fontSize)
+    const { lines, ...letters } = fallbackLettering(work.title, room, appText.display.fontSize)
     return (
       <View style={[box, styles.drawn, { padding: edge }]}>
         <Text numberOfLines={1} style={styles.channel}>

@@ -6,7 +6,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit } from '@/design/theme'
-import { episodePath, shortPath } from '@/rules/catalog/workPaths'
+import { episodePath, shortVideoPath } from '@/rules/catalog/workPaths'
 import { episodeLabel } from '@/rules/episodes/episodeNames'
 import { primaryActionLabel, workPrimaryTarget } from '@/rules/episodes/playTarget'
 
@@ -24,7 +24,7 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
 
   function leadsTo(to: NonNullable<typeof target>) {
     if (to.kind === 'clip') {
-      return { path: shortPath(to.clip, detail.work), label: message(locale, 'workDetail.watchShorts') }
+      return { path: shortVideoPath(to.clip, detail.work), label: message(locale, 'workDetail.watchShorts') }
     }
     const { access, number } = to.episode
     return {

@@ -9,7 +9,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import { closedSynopsis, surelyLong } from '@/rules/catalog/closedSynopsis'
+import { closedSynopsis, exceedsTwoLines } from '@/rules/catalog/closedSynopsis'
 
 /** The first two lines of a synopsis; a longer one opens in a sheet. */
 export function WorkSynopsis({ text }: { text: string }) {
@@ -22,7 +22,7 @@ export function WorkSynopsis({ text }: { text: string }) {
   const measured = height.whole > 0 && height.shown > 0
   const shown = closedSynopsis(text)
   /** The button's place is kept until then, so that what lies below does not jump. */
-  const long = measured ? height.whole > height.shown + 1 : surelyLong(shown, width / fontScale)
+  const long = measured ? height.whole > height.shown + 1 : exceedsTwoLines(shown, width / fontScale)
 
   const measure = (which: keyof typeof height, to: number) =>
     setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))

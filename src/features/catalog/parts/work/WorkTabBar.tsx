@@ -10,7 +10,7 @@ import type { WorkTab } from '@/rules/catalog/workTabs'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { WorkScrollContext } from './workScroll'
 
-export const WORK_TAB_BAR = vordaTheme.component.tab.base.enabled.root.minHeight
+export const WORK_TAB_BAR_HEIGHT = vordaTheme.component.tab.base.enabled.root.minHeight
 
 interface WorkTabBarProps {
   tabs: readonly WorkTab[]

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -90,7 +90,7 @@ test('a channel that could not be silenced stands as before, until the service s
   await press('channel-notification-level-OFF')
   screen.getByTestId('channel-notification-error')
   expect(screen.getByTestId('channel-notification-level-NEW_EPISODES')).toBeChecked()
-  act(() => waiter.wake())
+  act(() => retryQueue.resume())
   await waitFor(() => expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked())
 })
 

@@ -23,7 +23,7 @@ import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { useInSight } from '@/design/sheet/useInSight'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
@@ -64,7 +64,7 @@ export function PostBuySheet({
   const toast = useToast()
   const wallet = useWallet(visible && viewer !== null)
   const { busy, error, run } = useAction()
-  const seen = useInSight(visible)
+  const seen = useVisibleRef(visible)
   const say = useWords(OPEN_PURCHASE)
   const open = openPrice !== null
   const price = openPrice ?? post.coinPrice ?? 0

@@ -5,7 +5,7 @@ import type { PublicChannelPost } from '@/contract/posts'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { kit, theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
@@ -30,7 +30,7 @@ export function PostLink({ post, meta, lead }: PostLinkProps) {
   return (
     <Pressable
       accessibilityLabel={metaLine([title, meta, price, post.adult && copy.adultOnly])}
-      {...leadsTo(`/post/${encodeURIComponent(post.id)}`)}
+      {...linkProps(`/post/${encodeURIComponent(post.id)}`)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       {lead}

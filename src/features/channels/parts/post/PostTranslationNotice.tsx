@@ -4,7 +4,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appLine, appText } from '@/design/appStyles'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { useSpoken } from '@/design/pieces/Spoken'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import type { PostTranslationState } from './usePostTranslation'
@@ -19,7 +19,7 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state
   const status = message(locale, statusOf(state))
-  useSpoken(status, 'state')
+  useAnnounce(status, 'state')
   if (!post?.translationAvailable || post.editable || post.ageLocked) return null
   const asWritten = original || !enabled
   return (

@@ -5,7 +5,7 @@ import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
-import { hyphensHeld, metaLine } from '@/copy/format'
+import { noBreakHyphens, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -13,12 +13,12 @@ import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Notice, noticeText } from '@/design/kit/Notice'
-import { leadsTo } from '@/design/navigation/leadsTo'
+import { linkProps } from '@/design/navigation/linkProps'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { MediaRow, mediaRowMeta } from '@/design/rows/MediaRow'
 import { kit, theme, web } from '@/design/theme'
 import { Comments } from '@/features/comments/Comments'
-import { inBrowsers } from '@/platform/inBrowsers'
+import { webOnly } from '@/platform/webOnly'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { postReader } from '@/rules/channels/postReader'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -68,7 +68,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
         <View style={styles.titleRow}>
           <AdultMark adult={post.adult} line={appText.display.lineHeight} />
           <Text accessibilityRole="header" style={styles.title}>
-            {hyphensHeld(title)}
+            {noBreakHyphens(title)}
           </Text>
         </View>
         {lead !== null && <Text style={styles.lead}>{lead}</Text>}
@@ -78,7 +78,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
       {spoils !== null && !warned && (
         <Notice standing onClose={() => setWarned(true)} closeLabel={copy.close}>
           {copy.noticeEpisode(spoils)}{' '}
-          <Text style={noticeText.link} {...leadsTo(watchPath(post.episodeId ?? ''))}>
+          <Text style={noticeText.link} {...linkProps(watchPath(post.episodeId ?? ''))}>
             {copy.watchEpisodeShort(spoils)}
           </Text>
         </Notice>
@@ -153,7 +153,7 @@ function ContextChip({ text, image, href }: ReturnType<typeof postReader>['chip'
     <Pressable
       accessibilityLabel={text}
       hitSlop={theme.space[6]}
-      {...leadsTo(href)}
+      {...linkProps(href)}
       style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
     >
       {content}
@@ -175,8 +175,8 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
     <View style={styles.byline}>
       <Pressable
         accessibilityLabel={name}
-        {...inBrowsers({ 'aria-label': metaLine([name, day]) })}
-        {...leadsTo(`/creator/${encodeURIComponent(handle)}`)}
+        {...webOnly({ 'aria-label': metaLine([name, day]) })}
+        {...linkProps(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}
       >
         <KAvatar size={40} name={name} imageUrl={imageUrl} />

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { changeOf } from '@/client/load/optimistic'
+import { optimisticChange } from '@/client/load/optimistic'
 import { putRead } from '@/client/load/putRead'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
@@ -35,7 +35,9 @@ export function usePostTranslationChoice(onChange: () => void) {
   const { run, busy } = useWrite(save, {
     /** What is turned on counts once the service has it; nobody has to wait for the original. */
     optimistic: enabled =>
-      enabled ? null : changeOf<'postTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
+      enabled
+        ? null
+        : optimisticChange<'postTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
     onError: () => toast(message(locale, 'translation.autoSaveFailed')),
   })
   const ready = ofPhone !== null && !account.loading

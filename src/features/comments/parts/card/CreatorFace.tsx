@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { appRadius, appText } from '@/design/appStyles'
-import { useFailure } from '@/design/artwork/useFailure'
+import { useImageFailure } from '@/design/artwork/useImageFailure'
 import { web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { CommentChannel } from '../../CommentChannel'
@@ -13,7 +13,7 @@ const SIZE = 18
 export function CreatorFace({ creator }: { creator: CommentChannel | undefined }) {
   const address = creator?.imageUrl ?? null
   const source = useMediaSource(address, null, 'image')
-  const [failed, fail] = useFailure(address)
+  const [failed, fail] = useImageFailure(address)
   return (
     <View aria-hidden style={styles.face}>
       {source && !failed ? (

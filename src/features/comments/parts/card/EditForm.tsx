@@ -15,7 +15,7 @@ import { fieldFocus } from '@/platform/fieldFocus'
 import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
-import { useRoomToWrite } from '../../useCommentRoom'
+import { useWritingState } from '../../useCommentLayoutValue'
 import type { CommentActions } from './useCommentActions'
 
 const forms = createForms<CommunityComment, Omit<EditCommentInput, 'expectedVersion'>, CommunityComment>(
@@ -33,10 +33,10 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const form = useRef<View>(null)
   const field = useRef<TextInput>(null)
   /** It opens below the menu, without a word. */
-  useEffect(() => screenReader.begin(field.current), [])
+  useEffect(() => screenReader.focusFirst(field.current), [])
   const height = useRef(0)
-  const roomToWrite = useRoomToWrite('change')
-  const staysAboveKeyboard = useKeyboardReveal(form, roomToWrite.writes)
+  const writingState = useWritingState('change')
+  const staysAboveKeyboard = useKeyboardReveal(form, writingState.writes)
   return (
     <ScrollIntoView>
       <View
@@ -44,7 +44,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
         ref={form}
         onLayout={({ nativeEvent }) => {
           height.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP
-          roomToWrite.resize(height.current)
+          writingState.resize(height.current)
           staysAboveKeyboard()
         }}
         style={styles.form}
@@ -56,8 +56,8 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           maxLength={2000}
           value={value.body}
           onChangeText={body => change(before => ({ ...before, body }))}
-          onFocus={() => roomToWrite.begin(height.current)}
-          onBlur={roomToWrite.end}
+          onFocus={() => writingState.begin(height.current)}
+          onBlur={writingState.end}
         />
         <KSwitch
           row

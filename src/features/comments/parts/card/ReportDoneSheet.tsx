@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
-import { signsHeld } from '@/copy/format'
+import { noBreakSeparators } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
@@ -62,7 +62,9 @@ export function ReportDoneSheet({
               <KButton size="l" variant="tonal" loading={busy} onPress={onBlock}>
                 {message(locale, 'report.blockAuthor', { name: authorName })}
               </KButton>
-              <Text style={styles.hint}>{signsHeld(message(locale, 'comments.blockHintSettings'))}</Text>
+              <Text style={styles.hint}>
+                {noBreakSeparators(message(locale, 'comments.blockHintSettings'))}
+              </Text>
             </View>
           </KCard>
         </SheetScrollView>

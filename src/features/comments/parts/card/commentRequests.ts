@@ -1,6 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import type { EditCommentInput, ReportInput } from '@/contract/communityInputs'
-import { lookAtComment, lookWhetherGone } from '../lookAtComment'
+import { recheckComment, recheckDeletion } from '../recheckComment'
 
 /** What one person asks of the service about one comment. What was done without an answer has not failed. */
 export function commentRequests(ask: Ask, id: string) {
@@ -23,7 +23,7 @@ export function commentRequests(ask: Ask, id: string) {
       return ask<'editComment'>(path, {
         method: 'PATCH',
         body: edit,
-        ifLost: lookAtComment(ask, id, held =>
+        ifLost: recheckComment(ask, id, held =>
           held?.body === body && held.spoiler === edit.spoiler ? held : null,
         ),
       })
@@ -32,7 +32,7 @@ export function commentRequests(ask: Ask, id: string) {
     remove: () =>
       ask<'deleteComment'>(path, {
         method: 'DELETE',
-        ifLost: lookWhetherGone(ask, id),
+        ifLost: recheckDeletion(ask, id),
       }),
 
     report: (report: ReportInput) =>

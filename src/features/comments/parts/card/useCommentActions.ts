@@ -16,7 +16,7 @@ import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
 import { changedComment } from '../composer/useCommentForm'
-import { LeadBack } from '../InThread'
+import { ReturnFocusContext } from '../InThread'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
 import { useShownComment } from './useShownComment'
@@ -46,7 +46,7 @@ export function useCommentActions({
   const request = commentRequests(ask, given.id)
   const action = useAction()
   const undoable = useUndoable()
-  const leadBack = use(LeadBack)
+  const returnFocus = use(ReturnFocusContext)
   const { comment, show, isOutdated, moderated, moderate } = useShownComment(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
@@ -70,7 +70,7 @@ export function useCommentActions({
     await setUserBlocked(ask, given.author.id, true)
     setForm(null)
     await refresh()
-    leadBack(words('userBlocked', { name: commentAuthorName(given, locale) }))
+    returnFocus(words('userBlocked', { name: commentAuthorName(given, locale) }))
   }
 
   function errorOf({ error, failure }: typeof action) {
@@ -131,14 +131,14 @@ export function useCommentActions({
         }
         onSaved()
         setForm(null)
-        leadBack(words('saved'))
+        returnFocus(words('saved'))
       }),
     remove: () =>
       void action.run(async () => {
         await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
         tell({ state: 'DELETED' })
         setForm(null)
-        leadBack(words('deleted'))
+        returnFocus(words('deleted'))
       }),
     blockAuthor: () => void action.run(block),
     /** The channel has deleted the comment for everybody. */
@@ -146,7 +146,7 @@ export function useCommentActions({
       moderate()
       tell({ state: 'DELETED' })
       setForm(null)
-      leadBack(words('deleted'))
+      returnFocus(words('deleted'))
       void refresh()
       void refreshParent?.()
     },

@@ -15,10 +15,10 @@ import { kit, theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { fieldFocus } from '@/platform/fieldFocus'
-import { useKeyFocus } from '@/platform/keyFocus'
+import { useFocusWithin } from '@/platform/focusWithin'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
-import { useRoomToWrite } from '../../useCommentRoom'
+import { useWritingState } from '../../useCommentLayoutValue'
 import type { Thread } from '../useThread'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -67,12 +67,12 @@ export function Composer(props: ComposerProps) {
   const blank = body.trim() === ''
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
-  const roomToWrite = useRoomToWrite('comment')
-  const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
+  const writingState = useWritingState('comment')
+  const staysAboveKeyboard = useKeyboardReveal(place, writingState.writes && !sheet)
   /** Those who go by keys come to the options from the field, past the button in it. */
-  const options = useKeyFocus()
+  const options = useFocusWithin()
 
-  const writes = roomToWrite.writes || options.inside
+  const writes = writingState.writes || options.inside
   const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
   const offersThanks = onComposerThanks && read.thread.kind === 'EPISODE' && !parent && blank && !busy
   const channel = onTeam ? creator : undefined
@@ -89,7 +89,7 @@ export function Composer(props: ComposerProps) {
             testID="cancel-reply"
             onPress={() => {
               change({ parent: null })
-              wayToField.leadBack(words('replyCancelled'))
+              wayToField.returnFocus(words('replyCancelled'))
             }}
           >
             {message(locale, 'common.cancel')}
@@ -118,13 +118,13 @@ export function Composer(props: ComposerProps) {
             parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
           onChangeText={text => {
-            if (!roomToWrite.writes) roomToWrite.begin()
+            if (!writingState.writes) writingState.begin()
             if (!sending) change({ body: text })
           }}
           onFocus={() => {
-            if (!wayToField.isComingBack()) roomToWrite.begin()
+            if (!wayToField.isComingBack()) writingState.begin()
           }}
-          onBlur={roomToWrite.end}
+          onBlur={writingState.end}
           layout={styles.field}
           action={
             offersThanks ? (

@@ -25,7 +25,7 @@ export const changedComment = createStore<Partial<CommunityComment>>({})
  * A comment on its way: it is written and kept on the phone (`value`), then it is sent (`sending`). In the end it is
  * among those that were posted (`source`) and the field is empty, or it is written on and a `failure` says why.
  */
-export function useComment(thread: CommentThreadRef) {
+export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
   useEffect(() => {
@@ -44,19 +44,19 @@ export function useComment(thread: CommentThreadRef) {
   return form
 }
 
-export type CommentOnItsWay = ReturnType<typeof useComment>
+export type CommentFormStore = ReturnType<typeof useCommentFormStore>
 
 /** Follows one thing about it: no list is drawn anew for each letter. */
-export const useOfComment = <Told>(
-  form: CommentOnItsWay,
-  tell: (now: ReturnType<CommentOnItsWay['get']>) => Told,
+export const useCommentFormValue = <Told>(
+  form: CommentFormStore,
+  tell: (now: ReturnType<CommentFormStore['get']>) => Told,
 ) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
 /** All of it, for the field where it is written. The list around has `found` it already. */
-export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentOnItsWay) {
+export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentFormStore) {
   const words = useWords(commentWords)
   const posting = createPosting(viewerId, thread)
-  const isWritten = useOfComment(found, now => now.value.body !== '')
+  const isWritten = useCommentFormValue(found, now => now.value.body !== '')
   const form = useSavedForm(
     { find: () => found },
     {
@@ -75,7 +75,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
     form.show(mergeCommentPages([source, [comment]]))
     /** Whoever has pressed "Reply" meanwhile answers that one next. */
     if (value !== sent) form.change(before => ({ ...before, parent: value.parent }))
-    screenReader.say(words('posted'))
+    screenReader.announce(words('posted'))
   }
   return {
     ...form,

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { lookWhetherGone } from '../lookAtComment'
+import { recheckDeletion } from '../recheckComment'
 
 /** What the owner of a channel can do about comments and those who write them. */
 export type ModerationChoice =
@@ -16,7 +16,7 @@ export function moderate(ask: Ask, choice: ModerationChoice): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice
     const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const
-    const ifLost = lookWhetherGone(ask, id)
+    const ifLost = recheckDeletion(ask, id)
     return ask<'deleteChannelComment'>(address, { method: 'DELETE', ifLost })
   }
 

@@ -9,7 +9,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { dialogLook } from '@/design/sheet/dialogLook'
-import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
@@ -66,7 +66,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       if (success) toast(message(locale, success))
       /** Nothing below the question can have the focus before that has gone. */
       requestAnimationFrame(() => {
-        if (intent === 'unblock') screenReader.begin(afterUnblock?.() ?? null)
+        if (intent === 'unblock') screenReader.focusFirst(afterUnblock?.() ?? null)
         done(intent)
       })
     })
@@ -104,7 +104,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
     <Modal visible={shown} transparent animationType="fade" onRequestClose={onCancel}>
       <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
-          <WindowTitle style={styles.text}>{text}</WindowTitle>
+          <DialogTitle style={styles.text}>{text}</DialogTitle>
           {error && <Failure>{error}</Failure>}
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
             {message(locale, 'common.cancel')}

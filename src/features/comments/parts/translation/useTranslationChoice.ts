@@ -1,5 +1,5 @@
 import { useAsk } from '@/client/useAsk'
-import { changeOf } from '@/client/load/optimistic'
+import { optimisticChange } from '@/client/load/optimistic'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useWrite } from '@/design/pieces/useWrite'
@@ -26,7 +26,7 @@ export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {
       optimistic: enabled =>
-        changeOf<'commentTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
+        optimisticChange<'commentTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
       onError: () => toast(message(locale, 'translation.autoSaveFailed')),
     },
   )

@@ -13,7 +13,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KProgress } from '@/design/kit/KProgress'
 import { Spinner } from '@/design/kit/Spinner'
-import { coverFoot, useMiniPlayerFoot } from '@/design/screen/footCover'
+import { setBottomInset, useMiniPlayerBottomInset } from '@/design/screen/bottomInset'
 import { web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { href } from '@/platform/links'
@@ -53,7 +53,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const work = useWorkDetail(locale === handedIn ? null : target.workSlug).data?.work
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const covered = useMiniPlayerFoot()
+  const covered = useMiniPlayerBottomInset()
   const still = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
   const [fold] = useState(arrival)
@@ -69,8 +69,8 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const ms = still ? 0 : SHEET_MOTION.ms
 
   useLayoutEffect(() => {
-    coverFoot('miniPlayer', bottom + height)
-    return () => coverFoot('miniPlayer', 0)
+    setBottomInset('miniPlayer', bottom + height)
+    return () => setBottomInset('miniPlayer', 0)
   }, [bottom, height])
 
   const enter = useEffectEvent(() => {
@@ -140,7 +140,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     }
   })
   const { failure, ready, play, ended, fraction } = state
-  const playing = play === 'plays'
+  const playing = play === 'playing'
   const named = {
     ...target,
     title: state.playback?.title ?? target.title,
@@ -161,7 +161,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
         </KIconButton>
       )
     }
-    if (!ready || play === 'comes') {
+    if (!ready || play === 'loading') {
       return (
         <View
           accessible

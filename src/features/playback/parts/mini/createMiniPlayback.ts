@@ -1,14 +1,14 @@
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
-import { followPlayState, playStateOf, type PlayState } from '@/features/watch/followPlayState'
+import { subscribePlayState, playStateOf, type PlayState } from '@/features/watch/subscribePlayState'
 import type { VideoPlayer } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
+import { audioFocus } from '@/rules/playback/audioFocus'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { soundtrack } from '@/rules/playback/soundtrack'
-import { isGood, isRunning, type PlayingEpisode } from '../../playingEpisode'
+import { hasValidSource, isRunning, type PlayingEpisode } from '../../episodeHandoff'
 
 const CHECKPOINT_MS = 5000
 
@@ -192,7 +192,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       wanted = !player.playing
       asleep = false
       if (!wanted) player.pause()
-      else if (playback && !ended && !isGood(playback)) retry()
+      else if (playback && !ended && !hasValidSource(playback)) retry()
       else player.play()
       return wanted
     },
@@ -208,7 +208,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     watch(now: () => number): () => void {
       let fallSilent = () => {}
       const sound = () => {
-        if (!left) fallSilent = soundtrack.begin(rest)
+        if (!left) fallSilent = audioFocus.begin(rest)
       }
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => {
@@ -237,7 +237,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       /** It may have begun before anyone listened. */
       played ||= player.playing
       if (player.playing) sound()
-      const unfollow = followPlayState(player, play => change({ play }), store.get().play)
+      const unfollow = subscribePlayState(player, play => change({ play }), store.get().play)
       onTime(player.currentTime, now())
       return () => {
         unfollow()

@@ -4,7 +4,7 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
-import { useUpdateAsked } from '@/features/support/useUpdateAsked'
+import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { appActivity } from '@/platform/appActivity'
 import { headphones } from '@/platform/headphones'
@@ -12,7 +12,7 @@ import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { episodeIntent } from '@/rules/shorts/createClipIntents'
-import { playingEpisode, playingMedia } from '../../playingEpisode'
+import { episodeHandoff, playingMedia } from '../../episodeHandoff'
 import { createMiniPlayback } from './createMiniPlayback'
 
 const tellEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
@@ -22,7 +22,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
   const mine = viewerId === target.viewerId
-  const [passedOn] = useState(() => playingEpisode.find(target.episodeId, viewerId, locale))
+  const [passedOn] = useState(() => episodeHandoff.find(target.episodeId, viewerId, locale))
   const [source, setSource] = useState(passedOn?.playback.source ?? null)
   const found = useMediaSource(source?.url, source?.kind)
   const media = found ?? playingMedia(passedOn, source)
@@ -53,7 +53,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   useEffect(() => {
     if (error) playback.fail()
   }, [playback, error])
-  const updateAsked = useUpdateAsked()
+  const updateAsked = useUpdateDialogOpen()
   useEffect(() => {
     if (updateAsked) playback.sleep()
   }, [playback, updateAsked])
@@ -76,7 +76,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
         if (!active) playback.sleep()
       }),
       headphones.onPause(playback.sleep),
-      network.onReturn(playback.retrySaves),
+      network.onReconnect(playback.retrySaves),
     ]
     return () => stops.forEach(stop => stop())
   }, [playback])
@@ -102,7 +102,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
       const seconds = playback.place()
       playback.save()
       const running = playback.goingOn()
-      if (running && media) playingEpisode.give({ ...running, managed, media, viewerId, locale })
+      if (running && media) episodeHandoff.give({ ...running, managed, media, viewerId, locale })
       else player.pause()
       return { seconds, mediaVersionId: (state.playback ?? target).mediaVersionId }
     },

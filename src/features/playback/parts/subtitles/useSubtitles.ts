@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { primaryDeviceTag } from '@/client/locale'
 import { useVorda } from '@/client/useVorda'
-import { waiter } from '@/client/waiter'
+import { retryQueue } from '@/client/retryQueue'
 import type { PlaybackSubtitle } from '@/contract/works'
 import { errorKind, errorStatusOf } from '@/copy/errorKind'
 import type { SubtitleState } from '../../SubtitleState'
@@ -112,7 +112,7 @@ export function useSubtitles(
     const ask = (): Promise<void> =>
       download(signal, tries).then(keep, (failure: unknown) => {
         keep(null)
-        if (!signal.aborted && errorKind(errorStatusOf(failure)) !== 'missing') waiter.later(key, ask)
+        if (!signal.aborted && errorKind(errorStatusOf(failure)) !== 'missing') retryQueue.add(key, ask)
       })
     void ask()
     return () => controller.abort()

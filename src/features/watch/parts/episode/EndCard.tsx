@@ -5,7 +5,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { useSpoken } from '@/design/pieces/Spoken'
+import { useAnnounce } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import type { NextWatch } from '@/rules/watch/nextWatch'
@@ -79,7 +79,7 @@ export function EndCard(props: EndCardProps) {
 function CountSpoken({ from }: { from: number }) {
   const { locale } = useVorda()
   const [seconds] = useState(from)
-  useSpoken(phrase(PLAYER_TEXTS.nextIn, locale, { seconds }))
+  useAnnounce(phrase(PLAYER_TEXTS.nextIn, locale, { seconds }))
   return null
 }
 

@@ -1,7 +1,7 @@
 import type { Ref, RefObject } from 'react'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
-import type { PlayingEpisode } from '@/features/playback/playingEpisode'
+import type { PlayingEpisode } from '@/features/playback/episodeHandoff'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 import type { NextWatch } from '@/rules/watch/nextWatch'
 import type { Episode } from './createEpisode'

@@ -2,7 +2,7 @@ import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { dimmed } from '@/design/kit/control'
-import { Spoken } from '@/design/pieces/Spoken'
+import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
@@ -24,9 +24,9 @@ export function FailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {
   const renewing = trouble === 'renewing'
   return (
     <View testID="playback-failure" style={coverLook.cover}>
-      <Spoken kind="news" style={[coverLook.title, besideLeave]}>
+      <LiveText kind="news" style={[coverLook.title, besideLeave]}>
         {phrase(renewing ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[trouble], locale)}
-      </Spoken>
+      </LiveText>
       {!renewing && !gone && (
         <Text style={coverLook.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>
       )}

@@ -9,9 +9,9 @@ import { episodeIntent } from '@/rules/shorts/createClipIntents'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
 import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
 import type { EpisodeStore } from './createEpisodeStore'
-import { createMoves } from './createMoves'
+import { createPlaybackControls } from './createPlaybackControls'
 import { createRenewal } from './createRenewal'
-import { createCourse, type EpisodeTerms } from './EpisodeCourse'
+import { createEpisodePlayback, type EpisodeInputs } from './EpisodePlayback'
 
 /** How often the player tells the time, in seconds. */
 const CALM = 5
@@ -27,7 +27,7 @@ interface EpisodeOptions {
   player: VideoPlayer
   replace: (source: MediaSource | null) => Promise<boolean>
   store: EpisodeStore
-  terms: EpisodeTerms
+  inputs: EpisodeInputs
   /** The player plays this very episode already. */
   goesOn: boolean
   /** The viewer comes back to where they had paused it, or seen its end. */
@@ -35,8 +35,8 @@ interface EpisodeOptions {
 }
 
 /** One player's way through one episode: when it plays, where it stands and what is saved of it. */
-export function createEpisode({ player, replace, store, terms, goesOn, paused }: EpisodeOptions) {
-  const course = createCourse(player, store, terms)
+export function createEpisode({ player, replace, store, inputs, goesOn, paused }: EpisodeOptions) {
+  const episode = createEpisodePlayback(player, store, inputs)
   let saves: EpisodeSaves | null = null
   let ticking = false
   let tickedAt = -Infinity
@@ -44,55 +44,55 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
   const followers = new Set<string>()
 
   const save = (throttled?: boolean) => saves?.saveQuietly(throttled)
-  const renewal = createRenewal(course, replace)
+  const renewal = createRenewal(episode, replace)
 
   function end() {
-    course.happens('ends', course.playback?.durationSeconds)
+    episode.dispatch('end', episode.playback?.durationSeconds)
     /** It would start over by itself when it may play again. */
-    course.gate?.setPlaying(false)
+    episode.gate?.setPlaying(false)
     save()
   }
 
   /** The gate tells the player's place, which is the viewer's only while the player shows it. */
   function onPosition(seconds: number) {
-    const phase = course.phase()
-    const isThere = Math.abs(seconds - course.position()) <= CAST_RETURN_TOLERANCE_SECONDS
+    const phase = episode.phase()
+    const isThere = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
     const counts = phase === 'underway' || phase === 'reopened' || (phase === 'returning' && isThere)
-    if (course.terms.held || !counts) return
-    course.happens('plays', seconds)
+    if (episode.inputs.waitsForTv || !counts) return
+    episode.dispatch('play', seconds)
     save(ticking)
   }
 
   function tick() {
     /** The clock of a player that waits goes on as well, and the TV tells the time. */
-    if (course.terms.held) return
+    if (episode.inputs.waitsForTv) return
     const now = Date.now()
     if (Math.abs(now - tickedAt) < TICK_MS) return
     tickedAt = now
     ticking = true
-    course.gate?.tick()
+    episode.gate?.tick()
     ticking = false
   }
 
   /** The first grant of an episode that plays already changes nothing of it. */
-  const inherited = () => goesOn && course.gate === null
+  const inherited = () => goesOn && episode.gate === null
 
   /** Leads the player to the viewer's place, once its source is there, and decides when it plays. */
   function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
-    const { clipIntents } = course.terms
+    const { clipIntents } = episode.inputs
     const kind = episodeIntent(workSlug)
     const foreground = appActivity.isActive()
     const { authorized, loaded } = allowed
 
-    course.gate?.dispose()
+    episode.gate?.dispose()
     /** It opens playing, unless the viewer paused this very video a short while ago, here or in the mini player. */
     const wanted = inherited()
       ? player.running
-      : (course.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
-    const gate = clipPlayback(player, course.position(), onPosition, {
+      : (episode.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
+    const gate = clipPlayback(player, episode.position(), onPosition, {
       /** Who comes back to an episode after its end has not asked to see it again. */
-      initial: wanted && course.phase() !== 'ended',
-      allowed: () => !course.terms.held,
+      initial: wanted && episode.phase() !== 'ended',
+      allowed: () => !episode.inputs.waitsForTv,
       goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
       /** To stop at the end is no pause, nor to leave it at that. */
       save: playing =>
@@ -100,10 +100,10 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
           kind,
           episodeId,
           mediaVersionId,
-          playing || ['ended', 'reopened'].includes(course.phase()),
+          playing || ['ended', 'reopened'].includes(episode.phase()),
         ),
     })
-    course.gate = gate
+    episode.gate = gate
     gate.foreground(foreground)
     gate.focus(authorized)
     if (loaded) gate.ready()
@@ -113,16 +113,16 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
     const subscriptions = [
       player.addListener('timeUpdate', tick),
       player.addListener('playingChange', ({ isPlaying }) => {
-        if (!isPlaying) course.gate?.capturePosition()
-        else if (course.isActive()) course.happens('plays')
+        if (!isPlaying) episode.gate?.capturePosition()
+        else if (episode.isActive()) episode.dispatch('play')
         else {
           /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
-          course.gate?.setPlaying(true)
+          episode.gate?.setPlaying(true)
           player.pause()
         }
       }),
       player.addListener('playToEnd', () => {
-        if (course.isActive()) end()
+        if (episode.isActive()) end()
       }),
       player.addListener('statusChange', ({ status, error }) => {
         if (status === 'readyToPlay') renewal.succeed()
@@ -138,7 +138,7 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
 
   /** Stays in the screen's hands when the player has gone, and then saves its last place. */
   async function suspend(): Promise<void> {
-    course.gate?.focus(false)
+    episode.gate?.focus(false)
     await saves?.save()
   }
 
@@ -146,39 +146,39 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
   function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
     const start = episodeStart(progressSeconds, durationSeconds)
     const isSeen = start < progressSeconds
-    if (['opened', 'reopened'].includes(course.phase())) {
-      course.happens(isSeen ? 'reopens' : 'opens', start)
-      if (inherited()) course.happens('plays')
-    } else if (progressSync?.isOvertaken && !course.terms.tv) {
+    if (['opened', 'reopened'].includes(episode.phase())) {
+      episode.dispatch(isSeen ? 'reopen' : 'open', start)
+      if (inherited()) episode.dispatch('play')
+    } else if (progressSync?.isOvertaken && !episode.inputs.tv) {
       /** The next episode follows an end by itself: whoever had paused finds the beginning instead. */
-      if (isSeen && course.gate?.wanted()) course.happens('ends', progressSeconds)
-      else course.happens(isSeen ? 'reopens' : 'opens', start)
-    } else progressSync?.adoptResume(course.position())
+      if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
+      else episode.dispatch(isSeen ? 'reopen' : 'open', start)
+    } else progressSync?.adoptResume(episode.position())
     void renewal.begin()
   }
 
   /** The phone stands where the TV has stopped. */
   function takeOver() {
-    course.happens('leavesTv')
-    if (course.phase() !== 'ended') {
-      course.gate?.retarget(course.position())
-      player.currentTime = course.position()
+    episode.dispatch('leaveTv')
+    if (episode.phase() !== 'ended') {
+      episode.gate?.retarget(episode.position())
+      player.currentTime = episode.position()
     }
-    course.gate?.setPlaying(false)
+    episode.gate?.setPlaying(false)
   }
 
   return {
     player,
     renewal,
-    ...createMoves(course, save),
-    isActive: course.isActive,
+    ...createPlaybackControls(episode, save),
+    isActive: episode.isActive,
 
-    learn(news: EpisodeTerms): void {
-      const { held, tv } = course.terms
-      course.terms = news
-      if (held === news.held) return
+    learn(news: EpisodeInputs): void {
+      const { waitsForTv, tv } = episode.inputs
+      episode.inputs = news
+      if (waitsForTv === news.waitsForTv) return
       if (tv) takeOver()
-      course.gate?.holdChanged()
+      episode.gate?.holdChanged()
     },
 
     /** Plays under this grant until the answer is called. */
@@ -187,16 +187,16 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
       progressSync: ProgressSession | undefined,
       suspendRef: RefObject<() => Promise<void>>,
     ): () => void {
-      course.playback = playback
+      episode.playback = playback
       begin(playback, progressSync)
-      const mine = createEpisodeSaves(course, playback, progressSync)
+      const mine = createEpisodeSaves(episode, playback, progressSync)
       saves = mine
       const stops = [watchPlayer(playback), mine.watch(), renewal.watch()]
       openGate(playback)
       suspendRef.current = suspend
       return () => {
-        course.playback = null
-        course.gate?.dispose()
+        episode.playback = null
+        episode.gate?.dispose()
         stops.forEach(stop => stop())
       }
     },
@@ -204,15 +204,15 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
     /** Whether the player may play, and whether it has its source: at its end it is not ready, and yet could go on. */
     allow(authorized: boolean, loaded: boolean): void {
       allowed = { authorized, loaded }
-      course.gate?.focus(authorized)
-      if (loaded) course.gate?.ready()
+      episode.gate?.focus(authorized)
+      if (loaded) episode.gate?.ready()
     },
 
     /** For the TV that plays in the place of this player. */
     onTv: {
-      start: () => episodeStart(course.position(), course.playback?.durationSeconds ?? 0),
+      start: () => episodeStart(episode.position(), episode.playback?.durationSeconds ?? 0),
       progress(seconds: number, playing: boolean): void {
-        course.happens(playing ? 'plays' : 'waits', seconds)
+        episode.dispatch(playing ? 'play' : 'wait', seconds)
         save(true)
       },
       end,
@@ -226,23 +226,23 @@ export function createEpisode({ player, replace, store, terms, goesOn, paused }:
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
     /** The viewer just asked for this episode in another way. */
-    start: () => course.gate?.setPlaying(true),
+    start: () => episode.gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
     /** Leaves the player to the one who goes on with the episode. */
     passOn(): void {
-      course.gate?.letGo()
+      episode.gate?.letGo()
       saves = null
-      course.playback = null
+      episode.playback = null
     },
 
     /** Where the episode stands, for whoever goes on with it elsewhere. */
     snapshot() {
-      const ended = course.phase() === 'ended'
+      const ended = episode.phase() === 'ended'
       return {
-        seconds: !ended && course.isActive() ? player.currentTime : course.position(),
+        seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
         /** Who leaves before it could begin wants to see it all the same. */
-        playing: !course.terms.tv && !ended && (course.gate?.wanted() ?? true),
+        playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
       }
     },
   }

@@ -3,18 +3,18 @@ import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
 import { episodeProgress } from '@/rules/playback/episodeProgress'
-import type { EpisodeCourse } from './EpisodeCourse'
+import type { EpisodePlayback } from './EpisodePlayback'
 
 /** The notice above the video tells when it fails. */
 const quietly = (task: Promise<unknown>) => void task.catch(() => null)
 
 /** Saves the place in one granted episode, in the viewer's session or, without one, by itself. */
 export function createEpisodeSaves(
-  course: EpisodeCourse,
+  episode: EpisodePlayback,
   playback: Playback,
   session: ProgressSession | undefined,
 ) {
-  const { viewerId, onPosition } = course.terms
+  const { viewerId, onPosition } = episode.inputs
   const { episodeId, progressSeconds, durationSeconds } = playback
 
   const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
@@ -26,15 +26,15 @@ export function createEpisodeSaves(
   })
 
   function tell(state = session?.state() ?? 'saved') {
-    if (course.playback !== playback) return
-    course.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
+    if (episode.playback !== playback) return
+    episode.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
   }
 
   /** Saves the last place that is known. Fails when that fails. */
   async function save(throttled = false): Promise<void> {
-    const place = course.position()
-    onPosition(place, course.gate?.wanted() ?? true)
-    if (['opened', 'reopened'].includes(course.phase())) return
+    const place = episode.position()
+    onPosition(place, episode.gate?.wanted() ?? true)
+    if (['opened', 'reopened'].includes(episode.phase())) return
     try {
       await (session ? session.capture(place, throttled) : saveAlone(place, throttled))
       tell()
@@ -56,7 +56,7 @@ export function createEpisodeSaves(
     /** Follows the session until the answer is called. */
     watch(): () => void {
       if (!session) return () => {}
-      const stops = [session.subscribe(tell), network.onReturn(() => quietly(session.retry()))]
+      const stops = [session.subscribe(tell), network.onReconnect(() => quietly(session.retry()))]
       return () => stops.forEach(stop => stop())
     },
   }

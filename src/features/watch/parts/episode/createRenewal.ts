@@ -3,26 +3,26 @@ import type { MediaSource } from '@/client/media'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
 import { playbackFailure } from '@/rules/watch/playbackFailure'
-import type { EpisodeCourse } from './EpisodeCourse'
+import type { EpisodePlayback } from './EpisodePlayback'
 
 /** Without an answer the error itself has to tell. */
 const isOnline = () => network.isOnline().catch(() => null)
 
 /** Tells why an episode does not play, and fetches a source anew when the old one has expired. */
 export function createRenewal(
-  course: EpisodeCourse,
+  episode: EpisodePlayback,
   replace: (source: MediaSource | null) => Promise<boolean>,
 ) {
-  const { store } = course
+  const { store } = episode
   /** The grant whose source expired and was renewed without a word. */
   let renewedUnasked: Playback | null = null
   /** What the player could not play. */
   let failed: MediaSource | null = null
 
-  const isCurrent = (playback: Playback) => course.playback === playback
+  const isCurrent = (playback: Playback) => episode.playback === playback
 
   async function takeNewSource(playback: Playback) {
-    const { viewerId, locale, source, media, onRenew } = course.terms
+    const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await askPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
     /** Another video has taken its place: only the screen can start that one. */
@@ -36,8 +36,8 @@ export function createRenewal(
   }
 
   async function renewPlayback(): Promise<void> {
-    const { playback } = course
-    if (!playback || store.read().trouble === 'renewing' || !course.terms.authorized) return
+    const { playback } = episode
+    if (!playback || store.read().trouble === 'renewing' || !episode.inputs.authorized) return
     store.set({ trouble: 'renewing' })
     try {
       await takeNewSource(playback)
@@ -48,10 +48,10 @@ export function createRenewal(
   }
 
   async function handleFailure(message: string): Promise<void> {
-    const { playback } = course
-    failed = course.terms.media
+    const { playback } = episode
+    failed = episode.inputs.media
     const online = await isOnline()
-    const { authorized, media, source } = course.terms
+    const { authorized, media, source } = episode.inputs
     /** Meanwhile it plays again, or something else does. */
     if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
     const trouble = playbackFailure(message, online, source?.expiresAt)
@@ -75,7 +75,7 @@ export function createRenewal(
     /** A new grant leaves all of that behind, and a source that had failed gets another chance under the same address. */
     async begin(): Promise<void> {
       store.set({ trouble: null })
-      const { media } = course.terms
+      const { media } = episode.inputs
       if (!failed || failed !== media) return
       failed = null
       try {
@@ -93,7 +93,7 @@ export function createRenewal(
 
     /** A video that stopped for want of a network goes on when that is back; one that plays is left alone. */
     watch: () =>
-      network.onReturn(() => {
+      network.onReconnect(() => {
         if (store.read().trouble === 'offline') void renewPlayback()
       }),
   }

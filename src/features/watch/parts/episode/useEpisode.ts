@@ -1,14 +1,14 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
-import { isRunning, playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
+import { episodeHandoff, isRunning, playingMedia } from '@/features/playback/episodeHandoff'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import { useEpisodeSubtitles } from '@/features/playback/useEpisodeSubtitles'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
 import { useViewAfterPlay } from '../../useViewAfterPlay'
 import { createEpisode } from './createEpisode'
 import { createEpisodeStore } from './createEpisodeStore'
-import type { EpisodeTerms } from './EpisodeCourse'
+import type { EpisodeInputs } from './EpisodePlayback'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { useVerifiedStart } from './useVerifiedStart'
 import { watchPlayback } from './watchPlayback'
@@ -33,14 +33,14 @@ export function useEpisode(props: EpisodePlayerProps) {
     passedOn?.managed,
   )
 
-  const terms: EpisodeTerms = {
+  const inputs: EpisodeInputs = {
     authorized,
     viewerId,
     locale,
     clipIntents,
     source,
     media,
-    held: false,
+    waitsForTv: false,
     tv: null,
     onPosition,
     onRenew,
@@ -50,7 +50,7 @@ export function useEpisode(props: EpisodePlayerProps) {
       player,
       replace,
       store,
-      terms,
+      inputs,
       goesOn: passedOn !== null && isRunning(passedOn),
       paused: props.paused ?? false,
     }),
@@ -81,7 +81,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   const trouble = casting ? null : state.trouble
 
   /** The player is back from a TV, and at its place, before the controls read it. */
-  useLayoutEffect(() => episode.learn({ ...terms, held: holdLocal, tv: casting ? tv : null }))
+  useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
   /** What the player may do is known before its gate opens for another grant. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
@@ -98,7 +98,7 @@ export function useEpisode(props: EpisodePlayerProps) {
       if (!media || !source || trouble || casting) return
       episode.passOn()
       const now = { ...playback, source }
-      playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
+      episodeHandoff.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
     },
   }))
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { CoverablePart } from '@/platform/covered'
+import { InertView } from '@/platform/inertPage'
 import { useFullscreenWindow } from './FullscreenHost'
 import { StageBox } from './StagePlace'
 import type { PlayerPageState } from './usePlayerPage'
@@ -21,7 +21,7 @@ export function PlayerPlace({ page, notice, children }: PlayerPlaceProps) {
   return (
     <>
       <StageBox>{!fullscreen && children}</StageBox>
-      {notice && <CoverablePart covered={conversationOpen}>{notice}</CoverablePart>}
+      {notice && <InertView covered={conversationOpen}>{notice}</InertView>}
     </>
   )
 }

@@ -1,14 +1,14 @@
 import { useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
-import { useCommentRoom } from '@/features/comments/useCommentRoom'
+import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { WatchComments, type WatchCommentsProps } from '@/features/playback/WatchComments'
 import { useOpened } from '@/features/playback/WatchReads'
-import { CoverablePart } from '@/platform/covered'
+import { InertView } from '@/platform/inertPage'
 import { usePinnedScroll, useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
 import { ConversationBack } from '../ConversationBack'
-import { NOTICE, useStageHeight } from '../useStageHeight'
+import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { PageOverlay } from './FullscreenHost'
 import { StagePlaceContext, type ShownScene } from './StagePlace'
 
@@ -48,20 +48,26 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
   const scene = useRef<ShownScene>(null)
   const plays = aspect !== null
   /** Comments begin where a notice ends, or higher where that leaves too little. It stands still while one is written. */
-  const { room, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
+  const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,
     aspect ?? window.width / noticeHeight,
   )
-  const alone = useStageHeight(shape ?? NOTICE, useCommentRoom(room, now => now.page) || null)
+  const alone = useStageHeight(
+    shape ?? NOTICE_ASPECT,
+    useCommentLayoutValue(layoutStore, now => now.page) || null,
+  )
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => room.measure('page', nativeEvent.layout.height)}>
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent }) => layoutStore.measure('page', nativeEvent.layout.height)}
+    >
       <WatchComments
         {...talk}
         thanksEntry={plays}
         onOpenChange={setConversationOpen}
         currentScene={plays ? () => scene.current?.currentScene() ?? null : undefined}
         onSeek={plays ? seconds => scene.current?.onSeek(seconds) : undefined}
-        room={room}
+        layoutStore={layoutStore}
         sheetHeight={sheetHeight}
       >
         {plays ? (
@@ -82,12 +88,12 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
           <View onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}>{stage}</View>
         )}
         {opened && (
-          <CoverablePart covered={conversationOpen} style={styles.fill}>
+          <InertView covered={conversationOpen} style={styles.fill}>
             <WatchPinnedScroll testID="watch-stage-scroll">{children}</WatchPinnedScroll>
             <PageOverlay />
-          </CoverablePart>
+          </InertView>
         )}
-        <ConversationBack room={room} />
+        <ConversationBack layoutStore={layoutStore} />
       </WatchComments>
     </View>
   )

@@ -6,7 +6,7 @@ import { createStore } from '@/rules/createStore'
 const known = createStore<Readonly<Record<string, number>>>({})
 
 /** Most works are made for phones. */
-export const TALL = 9 / 16
+export const PORTRAIT_ASPECT = 9 / 16
 
 /** The shape of the videos of that name, or null until one has been seen. */
 export const useKnownAspect = (name: string): number | null =>

@@ -5,7 +5,7 @@ import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { safeBlurredArtwork, workArtwork } from '@/rules/catalog/workArtwork'
 import type { LockedAction } from '@/rules/watch/lockedAction'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
-import { NOTICE, useStageHeight } from '../useStageHeight'
+import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { LockedButton } from './LockedButton'
 import { playerNoticeStage } from './playerNoticeStage'
 
@@ -17,7 +17,7 @@ interface LockedStageProps {
 
 export function LockedStage({ playback, work, action }: LockedStageProps) {
   const { locale } = useVorda()
-  const height = useStageHeight(NOTICE)
+  const height = useStageHeight(NOTICE_ASPECT)
   const { access } = playback
   const item = stageEpisode(playback, work)
   const forAdults = access.reason === ADULT_VERIFICATION_REASON

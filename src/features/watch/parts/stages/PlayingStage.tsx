@@ -1,7 +1,7 @@
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
-import { useUpdateAsked } from '@/features/support/useUpdateAsked'
+import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import { nextWatch } from '@/rules/watch/nextWatch'
 import { watchContentType } from '@/rules/watch/watchContentType'
 import { EpisodePlayer, type EpisodePlayerProps } from '../../EpisodePlayer'
@@ -20,7 +20,7 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
 export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended, passedOn, paused } = grant
-  const updateAsked = useUpdateAsked()
+  const updateAsked = useUpdateDialogOpen()
   const mayRent = publicConfig.features.commerce && viewer !== null
   return (
     <EpisodePlayer

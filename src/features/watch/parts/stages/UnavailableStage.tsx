@@ -5,7 +5,7 @@ import { KButton } from '@/design/kit/KButton'
 import { links } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
-import { NOTICE, useStageHeight } from '../useStageHeight'
+import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { noticeButton, playerNoticeStage } from './playerNoticeStage'
 
 interface UnavailableStageProps {
@@ -15,7 +15,7 @@ interface UnavailableStageProps {
 
 export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   const { locale } = useVorda()
-  const height = useStageHeight(NOTICE)
+  const height = useStageHeight(NOTICE_ASPECT)
   const { access, youtubeUrl } = playback
   const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 

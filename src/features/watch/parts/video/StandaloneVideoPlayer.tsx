@@ -4,7 +4,7 @@ import type { WorkDetail } from '@/contract/works'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { WatchReads } from '@/features/playback/WatchReads'
-import { useUpdateAsked } from '@/features/support/useUpdateAsked'
+import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
@@ -62,7 +62,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
 
 function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerProps, 'detail'>) {
   const { id, mediaVersionId = null } = video
-  const authorized = !useUpdateAsked()
+  const authorized = !useUpdateDialogOpen()
 
   const { player, ready, initialized, error } = useManagedVideoPlayer(source)
   const [playback] = useState(() => createSpecialPlayback({ player, duration: video.durationSeconds }))

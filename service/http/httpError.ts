@@ -1,0 +1,17 @@
+import type { z } from 'zod'
+import type { ApiErrorSchema } from '@/contract/envelope'
+
+/** What an operation answers when it does not do what was asked. */
+export class HttpError extends Error {
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    message: string,
+    readonly details: Pick<z.input<typeof ApiErrorSchema>, 'fields' | 'issues'> = {},
+  ) {
+    super(message)
+  }
+}
+
+export const notFound = (code = 'NOT_FOUND') => new HttpError(404, code, 'Nothing was found here.')
+export const signedOut = () => new HttpError(401, 'AUTH_REQUIRED', 'Sign in to continue.')

@@ -1,0 +1,30 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { READS_TIMEOUT_MS, useReadsSettled } from './useReadsSettled'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+
+test('a page shows once its reads have answered, does not wait long for a slow one, and waits anew for another subject', () => {
+  const { result, rerender } = renderHook(
+    ({ loading, subject }: { loading: boolean; subject?: string }) =>
+      useReadsSettled([{ loading: false }, { loading }], subject),
+    { initialProps: { loading: true } },
+  )
+  pass(2 * READS_TIMEOUT_MS)
+  expect(result.current).toBe(false)
+
+  rerender({ loading: true, subject: 'mina' })
+  pass(READS_TIMEOUT_MS - 1)
+  expect(result.current).toBe(false)
+  pass(1)
+  expect(result.current).toBe(true)
+
+  rerender({ loading: true, subject: 'jun' })
+  expect(result.current).toBe(false)
+  rerender({ loading: false, subject: 'jun' })
+  expect(result.current).toBe(true)
+  rerender({ loading: true, subject: 'jun' })
+  expect(result.current).toBe(true)
+})

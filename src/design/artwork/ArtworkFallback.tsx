@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { fallbackLettering } from '@/rules/design/fallbackLettering'
+import { web } from '../theme'
+
+interface ArtworkFallbackProps {
+  title: string | undefined
+  /** The size of its letters where there is room. */
+  largest: number
+  /** What marks take at the lower and the right edge. */
+  taken?: { below: number; beside: number }
+}
+
+const EDGE = 0.12
+const NOTHING = { below: 0, beside: 0 }
+
+/** A title in the place of a picture that there is not. */
+export function ArtworkFallback({
+  title = '',
+  largest,
+  taken: { below, beside } = NOTHING,
+}: ArtworkFallbackProps) {
+  const { fontScale } = useWindowDimensions()
+  const [box, setBox] = useState<{ width: number; height: number } | null>(null)
+  const { width, height } = box ?? { width: 0, height: 0 }
+  const edge = EDGE * width
+  const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
+  const top = Math.min(edge, height / 16)
+  const room = { width: width - left - right, height: height - top - bottom }
+  const { lines, ...letters } = fallbackLettering(title, room, largest, fontScale)
+  return (
+    <View
+      style={styles.box}
+      onLayout={({ nativeEvent: { layout } }) =>
+        setBox(last => (last?.width === layout.width && last.height === layout.height ? last : layout))
+      }
+    >
+      <Text
+        numberOfLines={lines}
+        style={[styles.title, letters, { left, right, bottom }, !box && styles.unseen]}
+      >
+        {title}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { ...StyleSheet.absoluteFill, backgroundColor: web.surface2 },
+  title: { position: 'absolute', color: web.text1, fontWeight: '700', textAlign: 'center' },
+  unseen: { opacity: 0 },
+})

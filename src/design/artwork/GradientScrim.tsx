@@ -1,0 +1,15 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { fading, painted, type Densities } from '@/rules/design/painted'
+
+interface GradientScrimProps {
+  color?: string
+  stops: Densities
+  style?: StyleProp<ViewStyle>
+}
+
+/** One colour that comes and goes down a picture, so that words on it can be read. */
+export const GradientScrim = ({ color = '#000000', stops, style }: GradientScrimProps) => (
+  <View style={[styles.shade, painted(fading(color, stops)), style]} />
+)
+
+const styles = StyleSheet.create({ shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })

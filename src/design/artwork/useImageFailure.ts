@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react'
+import { appActivity } from '@/platform/appActivity'
+import { network } from '@/platform/network'
+
+/** Whether the picture did not come. It is tried again when the connection or the viewer returns. */
+export function useImageFailure(address: string | null): [failed: boolean, fail: () => void] {
+  const [lost, setLost] = useState<string | null>(null)
+  const failed = lost !== null && lost === address
+  useEffect(() => {
+    if (!failed) return
+    const again = () => setLost(null)
+    const stops = [network.onReconnect(again), appActivity.onForeground(again)]
+    return () => stops.forEach(stop => stop())
+  }, [failed])
+  return [failed, () => setLost(address)]
+}

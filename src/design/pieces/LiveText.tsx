@@ -1,0 +1,45 @@
+import { useEffect, useRef } from 'react'
+import { Text, View, type TextProps, type ViewProps } from 'react-native'
+import { screenReader } from '@/platform/screenReader'
+import { textContent } from '../kit/wrapStrings'
+import { usePageInFront } from '../screen/PageInFront'
+
+/** An `alert` and `news` are read as soon as they appear and whenever they change, a `state` only when it changes. */
+type LiveTextKind = 'alert' | 'news' | 'state'
+
+/** Reads words aloud that appear or change by themselves, once, and not before the viewer is on their page. */
+export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
+  const inFront = usePageInFront()
+  const told = useRef<string | null>(null)
+  useEffect(() => {
+    if (!words && kind !== 'state') told.current = null
+    if (!words || !inFront || told.current === words) return
+    const isFirst = told.current === null
+    told.current = words
+    if (kind === 'alert' ? !screenReader.readsAlerts : kind === 'news' || !isFirst)
+      screenReader.announce(words)
+  }, [words, inFront, kind])
+}
+
+const roleOf = (kind: LiveTextKind) => (kind === 'alert' ? 'alert' : undefined)
+
+interface LiveTextProps extends TextProps {
+  kind?: LiveTextKind
+}
+
+/** A text that is read aloud by itself. */
+export function LiveText({ kind = 'alert', ...rest }: LiveTextProps) {
+  useAnnounce(textContent(rest.children), kind)
+  return <Text accessibilityRole={roleOf(kind)} {...rest} />
+}
+
+interface LiveRegionProps extends ViewProps {
+  kind?: LiveTextKind
+  words: string
+}
+
+/** The same for what holds more than a text. */
+export function LiveRegion({ kind = 'alert', words, ...rest }: LiveRegionProps) {
+  useAnnounce(words, kind)
+  return <View accessibilityRole={roleOf(kind)} {...rest} />
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { Gesture } from 'react-native-gesture-handler'
+import {
+  cancelAnimation,
+  Easing,
+  ReduceMotion,
+  useAnimatedReaction,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
+import { CAROUSEL_STEP, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
+
+/** The ring also moves where motion is reduced; only its posters do not turn there. */
+const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMotion: ReduceMotion.Never }
+
+/** A finger that moves less has tapped. */
+const TAP_PT = 6
+const NEVER_MS = 1e9
+
+interface RingOptions {
+  count: number
+  /** Half the width of the poster in the middle. */
+  reach: number
+  onOpen: (index: number) => void
+  /** Told after each touch. */
+  onTouched: () => void
+}
+
+/** The ring's position, which whole numbers leave at rest, and what moves it. */
+export function useCarousel({ count, reach, onOpen, onTouched }: RingOptions) {
+  const middle = useWindowDimensions().width / 2
+  const position = useSharedValue(0)
+  const dragging = useSharedValue(false)
+  const origin = useSharedValue(0)
+  const down = useSharedValue({ x: 0, y: 0 })
+  const [selected, setSelected] = useState(0)
+
+  useAnimatedReaction(
+    () => carouselIndex(position.get(), count),
+    (index, last) => {
+      if (index !== last) scheduleOnRN(setSelected, index)
+    },
+    [count],
+  )
+
+  function settle(steps: number) {
+    'worklet'
+    position.set(withTiming(Math.round(position.get()) + steps, MOVE))
+  }
+
+  const drag = Gesture.Pan()
+    .withTestId('hero-drag')
+    .manualActivation(true)
+    .onBegin(({ absoluteX: x, absoluteY: y }) => down.set({ x, y }))
+    .onTouchesMove(({ allTouches: [finger] }, gesture) => {
+      if (!finger || dragging.get()) return
+      const x = Math.abs(finger.absoluteX - down.get().x)
+      if (x > TAP_PT && x > Math.abs(finger.absoluteY - down.get().y)) gesture.activate()
+    })
+    .onStart(() => {
+      dragging.set(true)
+      cancelAnimation(position)
+      origin.set(position.get())
+    })
+    .onUpdate(({ absoluteX }) => {
+      if (count > 1) position.set(origin.get() - (absoluteX - down.get().x) / CAROUSEL_STEP)
+    })
+    .onEnd(({ absoluteX, velocityX }, released) => {
+      if (!released || count < 2) return settle(0)
+      const rest = carouselSnapPosition(origin.get(), absoluteX - down.get().x, velocityX / 1000)
+      position.set(withTiming(rest, MOVE))
+    })
+    .onFinalize(() => {
+      dragging.set(false)
+      scheduleOnRN(onTouched)
+    })
+
+  const tap = Gesture.Tap()
+    .withTestId('hero-tap')
+    .maxDuration(NEVER_MS)
+    .maxDeltaX(TAP_PT)
+    .maxDeltaY(TAP_PT)
+    .onEnd(({ absoluteX }, released) => {
+      if (!released) return
+      const x = absoluteX - middle
+      if (Math.abs(x) > reach) return settle(count > 1 ? Math.sign(x) : 0)
+      settle(0)
+      scheduleOnRN(onOpen, carouselIndex(position.get(), count))
+    })
+
+  /** Moves the ring on, unless a finger holds it. */
+  const step = (steps: number) =>
+    scheduleOnUI(() => {
+      if (!dragging.get()) settle(steps)
+    })
+
+  return { position, selected, gesture: Gesture.Race(drag, tap), step }
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { LoadState } from '@/design/pieces/LoadState'
+import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
+import { theme, web } from '@/design/theme'
+import type { HomeCatalog } from '../../useHomeCatalog'
+
+interface HomeLoadStateProps {
+  catalog: HomeCatalog
+  /** Reads the whole page again: what failed with the catalog says nothing of its own. */
+  onRetry: () => Promise<void>
+}
+
+/** How the reading of the catalog stands. Content of the last visit needs no sign that more is on its way. */
+export function HomeLoadState({ catalog, onRetry }: HomeLoadStateProps) {
+  const { locale } = useVorda()
+  const { data, stale, error, status } = catalog
+  const skeleton = data ? stale ? null : undefined : <HomeSkeleton />
+  return (
+    <View style={error ? styles.notice : data && styles.above}>
+      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} last />
+      {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { padding: web.gutter, gap: theme.space[12] },
+  /** The spinner lies over the hero, which would otherwise jump down and up again. */
+  above: { height: 0, top: theme.space[12], zIndex: 1, pointerEvents: 'none' },
+})

@@ -1,0 +1,24 @@
+import type { Ask } from '@/client/createAsk'
+import { ClientError } from '@/client/http/ClientError'
+import type { CommunityComment } from '@/contract/comments'
+
+/**
+ * Looks what became of a change to a comment whose answer was lost. `find` gets the comment as the service holds it, or
+ * null when it is gone, and gives null when it is not as wished.
+ */
+export const recheckComment =
+  <Found>(ask: Ask, id: string, find: (held: CommunityComment | null) => Found | null) =>
+  async () => {
+    const address =
+      `/api/beta/comments/${encodeURIComponent(id)}?revealIds=${encodeURIComponent(id)}` as const
+    const held = await ask<'communityComment'>(address).catch((reason: unknown) => {
+      if (reason instanceof ClientError && reason.status === 404) return null
+      throw reason
+    })
+    return find(held)
+  }
+
+export const recheckDeletion = (ask: Ask, id: string) =>
+  recheckComment(ask, id, held =>
+    held === null || held.state === 'DELETED' ? { id, state: 'DELETED' as const } : null,
+  )

@@ -1,0 +1,20 @@
+import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { keyboard, keyboardState } from '@/platform/keyboard'
+
+/** Android leaves the cursor in a field whose keyboard was put away; whoever does that has finished writing. */
+export function useBlurOnKeyboardHide(writing: boolean) {
+  const raised = useSharedValue(false)
+  useAnimatedReaction(
+    () => keyboardState.get(),
+    (now, before) => {
+      if (!writing) return raised.set(false)
+      if (now === 'open') raised.set(true)
+      else if (now === 'closed' && before !== null && before !== 'closed' && raised.get()) {
+        raised.set(false)
+        scheduleOnRN(keyboard.dismiss)
+      }
+    },
+    [writing],
+  )
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { appRadius, appSpace, appText } from '@/design/appStyles'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { times } from '@/design/skeleton/times'
+import { theme, web } from '@/design/theme'
+import { ShelfHead } from '@/features/catalog/ShelfHead'
+import { CARD } from '@/features/catalog/useCardSizes'
+
+const CARDS = {
+  channels: { w: 64, h: 64, r: 32, words: appText.caption.lineHeight },
+  episodes: { w: CARD.episode, h: (CARD.episode * 9) / 16, r: appRadius.media, words: 0 },
+  posters: { w: CARD.poster, h: CARD.poster * 1.5, r: appRadius.media, words: 0 },
+}
+const TWO_LINES = appText.labelMedium.lineHeight + theme.space[2] + appText.caption.lineHeight
+
+interface LibraryShelfSkeletonProps {
+  title: string
+  cards: keyof typeof CARDS
+}
+
+/** Keeps the place of a section under its heading. */
+export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps) {
+  const { words, ...art } = CARDS[cards]
+  return (
+    <View>
+      {/* Whatever is counted has its number in a line of its own. */}
+      <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
+      <SkeletonWhen when>
+        <View style={styles.row}>
+          {times(4).map(place => (
+            <View key={place} style={{ height: art.h + appSpace.caption + (words || TWO_LINES) }}>
+              <Bone {...art} />
+              <Bone w="70%" h={12} style={styles.words} />
+            </View>
+          ))}
+        </View>
+      </SkeletonWhen>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', overflow: 'hidden', gap: CARD.gap, paddingHorizontal: web.gutter },
+  words: { marginTop: appSpace.caption },
+})

@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react'
+import { subscribePlayState } from '@/features/watch/subscribePlayState'
+import type { VideoPlayer } from '@/platform/video'
+
+type Blocked = 'autoplay' | 'interrupted'
+
+/** Tells of a player that should play and may not: a browser waits for a first touch, a phone for the end of a call. */
+export function usePlaybackBlocked(player: VideoPlayer | null): Blocked | null {
+  const [seen, setSeen] = useState<{ player: VideoPlayer; blocked: Blocked | null } | null>(null)
+  useEffect(() => {
+    if (!player) return
+    return subscribePlayState(
+      player,
+      state => {
+        const blocked = player.currentTime > 0 ? 'interrupted' : 'autoplay'
+        setSeen({ player, blocked: state === 'paused' ? blocked : null })
+      },
+      'loading',
+    )
+  }, [player])
+  return seen?.player === player ? seen.blocked : null
+}

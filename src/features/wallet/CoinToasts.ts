@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { useToast } from '@/design/toast/useToast'
+import { billingGuidance } from '@/rules/wallet/billingGuidance'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { useStore } from './StoreProvider'
+
+/** The pages in sight that tell of new coins by themselves. */
+const tellers = new Set<object>()
+
+/** For a page, or a sheet over it, that shows what a purchase has brought. */
+export function useSuppressCoinToasts() {
+  const inFront = usePageInFront()
+  useEffect(() => {
+    if (!inFront) return
+    const teller = {}
+    tellers.add(teller)
+    return () => void tellers.delete(teller)
+  }, [inFront])
+}
+
+/** Tells what becomes of a purchase whose buyer has gone on to something else. */
+export function CoinToasts() {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const store = useStore()
+  const tell = useEffectEvent((coins: number) => {
+    if (tellers.size > 0) return
+    toast(coinsAddedLabel(coins, locale))
+    store?.clearOrder()
+  })
+  const subscribe = store?.onCredited
+  useEffect(() => subscribe?.(({ coins }) => tell(coins)), [subscribe])
+
+  const tellTrouble = useEffectEvent(() => {
+    if (tellers.size > 0 || !store) return
+    const { diagnostic, platform, purchaseRequested, error } = store
+    const guidance = billingGuidance(diagnostic, locale, storeName(platform), purchaseRequested)
+    const words = guidance?.title ?? error
+    if (words) toast(words)
+  })
+  const failedOrderId = store?.failedOrderId
+  useEffect(() => {
+    if (failedOrderId) tellTrouble()
+  }, [failedOrderId])
+  return null
+}

@@ -1,0 +1,81 @@
+import { useIsFocused } from 'expo-router'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { AttendanceClaim } from '@/contract/attendance'
+import { message } from '@/copy/message'
+import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
+import { goAfterArrival } from '@/features/engagement/goAfterArrival'
+import { useResumeAccess } from '@/features/engagement/useResumeAccess'
+import { resumeItem } from '@/rules/engagement/resumeItem'
+import type { CoinTarget } from '@/rules/rentals/coinTarget'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
+import type { CoinsPage } from './useCoinsPage'
+
+interface CoinsAddedSheetsProps {
+  page: CoinsPage
+  /** A payment is being checked. */
+  checking: boolean
+  target: CoinTarget | null
+  /** Leads back to what the coins are for; null where there is no way back. */
+  back: { label: string; onPress: () => void } | null
+  /** What a check-in on this page has brought. */
+  arrival: AttendanceClaim | null
+  onArrivalTold: () => void
+}
+
+/** Tells of coins that have come while the page is in front. */
+export function CoinsAddedSheets({
+  page,
+  checking,
+  target,
+  back,
+  arrival,
+  onArrivalTold,
+}: CoinsAddedSheetsProps) {
+  const { locale } = useVorda()
+  const focused = useIsFocused()
+  const resume = useResumable()
+  const { wallet, need, sale } = page
+  const { store, order, clearOrder } = sale
+  const goBack =
+    need.enough && back
+      ? {
+          label: back.label,
+          onPress() {
+            clearOrder()
+            back.onPress()
+          },
+        }
+      : null
+  return (
+    <>
+      <CoinsCreditedSheet
+        checking={checking}
+        order={focused ? order : null}
+        balance={wallet.data?.balance ?? null}
+        storeName={sale.viaStore ? storeName(store?.platform) : message(locale, 'coins.testPayment')}
+        onDone={clearOrder}
+        undecided={target !== null && back !== null && wallet.loading}
+        action={goBack}
+      />
+      <AttendanceArrivalSheet
+        claim={focused ? arrival : null}
+        context={{ target: target?.thanksEpisodeId ? null : target, resume }}
+        onDone={onArrivalTold}
+        onGo={step => {
+          onArrivalTold()
+          goAfterArrival(step, resume)
+        }}
+      />
+    </>
+  )
+}
+
+/** The episode that the viewer watched last, with what it costs. */
+function useResumable() {
+  const { locale } = useVorda()
+  const watched = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)
+  const last = watched.data?.items.find(item => item.kind === 'continue')
+  return useResumeAccess(last ? resumeItem(last, locale) : null, last?.work.slug ?? null, true)
+}

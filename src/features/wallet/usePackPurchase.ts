@@ -1,0 +1,168 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import { errorMessage } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
+import { useToast } from '@/design/toast/useToast'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { checkStarterOffer } from './parts/checkStarterOffer'
+import { isUnconfirmed, testTopUp } from './parts/testTopUp'
+import { useStarterOffer } from './parts/useStarterOffer'
+import type { StorePurchaseContext } from './StoreProvider'
+import { useStoreReadiness } from './parts/useStoreReadiness'
+
+interface PackPurchaseInput {
+  /** The page sells coins. */
+  enabled: boolean
+  /** The viewer waits to buy some; until then nobody misses what has not come yet. */
+  wanted?: boolean
+  /** For now none can be bought. */
+  disabled?: boolean
+  packs: readonly CoinPack[]
+  packsLoaded?: boolean
+  origin: 'coins' | 'rental'
+  /** Each begins the offer for new buyers as soon as packs can be bought. */
+  startStarter?: boolean
+  episodeId?: string | null
+  /** Hears of coins that a pack has brought. */
+  onCredited: (topUp: CoinTopUp) => unknown
+  onRefresh?: () => unknown
+  /** Surrounds each payment; without a store it moves no money. */
+  onPay?: (
+    pack: CoinPack,
+    pay: () => Promise<unknown>,
+    store: StorePurchaseContext | null,
+  ) => Promise<unknown>
+  /** The service sells coins in another way. */
+  onNotSoldHere?: () => void
+}
+
+/** Sells coin packs, through the phone's store or where no money moves. One press is one payment. */
+export function usePackPurchase(input: PackPurchaseInput) {
+  const { enabled, wanted = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
+  const { viewer, config, locale } = useVorda()
+  const sheetText = useWords(RENTAL_SHEET_TEXTS)
+  const text = useWords(WALLET_TEXTS)
+  const payments = config?.payments
+  const viaStore = payments === 'STORE'
+  const free = payments === 'TEST' || payments === 'SIMULATED' ? payments : null
+  const sells = enabled && (viaStore || free !== null)
+  const stock = useStoreReadiness({
+    enabled: enabled && viaStore,
+    wanted: wanted && viaStore,
+    packs,
+    packsLoaded,
+    origin,
+    onRefresh,
+  })
+  const { store, accountToken, readiness, guidance } = stock
+  const paymentBlock = store?.paymentBlock ?? null
+  const untroubled = !guidance && !paymentBlock
+  const ready = !viaStore || (readiness === 'ready' && untroubled)
+  const starter = useStarterOffer({
+    enabled: sells,
+    episodeId: ready ? input.episodeId : null,
+    startFromTopUp: input.startStarter === true && ready && packs.length > 0,
+  })
+  /** The offer begins with the store, and changes the packs. */
+  const beginsSoon =
+    viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
+
+  /** The pack that was asked for last. */
+  const [tapped, setTapped] = useState<CoinPack | null>(null)
+  /** Why nothing was sold although nothing failed. */
+  const [notice, setNotice] = useState<string | null>(null)
+  /** What was credited last without a store, which would tell of it. */
+  const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)
+  const action = useAction()
+  const toast = useToast()
+  const seen = useVisibleRef()
+
+  const credited = useEffectEvent((topUp: CoinTopUp) => {
+    setNotice(null)
+    void starter.refresh()
+    return input.onCredited(topUp)
+  })
+  const subscribe = enabled ? store?.onCredited : undefined
+  useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
+
+  async function payNothing(packId: string, mode: 'TEST' | 'SIMULATED') {
+    const topUp = await testTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
+      if (!seen.current) toast(errorMessage(failure, locale))
+      throw failure
+    })
+    if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
+    if (seen.current) setFreeOrder(topUp)
+    else toast(coinsAddedLabel(topUp.coins, locale))
+    setNotice(null)
+    void starter.refresh()
+    input.onCredited(topUp)
+  }
+
+  async function pay({ id, storeProductId }: CoinPack) {
+    if (free) return payNothing(id, free)
+    if (!store?.connected || !accountToken || !storeProductId) {
+      return setNotice(sheetText('connecting', { store: storeName(store?.platform) }))
+    }
+    store.clearOrder()
+    await store.buy(id, storeProductId, accountToken, origin)
+  }
+
+  async function start(pack: CoinPack) {
+    setTapped(pack)
+    setNotice(null)
+    setFreeOrder(null)
+    if (!sells) return input.onNotSoldHere?.()
+    const offer = await checkStarterOffer(starter, packs, pack)
+    if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
+    if (offer !== 'unchanged') return
+    if (input.onPay) await input.onPay(pack, () => pay(pack), store)
+    else await pay(pack)
+  }
+
+  const order = viaStore ? (store?.order ?? null) : freeOrder
+  /** The coins page tells of one payment before it takes the next. */
+  const telling = origin === 'coins' && order !== null
+  const paying = Boolean(store?.busy) || store?.verifying === true
+  const unsettled = sells && !(starter.settled && ready)
+  const shut = disabled || telling || paying || store?.processing === true || unsettled
+  return {
+    ...stock,
+    packs,
+    pricedPacks: stock.packs,
+    /** Coins come without money. */
+    forTest: free !== null,
+    viaStore,
+    paymentBlock,
+    starter: beginsSoon ? { ...starter, offer: null, loading: true } : starter,
+    priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
+    tapped,
+    /** A payment is under way. */
+    busy: action.busy || paying,
+    /** The pack that is on its way to the payment, or being paid. */
+    busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
+    /** No pack can be bought now. */
+    disabled: shut || action.busy,
+    pick(pack: CoinPack) {
+      if (!shut) void action.run(() => start(pack))
+    },
+    error: notice ?? action.error,
+    /** The error says that nobody knows whether coins have come. */
+    unconfirmed: notice === null && isUnconfirmed(action.failure),
+    setError: setNotice,
+    /** What came of the last payment, until the page has told it. */
+    order,
+    clearOrder() {
+      store?.clearOrder()
+      setFreeOrder(null)
+    },
+  }
+}
+
+export type PackPurchase = ReturnType<typeof usePackPurchase>

@@ -1,1 +1,0 @@
-export { Coverable, CoverablePart } from './index'

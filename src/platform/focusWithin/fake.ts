@@ -1,0 +1,1 @@
+export { useFocusWithin } from './index'

@@ -1,0 +1,20 @@
+import { requireFullBody } from './requireFullBody'
+
+const SUBTITLES = 'WEBVTT\n\n00:01.000 --> 00:02.000\n안녕'
+const LENGTH = String(new TextEncoder().encode(SUBTITLES).length)
+
+const textOf = (arrived: string, headers: Record<string, string>) =>
+  requireFullBody(new Response(arrived, { headers: { 'content-type': 'text/vtt', ...headers } })).text()
+
+test('subtitles whose connection broke off midway are no subtitles', async () => {
+  await expect(textOf(SUBTITLES, { 'content-length': LENGTH })).resolves.toBe(SUBTITLES)
+  const cut = textOf(SUBTITLES.slice(0, -1), { 'content-length': LENGTH })
+  await expect(cut).rejects.toThrow('Network request failed')
+})
+
+test.each([
+  ['that does not tell its length', {}],
+  ['that was compressed on its way', { 'content-length': '9999', 'content-encoding': 'gzip' }],
+])('an answer %s is taken as it is', async (_, headers) => {
+  await expect(textOf(SUBTITLES, headers)).resolves.toBe(SUBTITLES)
+})

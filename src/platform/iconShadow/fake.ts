@@ -1,0 +1,1 @@
+export { shadeAround as iconShadow } from './shadeAround'

@@ -1,1 +1,0 @@
-export { inBrowsers } from './index'

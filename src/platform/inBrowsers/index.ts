@@ -1,3 +1,0 @@
-import type { InBrowsers } from './types'
-
-export const inBrowsers: InBrowsers = () => ({})

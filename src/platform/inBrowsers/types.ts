@@ -1,2 +1,0 @@
-/** What only browsers are told of a view, where phones hear another role or name. */
-export type InBrowsers = <Told extends object>(told: Told) => Partial<Told>

@@ -1,0 +1,1 @@
+export { InertPage, InertView } from './index'

@@ -1,1 +1,0 @@
-export { useKeyFocus } from './index'

@@ -1,1 +1,0 @@
-export { shadeAround as signShade } from './shadeAround'

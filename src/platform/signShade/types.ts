@@ -1,4 +1,0 @@
-import type { ViewStyle } from 'react-native'
-
-/** Keeps a white sign readable on a bright moving picture: the style of the view that holds nothing else. */
-export type SignShade = (radius: number, color: string) => ViewStyle

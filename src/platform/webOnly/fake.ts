@@ -1,0 +1,1 @@
+export { webOnly } from './index'

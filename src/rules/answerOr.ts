@@ -1,8 +1,0 @@
-/** What is answered, or `otherwise` where the question itself fails. */
-export function answerOr<Answer>(ask: () => Answer, otherwise: Answer): Answer {
-  try {
-    return ask()
-  } catch {
-    return otherwise
-  }
-}

@@ -1,0 +1,24 @@
+import { createCommentLayoutStore, neededHeight } from './createCommentLayoutStore'
+
+test('the page makes room for the first comment, and stands still while one is written or another field is chosen; the next begins like it', () => {
+  const layoutStore = createCommentLayoutStore()
+  layoutStore.measure('head', 90)
+  layoutStore.measure('above', 40)
+  layoutStore.measureComposer(60)
+  expect(neededHeight(layoutStore.get())).toBe(0)
+  layoutStore.measure('first', 200)
+  expect(neededHeight(layoutStore.get())).toBe(422)
+
+  layoutStore.write('comment')
+  expect(layoutStore.get().field).toBe(60)
+  layoutStore.measureComposer(140)
+  expect(layoutStore.get().field).toBe(140)
+  expect(neededHeight(layoutStore.get())).toBe(422)
+
+  layoutStore.write('change', 250)
+  layoutStore.rest('comment')
+  expect(layoutStore.get()).toMatchObject({ writing: 'change', field: 250 })
+  layoutStore.rest('change')
+  expect(layoutStore.get().writing).toBeNull()
+  expect(neededHeight(createCommentLayoutStore().get())).toBe(422)
+})

@@ -1,4 +1,0 @@
-/** A file that cannot be uploaded. Its message is the sentence for the screen, in the viewer's language. */
-export class UploadRefusal extends Error {
-  override readonly name = 'UploadRefusal'
-}

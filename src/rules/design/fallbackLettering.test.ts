@@ -1,0 +1,17 @@
+import { fallbackLettering } from './fallbackLettering'
+
+const POSTER = { width: 80, height: 130 }
+const ROW = { width: 78, height: 33 }
+
+test.each([
+  ['Second Pour', POSTER, 20, 3],
+  ['Your Handwriting', POSTER, 12, 3],
+  ['여우가 지키는 주막', POSTER, 20, 3],
+  ['二番目の一杯はあなたと', POSTER, 16, 3],
+  ['Container 0417', ROW, 14, 2],
+  ['Objection, Sustained', { width: 40, height: 60 }, 6.5, 3],
+])('“%s” fits into %j in letters of %s', (title, room, fontSize, lines) => {
+  expect(fallbackLettering(title, room, 20)).toMatchObject({ fontSize, lines })
+  /** The viewer's own scale changes nothing where the title fills its place already. */
+  expect(fallbackLettering(title, room, 20, 2).fontSize * 2).toBeGreaterThanOrEqual(fontSize)
+})
