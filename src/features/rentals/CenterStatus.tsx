@@ -19,11 +19,11 @@ interface CenterStatusProps {
   title: string
   body?: string
   testID: string
-  /** The corners of what it covers. */
+  /** Border radius of the parent, so that the overlay covers exactly its area. */
   corners?: StyleProp<ViewStyle>
 }
 
-/** Covers its host while money moves, and says so. */
+/** Covers its parent to say that a payment is being checked, or that it is done. */
 export function CenterStatus({ kind, title, body, testID, corners }: CenterStatusProps) {
   const words = body ? `${title}. ${body}` : title
   return (

@@ -18,11 +18,11 @@ import { useChargeWords } from './parts/useChargeWords'
 
 interface ChargeToastProps {
   charge: RentalCharge | null
-  /** The toast has left. */
+  /** Called after the toast has slid out. */
   onDone: () => void
 }
 
-/** Tells of coins that were spent on the watch page. Each charge is told from the start. */
+/** Shows on the watch page how many coins were just spent. Each charge gets a toast of its own. */
 export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
   charge && <Told key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
 
@@ -56,7 +56,7 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
     shown.set(withTiming(1, { duration: still ? 0 : enterMs, easing: Easing.out(Easing.cubic) })),
   )
   useEffect(() => enter(), [])
-  /** Whoever has the screen read aloud decides when the toast goes. */
+  /** With a screen reader on, the toast stays until the viewer closes it. */
   const readAloud = useScreenReader()
   useEffect(() => {
     if (readAloud) return

@@ -67,7 +67,7 @@ function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'min
   return onRented
 }
 
-test('the store and the offer for new buyers are asked with the price, not after it', async () => {
+test('requests the store account and the starter offer at once, without waiting for the price', async () => {
   jest.mocked(api).mockImplementation(() => new Promise(() => {}))
   openSheet('STORE')
   await screen.findByTestId('sheet-loading')
@@ -75,7 +75,7 @@ test('the store and the offer for new buyers are asked with the price, not after
   expect(first.filter(part => !asked(part).length)).toEqual([])
 })
 
-test('whoever wants no further question says so once, and rents', async () => {
+test('asks about "Keep watching" before the first rental, saves the choice once and rents', async () => {
   jest.mocked(api).mockReset()
   const answers = {
     '/coin-offers': [{ ...offer, available: true }],
@@ -98,7 +98,7 @@ test('whoever wants no further question says so once, and rents', async () => {
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
 
-/** Somebody who rents for the first time turns renting without a question on, and each attempt fails. */
+/** Presses "Turn on" for "Keep watching" as a new viewer. Each request fails with the next of `failures`. */
 async function turnOnInVain(viewerId: string, ...failures: ClientError[]) {
   const service = { on: false, writes: 0 }
   const answers: Record<string, unknown> = {
@@ -124,10 +124,15 @@ async function turnOnInVain(viewerId: string, ...failures: ClientError[]) {
 }
 
 test.each([
-  ['turns off what was turned on without an answer', 'yuna', [LOST, LOST], 3],
-  ['does so, too, where only the second attempt was refused', 'noa', [LOST, REFUSED], 3],
-  ['asks nothing of a service that has refused to turn it on', 'ines', [REFUSED], 1],
-])('"Not now" %s', async (_, viewerId, failures, writes) => {
+  ['turns it off again when both requests got no response', 'yuna', [LOST, LOST], 3],
+  [
+    'turns it off again when one request got no response and the retry was refused',
+    'noa',
+    [LOST, REFUSED],
+    3,
+  ],
+  ['sends nothing when the service refused to turn it on', 'ines', [REFUSED], 1],
+])('after "Keep watching" could not be turned on, "Not now" %s', async (_, viewerId, failures, writes) => {
   const service = await turnOnInVain(viewerId, ...failures)
   fireEvent.press(screen.getByTestId('sheet-consent-later'))
   await screen.findByTestId('sheet-rent')
@@ -135,14 +140,14 @@ test.each([
   expect(screen.queryByText(/^Too many/)).not.toBeOnTheScreen()
 })
 
-test('nobody is asked any more about what proves to be turned on', async () => {
+test('closes the "Keep watching" question once a later read shows that it is turned on', async () => {
   await turnOnInVain('joon', LOST, LOST)
   act(() => retryQueue.resume())
   await screen.findByTestId('sheet-rent')
   expect(screen.getByRole('switch')).toBeChecked()
 })
 
-test('whoever has too few coins by now is offered some, and asked no more about later episodes', async () => {
+test('closes the "Keep watching" question when the balance gets too low, and does not reopen it', async () => {
   const answers = {
     '/coin-offers': [{ ...offer, available: true }],
     '/rental-settings': { skipRentalConfirm: false },
@@ -162,13 +167,13 @@ test('whoever has too few coins by now is offered some, and asked no more about 
 
 test.each([
   [
-    'for adults',
+    'an adult episode links to the age check',
     { reason: ADULT_VERIFICATION_REASON, priceCoins: 40 },
     'sheet-verify-age',
     `/verify-age?intent=rent&next=${encodeURIComponent('/watch/e1')}`,
   ],
-  ['that nobody sells any more', { reason: null }, 'sheet-to-work', '/work/night'],
-])('an episode %s leads on from its sheet', async (_, access, button, path) => {
+  ['an episode that is not for sale links to its series', { reason: null }, 'sheet-to-work', '/work/night'],
+])('the sheet of %s', async (_, access, button, path) => {
   answer({
     '/coin-offers': [],
     '/wallet': { balance: 100, frozen: false },
@@ -181,7 +186,7 @@ test.each([
   expect(openPath()).toBe(path)
 })
 
-test('support hears for which episode somebody wanted to pay with coins that are paused', async () => {
+test('a support request about paused coins names the episode and its price', async () => {
   answer({
     '/coin-offers': [{ ...offer, available: true }],
     '/wallet': { balance: 100, frozen: true },
@@ -197,7 +202,7 @@ test('support hears for which episode somebody wanted to pay with coins that are
   })
 })
 
-test('support hears which payment in the store nobody could confirm', async () => {
+test('a support request about an unconfirmed store payment contains its reference', async () => {
   mockStore = {
     connected: true,
     purchaseRequested: true,
@@ -224,7 +229,7 @@ test('support hears which payment in the store nobody could confirm', async () =
   })
 })
 
-test('a new buyer sees no pack before the offer for them has begun, for which it waits for the store', async () => {
+test('shows packs to a new buyer only after the store has connected and the starter offer has started', async () => {
   const product = { id: 's490', displayPrice: '$4.99', price: 4.99, currency: 'USD' }
   mockStore = { products: [product], onCredited: () => () => {}, loadProducts: async () => {} }
   const answers: Record<string, unknown> = {
@@ -248,14 +253,14 @@ test('a new buyer sees no pack before the offer for them has begun, for which it
   mockStore = { ...mockStore, connected: true }
   void loadClient.refetchQueries()
   await waitFor(() => expect(asked('starter-offer').some(([, call]) => call?.body)).toBe(true))
-  /** Whoever looks away meanwhile comes back to the same. */
+  /** Returning to the app must not change that. */
   await act(async () => appActivity.change(true))
   expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
   begin(unstarted)
   expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()
 })
 
-test('an episode whose rental was done without an answer is watched at its price', async () => {
+test('reports the price of a rental whose response was lost once "Watch now" is pressed', async () => {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [
@@ -278,7 +283,7 @@ test('an episode whose rental was done without an answer is watched at its price
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
-test('coins that are bought without money rent the episode, though their first reading is lost', async () => {
+test('rents the episode with coins from a simulated purchase, even when the first balance request fails', async () => {
   const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
   const order = { ...pack, packId: pack.id, status: 'PAID', isTest: true }
   let balance = 5
@@ -307,7 +312,7 @@ test('coins that are bought without money rent the episode, though their first r
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
-test('the sheet stays as it was while coins of a check-in are counted, and sells nothing meanwhile', async () => {
+test('keeps showing the packs but sells none while the balance reloads after a check-in', async () => {
   const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
   let count = (_wallet: object) => {}
   const counted = new Promise<object>(resolve => (count = resolve))
@@ -332,7 +337,7 @@ test('the sheet stays as it was while coins of a check-in are counted, and sells
   expect(sell).not.toHaveBeenCalled()
 })
 
-/** Answers somebody with so many coins; the balance may change. */
+/** Mocks a service where the viewer has `balance` coins. Change the returned wallet to change them. */
 function holdCoins(balance: number) {
   const wallet = { balance, frozen: false }
   const answers: Record<string, () => unknown> = {
@@ -345,7 +350,7 @@ function holdCoins(balance: number) {
   return wallet
 }
 
-test('coins of the day that cover what is missing are told of, and lead on to the rental', async () => {
+test('offers the rental after check-in coins covered the shortfall, and says how many were added', async () => {
   const wallet = holdCoins(30)
   const due = { claimedToday: false, eligible: true, todayCoins: 10 }
   mockAttendance = {
@@ -362,7 +367,7 @@ test('coins of the day that cover what is missing are told of, and lead on to th
   expect(screen.getByText(/10 coins added/)).toBeOnTheScreen()
 })
 
-test('a check-in that nobody answered is no failure any more once its coins are there', async () => {
+test('removes the error of a check-in without a response once its coins have arrived', async () => {
   const wallet = holdCoins(5)
   const due = { claimedToday: false, todayCoins: 10 }
   const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))
@@ -378,7 +383,7 @@ test('a check-in that nobody answered is no failure any more once its coins are 
   expect(screen.queryByTestId('sheet-topup-failed')).not.toBeOnTheScreen()
 })
 
-test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {
+test('shows the old and the new price in the title when the price rose while the wallet was paused', async () => {
   let refused = false
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [{ ...offer, coins: refused ? 50 : 40, available: true }],
@@ -398,9 +403,9 @@ test('a price that rose while the wallet was paused stands in the title, after t
 })
 
 test.each([
-  ['in front takes', true],
-  ['under another page leaves', false],
-])('a sheet %s the news of bought coins', async (_how, inFront) => {
+  ['is cleared when the sheet is in front', true],
+  ['is kept when another page covers the sheet', false],
+])('the store order of credited coins %s', async (_how, inFront) => {
   const clearOrder = jest.fn()
   let credit: Parameters<StorePurchaseContext['onCredited']>[0] = () => {}
   mockStore = {
@@ -416,7 +421,7 @@ test.each([
   expect(clearOrder).toHaveBeenCalledTimes(inFront ? 1 : 0)
 })
 
-test('a sheet that can read nothing after a lost answer does not say that no coins were charged', async () => {
+test('does not claim that no coins were charged when a payment got no response and the sheet cannot load', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   const lost = purchaseOffer('mina', { id: 'o2', version: 1, coins: 40, episodeIds: ['e1'] })
   await expect(lost).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
@@ -425,7 +430,7 @@ test('a sheet that can read nothing after a lost answer does not say that no coi
   expect(screen.queryByText(/No coins were charged/)).toBeNull()
 })
 
-test('a sheet that could not be read stays as it is while that is tried again', async () => {
+test('keeps showing the error while "Try again" loads', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   openSheet('STORE')
   const retry = await screen.findByTestId('sheet-retry')

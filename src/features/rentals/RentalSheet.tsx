@@ -8,15 +8,15 @@ import { CenterStatus } from './CenterStatus'
 import { SheetBody, type SheetBodyProps, type SheetStatus } from './parts/SheetBody'
 
 interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
-  /** `owned` when the episode proved to be the viewer's already. */
+  /** `owned` is true when the sheet found that the episode already belongs to the viewer. */
   onClose: (owned: boolean) => void
 }
 
-/** Rents one locked episode, with more coins where they are short. It is closed while the rental has no target. */
+/** The bottom sheet that rents a locked episode and sells missing coins. Open while `target` is set. */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)
-  /** A receipt that is being settled must not get lost behind a closed sheet. */
+  /** The sheet can't be closed while the service verifies a purchase, so its result is not missed. */
   const verifying = useStore()?.verifying === true
   const close = () => {
     if (!verifying) onClose(status === 'unlocked')

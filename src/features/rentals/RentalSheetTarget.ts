@@ -5,6 +5,6 @@ export interface RentalSheetTarget {
   workTitle: string
   episodeId: string
   episodeTitle: string
-  /** How the question names it, such as "Episode 4". */
+  /** The episode's name inside a sentence, such as "Episode 4". Defaults to the title. */
   item?: string
 }

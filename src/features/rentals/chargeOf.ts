@@ -1,14 +1,14 @@
 import { askAs } from '@/client/ask'
 import { readPath } from '@/client/reads'
 
-/** What a rental cost, and what is left. */
+/** The price of a rental, and the balance after it. */
 export interface RentalCharge {
   coins: number
-  /** Null where the wallet can't be read. */
+  /** Null if the wallet could not be loaded. */
   balance: number | null
 }
 
-/** Coins that were just spent, with what the wallet says by then. */
+/** Returns the spent `coins` with the balance that is left. */
 export async function chargeOf(coins: number, viewerId: string): Promise<RentalCharge> {
   const wallet = await askAs(viewerId)<'wallet'>(readPath.wallet).catch(() => null)
   return { coins, balance: wallet?.balance ?? null }

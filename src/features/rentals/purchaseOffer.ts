@@ -3,7 +3,7 @@ import { coinFailure } from '@/client/coinFailure'
 import { clearIntent, intentKey } from '@/client/intents'
 import { createPurchases } from '@/rules/rentals/createPurchases'
 
-/** Rents or buys what an offer names; every page uses this one. */
+/** Rents or buys an offer. All pages share this instance, so two presses on different pages pay once. */
 export const {
   purchase: purchaseOffer,
   unheardCoins,

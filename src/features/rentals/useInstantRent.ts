@@ -14,14 +14,14 @@ import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRent =
   | { decision: 'RENT' }
-  /** The viewer has to decide, and may be told why. */
+  /** The rental sheet has to open. `reason` is null when there is nothing to explain. */
   | { decision: 'SHEET'; reason: AutoRentReason | null; failure?: unknown }
 
 const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
 
 /**
- * The sheet tells by itself of an episode that is the viewer's already, and of what can't be read. A payment without an
- * answer fails with a code of its own.
+ * Returns why a rental failed. Null when the sheet shows the reason anyway: the episode is already owned, or
+ * data could not be loaded.
  */
 export const reasonOf = (failure: unknown) =>
   isOwnedAlready(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
@@ -31,10 +31,7 @@ interface Wanted {
   episodeId: string
 }
 
-/**
- * Rents an episode without asking, for no more than was named as its price. Only what the service says now decides,
- * nothing that was read before. Never fails.
- */
+/** Rents an episode without confirmation, for at most `named` coins. Ignores cached data. Never rejects. */
 export async function rentInstantly(
   viewerId: string,
   { workId, episodeId }: Wanted,
@@ -47,7 +44,7 @@ export async function rentInstantly(
       ask<'wallet'>(readPath.wallet),
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
-    /** The sheet that may open shows the same. */
+    /** Updates the cache, so that the sheet shows the same data if it opens. */
     putRead<'coinOffers'>(readPath.coinOffers(workId), offers)
     putRead<'wallet'>(readPath.wallet, wallet)
     putRead<'rentalSettings'>(readPath.rentalSettings, settings)
@@ -65,7 +62,7 @@ export async function rentInstantly(
   }
 }
 
-/** What decides whether the viewer is asked before a rental. Without a viewer nothing is read. */
+/** Whether the viewer rents without confirmation. Loads nothing while `viewerId` is null. */
 export function useInstantRent(viewerId: string | null) {
   const wallet = useWallet(viewerId !== null, viewerId)
   const settings = useRentalSettings(viewerId !== null, viewerId)

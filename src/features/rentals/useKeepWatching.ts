@@ -9,8 +9,8 @@ import { useTapGuard } from '@/platform/tapGuard'
 import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
 
 /**
- * Whether the service rents without a question, and the one question that comes before it is turned on. `onDecided`
- * hears that the viewer has answered it.
+ * The "Keep watching" setting, to rent without confirmation. `onDecided` is called when the viewer has
+ * answered the question about it.
  */
 export function useKeepWatching(onDecided = () => {}) {
   const { viewer } = useVorda()
@@ -19,15 +19,15 @@ export function useKeepWatching(onDecided = () => {}) {
   const on = settings.data?.skipRentalConfirm === true
   const { busy, error, run, forgetFailure } = useAction()
   const [asking, setAsking] = useState(false)
-  /** Nobody has heard whether it was turned on. */
+  /** True when a request to turn the setting on got no response. */
   const [doubted, setDoubted] = useState(false)
 
-  /** It was turned on without an answer: nothing has failed. */
+  /** The setting turned out to be on although the request got no response, so its error is removed. */
   if (on && asking && !busy) {
     setAsking(false)
     forgetFailure()
   }
-  /** Buttons that have asked spend coins at once. No second tap on a question hits one. */
+  /** Buttons spend coins without confirmation once this is on, so a second tap right after it is ignored. */
   useTapGuard(on)
 
   function decide() {
@@ -39,7 +39,7 @@ export function useKeepWatching(onDecided = () => {}) {
     /** Only turning it on needs the viewer's consent. */
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const path = '/api/beta/rental-settings'
-    /** A refusal of the second attempt says nothing of the first, which may have been taken. */
+    /** If the retry is refused, the first request may still have been applied. */
     const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
     const sent = ask<'updateRentalSettings'>(path, { body, ifLost })
     const held = await sent.catch((failure: unknown) => {
@@ -60,11 +60,11 @@ export function useKeepWatching(onDecided = () => {}) {
     error,
     open: () => setAsking(true),
     hide: () => setAsking(false),
-    /** Fails with the reason; the other ways to change it keep that as `error`. */
+    /** Rejects when saving fails; `turnOn` and `turnOff` set `error` instead. */
     save,
     turnOn: () => void run(() => save(true)),
     turnOff: () => void run(() => save(false)),
-    /** "Not now" leaves it off, also where it may have been turned on. */
+    /** "Not now": if the setting may have been turned on, turns it off again. */
     decline() {
       if (doubted) return void run(() => save(false))
       forgetFailure()

@@ -4,7 +4,7 @@ import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { purchaseOffer, takeUnheardCoins } from './purchaseOffer'
 import { useRentalToasts } from './useRentalToasts'
 
-/** Pays for an offer with coins. Viewers who have gone on to something else hear of a failure by the title. */
+/** Returns a function that pays for an offer with coins. A toast reports a failure if the page is left. */
 export function useRent() {
   const viewerId = useVorda().viewer?.id ?? ''
   const news = useRentalToasts()
@@ -14,7 +14,7 @@ export function useRent() {
       if (!seen.current) news.onFailed(title, failure)
       throw failure
     })
-    /** The page tells of them. */
+    /** The calling page reports these coins, so no other page has to. */
     offer.episodeIds.forEach(id => takeUnheardCoins(viewerId, id))
     return purchase
   }

@@ -7,13 +7,13 @@ import type { RentalCharge } from './chargeOf'
 import { useChargeWords } from './parts/useChargeWords'
 import { reasonOf } from './useInstantRent'
 
-/** Tells how a rental ended to viewers who have gone on to something else, where nothing else shows it. */
+/** Reports how a rental ended to a viewer who has left its page. */
 export function useRentalToasts() {
   const { locale } = useVorda()
   const toast = useToast()
   const say = useChargeWords()
   return {
-    /** Where the page shows it, that goes over from the lock to the player and can't be read aloud by itself. */
+    /** On an open page `ChargeToast` shows the charge, but isn't read aloud, so it is announced here. */
     onRented(charge: RentalCharge, title: string, seen = false) {
       if (seen) screenReader.announce(say(charge))
       else toast(`${title} · ${say(charge)}`)

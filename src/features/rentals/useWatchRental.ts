@@ -16,22 +16,22 @@ import { useInstantRent } from './useInstantRent'
 import { useRentalToasts } from './useRentalToasts'
 
 interface WatchRentalOptions {
-  /** Null while there is no grant. */
+  /** Null until the playback grant has loaded. */
   playback: Playback | null
   work: WorkDetail | null
   /** Changes with episode, viewer and language. */
   requestKey: string
-  /** Asks for a new grant. */
+  /** Requests a new playback grant. */
   renew: () => void
 }
 
-/** What a watch page shows of the rental of its locked episode. */
+/** The rental of a watch page's locked episode: the rent button, the sheet and the charge to show. */
 export function useWatchRental({ playback, work, requestKey, renew }: WatchRentalOptions) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
   const news = useRentalToasts()
   const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...news }) })
-  /** What is left of an earlier episode goes on by itself, and shows here no more. */
+  /** A running payment for an earlier episode continues, but no longer shows on this page. */
   const [held, setHeld] = useState(begin)
   if (held.requestKey !== requestKey) setHeld(begin())
   const { rental } = held
@@ -54,14 +54,14 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
       item: item ? nameInSentence(watchItemLabel(item, locale), locale) : undefined,
     }
 
-  /** `named` is the price that the viewer has read on what they pressed. */
+  /** `named` is the price on the button that the viewer pressed. */
   function rent(named: number | null) {
     if (!target) return
     if (instant.skip) void rental.rentInstantly(target, named)
     else rental.open(target)
   }
 
-  /** Comments or a Thanks that the address asks for lie over the page already. */
+  /** True when the URL opens comments or the Thanks dialog over the page. */
   const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
   /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
@@ -79,12 +79,12 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const arrivedAt = (instant.ready && target?.episodeId) || null
   useEffect(() => {
     if (arrivedAt === null) return
-    /** The page is seen before anything opens over it. */
+    /** The page is drawn before a sheet opens over it. */
     const timer = setTimeout(() => arrive(arrivedAt))
     return () => clearTimeout(timer)
   }, [arrivedAt])
 
-  /** As after a rental of which nobody has heard. */
+  /** True when the episode list calls the locked episode owned, as after a rental without a response. */
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
   const findOwned = useEffectEvent(() => target && rental.findOwned(target))
   useEffect(() => {
@@ -92,10 +92,10 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   }, [isOwned])
 
   return {
-    /** Null where nothing is for rent. */
+    /** Null when there is nothing to rent. */
     rent: rentable && (() => rent(access?.priceCoins ?? item?.access.priceCoins ?? null)),
     rentBusy: work === null || state.phase !== 'unpaid',
-    /** Nothing to tell on the page: what fails opens the sheet, which says why. */
+    /** Always null: when a rental fails, the sheet opens and says why. */
     rentError: null,
     charge: state.charge,
     clearCharge: rental.clearCharge,

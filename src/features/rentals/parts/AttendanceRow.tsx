@@ -19,24 +19,26 @@ import type { Credit } from './createRental'
 interface AttendanceRowProps {
   /** The coins that the episode costs beyond the balance. */
   missing: number
-  /** Nobody knows how many are missing: the row only keeps its place. */
+  /** True while the balance reloads: the row is invisible, but keeps its space. */
   counting: boolean
-  /** Money is on its way. */
+  /** True while coins are being bought or spent. */
   busy: boolean
   onError: (error: string | null) => void
   onCredited: (credit: Credit) => void
 }
 
-/** Offers today's attendance coins to a viewer who is short of some. */
+/** Offers today's check-in coins to a viewer who has too few. */
 export function AttendanceRow({ missing, counting, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
   const { status, claim } = useAttendance()
-  /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */
+  /**
+   * Loads attendance at once. Otherwise, after opening a link, this row appears late and moves the prices.
+   */
   useMarkFirstContent()
   const { busy: claiming, run } = useAction()
-  /** A check-in without an answer may have been made: nothing has failed then. */
+  /** A check-in whose response was lost may still have succeeded, so its error is removed then. */
   const claimed = status?.claimedToday === true
   const forgetFailure = useEffectEvent(() => onError(null))
   useEffect(() => {
@@ -77,7 +79,7 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
 }
 
 const styles = StyleSheet.create({
-  /** The action stands below words that it would leave too little room. */
+  /** The button wraps below the text when there is too little room beside it. */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -15,12 +15,12 @@ import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
 const MARK = 18
 
-/** Asks once whether later episodes may be rented without a question. */
+/** Asks whether to turn on "Keep watching", which rents later episodes without confirmation. */
 export function ConsentView({ keep }: { keep: KeepWatchingChoice }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { fontScale } = useWindowDimensions()
-  /** The mark meets the middle of the first line, however large the phone's text is. */
+  /** Centers the check mark on the first line of text at any font scale. */
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>

@@ -8,7 +8,7 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
 import type { Credit } from './createRental'
 
-/** The coins that have just come, for a viewer who still has to press the button. */
+/** Says how many coins were just added, while the viewer still has to press "Rent". */
 export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {
   const { t, locale } = useVorda()
   const added = coinsAddedLabel(coins, locale)

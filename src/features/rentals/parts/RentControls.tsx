@@ -12,20 +12,20 @@ import { theme, web } from '@/design/theme'
 import { purchaseCta, purchaseSpoken } from '@/rules/rentals/purchaseWords'
 import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
-/** Without a setting that fails. */
+/** Height of `RentControls` without an error message. */
 export const CONTROLS_HEIGHT = 144
 
 interface RentControlsProps {
   offer: AvailableCoinOffer
-  /** Null while it is not known. */
+  /** Null while the balance loads. */
   balance: number | null
   keep: KeepWatchingChoice
-  /** Coins are being spent or counted. */
+  /** True while coins are being spent or the balance reloads. */
   busy: boolean
   onRent: () => void
 }
 
-/** One press rents the episode. */
+/** The "Keep watching" switch, the button that rents the episode, and the balance. */
 export function RentControls({ offer, balance, keep, busy, onRent }: RentControlsProps) {
   const { locale } = useVorda()
   return (
@@ -62,7 +62,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
 
 const styles = StyleSheet.create({
   controls: { gap: theme.space[12] },
-  /** In line with what stands around it. */
+  /** Aligns the switch with the elements around it. */
   switch: { paddingHorizontal: 0 },
   balance: { ...appText.label, color: web.text2, textAlign: 'center' },
   error: { textAlign: 'center' },

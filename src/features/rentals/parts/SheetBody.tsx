@@ -37,12 +37,12 @@ import { useRentalReads } from './useRentalReads'
 import { useSheetSupport } from './useSheetSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
-/** What covers the sheet: money on its way, or what it has brought. Or the episode proves to be the viewer's already. */
+/** What the overlay says: checking, rented or bought. `'unlocked'`, already the viewer's, has no overlay. */
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
   rental: Renting
-  /** What it says now. */
+  /** The current state of `rental`. */
   state: Rental
   target: RentalSheetTarget
   onClose: () => void
@@ -82,7 +82,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   })
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
-  /** Bought coins rent the episode, or are still being counted for it. */
+  /** True when bought coins rent the episode without another press. */
   const rentsByItself = bought?.come === true && (view === 'rent' || counting) && !uncounted
   const testing = topUp.forTest && topUp.busyId !== null && bought !== null
   const checking = topUp.store?.verifying === true || testing || rentsByItself
@@ -99,7 +99,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   }, [status])
 
   const page = [styles.body, { paddingBottom: bottom + theme.space[16] }]
-  /** Nobody is asked about later episodes who can't pay for this one. */
+  /** Closes the "Keep watching" question when the episode can't be rented now, or is being rented already. */
   if (keep.asking && (view !== 'rent' || rentsByItself)) keep.hide()
   else if (keep.asking) {
     return (
@@ -109,10 +109,10 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
     )
   }
 
-  /** Whether coins were charged shows once the episode is the viewer's, or is still for rent after a check. */
+  /** True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded. */
   const settled = view === 'owned' || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
-  /** The notice has the button already that reads everything anew. */
+  /** The network notice has its own retry button, so the card with another one is left out. */
   const checked = told === 'network' && (view === 'error' || view === 'loading')
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore
@@ -190,7 +190,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               failed={uncounted}
               added={credit?.coins ?? null}
             >
-              {/* The sheet is no lower meanwhile, or it would move under what covers it. */}
+              {/* Keeps the sheet's height, otherwise the sheet would move under its overlay. */}
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>

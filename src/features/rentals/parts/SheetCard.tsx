@@ -20,16 +20,16 @@ import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coi
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
-/** Of the sheet's usual content, so that it need not grow under the finger. */
+/** Usual height of the sheet's content, so the sheet doesn't grow when the content replaces the skeleton. */
 const RENT_HEIGHT = 254
 
 interface SheetCardProps {
   view: RentalView
-  /** Coins may have been spent on the episode just now. */
+  /** True when it is unknown whether coins were charged for the episode. */
   unsure: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
-  /** What the work says of the episode, where no offer stands. */
+  /** The viewer's access according to the work; null while the episode has an offer. */
   access: Access | null
   loading: boolean
   onRetry: () => void
@@ -39,7 +39,7 @@ interface SheetCardProps {
   onLeave: (path: string) => void
 }
 
-/** Why there is nothing to rent, and what can be done instead. */
+/** Explains why the episode can't be rented, and offers what to do instead. */
 export function SheetCard({
   view,
   unsure,

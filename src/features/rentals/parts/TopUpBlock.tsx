@@ -27,20 +27,20 @@ import type { SheetTopUp } from './useSheetTopUp'
 interface TopUpBlockProps {
   topUp: SheetTopUp
   offer: AvailableCoinOffer
-  /** Null while coins that have moved are being counted. */
+  /** Null while the balance reloads. */
   balance: number | null
-  /** What the episode cost when it was last refused, if that has changed. */
+  /** The price at the last failed attempt, if it has changed since. */
   formerPrice: number | null
   onSupport: (subject: string, code: string | null) => void
   onClose: () => void
 }
 
-/** More coins, without leaving the episode that they are for. */
+/** Sells the missing coins inside the rental sheet. */
 export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp
-  /** At most, while nobody knows; that shows nowhere. */
+  /** The full price while the balance is unknown. */
   const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
   const owned = offer.accessMode === 'OWNED'
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
   },
   quiet: { ...appText.label, color: web.text2 },
   missing: { ...appText.titleSm, color: web.brandText },
-  /** As high as the line that comes. */
+  /** Same height as the balance line that replaces the skeleton. */
   unread: { height: appText.titleSm.lineHeight },
   price: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   before: { ...appText.label, color: web.text3, textDecorationLine: 'line-through' },

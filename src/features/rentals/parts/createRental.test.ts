@@ -28,7 +28,7 @@ const offer = forCoins(40)
 
 let viewers = 0
 
-/** The page of a locked episode for 40 coins, and a service that refuses to rent it in the given ways. */
+/** Creates the rental of an episode for 40 coins. Each purchase request fails with the next of `refusals`. */
 function openPage(...refusals: Error[]) {
   const viewerId = `viewer-${++viewers}`
   const charged: unknown[] = []
@@ -58,7 +58,7 @@ function openPage(...refusals: Error[]) {
   return { ...openAnother(), openAnother, viewerId, charged, told }
 }
 
-test('two taps rent an episode once, which then plays', async () => {
+test('charges once for two presses, then plays the episode', async () => {
   const { rental, charged, told } = openPage()
   void rental.rentInstantly(target, 40)
   void rental.rentInstantly(target, 40)
@@ -69,21 +69,24 @@ test('two taps rent an episode once, which then plays', async () => {
 })
 
 test.each([
-  ['that costs more than the button has named', 30, [], 'offer'],
-  ['that the service does not rent', 40, [refusal('INSUFFICIENT_COINS')], 'coins'],
-  ['of which nobody knows whether it is paid', 40, [LOST, LOST], 'network'],
-  ['that was rented on another phone just now', 40, [refusal('ALREADY_OWNED')], null],
-])('an episode %s opens the sheet', async (_which, named, refusals, reason) => {
-  const { rental, charged } = openPage(...refusals)
-  await rental.rentInstantly(target, named)
-  expect(rental.get()).toMatchObject({ phase: 'unpaid', target, reason, priceBefore: named })
-  expect(charged).toEqual([])
-})
+  ['that costs more than the button said', 30, [], 'offer'],
+  ['that costs more coins than the viewer has', 40, [refusal('INSUFFICIENT_COINS')], 'coins'],
+  ['whose payment got no response', 40, [LOST, LOST], 'network'],
+  ['that was just rented on another phone', 40, [refusal('ALREADY_OWNED')], null],
+])(
+  'renting without confirmation opens the sheet for an episode %s',
+  async (_which, named, refusals, reason) => {
+    const { rental, charged } = openPage(...refusals)
+    await rental.rentInstantly(target, named)
+    expect(rental.get()).toMatchObject({ phase: 'unpaid', target, reason, priceBefore: named })
+    expect(charged).toEqual([])
+  },
+)
 
 test.each([
   ['paid', [], 'One: 40 elsewhere'],
   ['refused', [refusal('OFFER_CHANGED')], 'One: failed'],
-])('whoever has left an episode that is then %s hears of it by its title', async (_end, refusals, words) => {
+])('names the episode in the message when its rental is %s after leaving', async (_end, refusals, words) => {
   for (const asks of [true, false]) {
     const { rental, leave, told } = openPage(...refusals)
     if (asks) rental.open(target)
@@ -95,10 +98,10 @@ test.each([
 })
 
 test.each([
-  ['a pack that was bought here', 'p490', [40]],
-  ['a pack of an earlier purchase', 'p910', []],
-  ['the attendance', undefined, []],
-])('coins of %s pay as soon as they suffice, or wait for a press', async (_whose, packId, paid) => {
+  ['the pack bought for the episode rent it without another press', 'p490', [40]],
+  ['an earlier purchase wait for a press', 'p910', []],
+  ['a check-in wait for a press', undefined, []],
+])('coins from %s', async (_whose, packId, paid) => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.buy('p490', 40)
@@ -110,7 +113,7 @@ test.each([
   expect(charged).toEqual(paid)
 })
 
-test('bought coins pay no higher price than the one that they were bought for', async () => {
+test('bought coins do not rent the episode when its price has risen since the purchase', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.buy('p490', 40)
@@ -122,7 +125,7 @@ test('bought coins pay no higher price than the one that they were bought for', 
   expect(charged).toEqual([])
 })
 
-test('a closed sheet rents nothing, though its coins come and suffice', async () => {
+test('a closed sheet rents nothing when the bought coins arrive', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.buy('p490', 40)
@@ -133,7 +136,7 @@ test('a closed sheet rents nothing, though its coins come and suffice', async ()
   expect(charged).toEqual([])
 })
 
-test('a refused price is kept beside the new one, which two presses pay once', async () => {
+test('keeps the refused price beside the new one, and charges the new price once for two presses', async () => {
   const { rental, charged } = openPage(refusal('OFFER_CHANGED'))
   rental.open(target)
   await rental.pay(offer)
@@ -142,7 +145,7 @@ test('a refused price is kept beside the new one, which two presses pay once', a
   expect(charged).toEqual([50])
 })
 
-test('what nobody heard of is told once the episode proves to be paid, however often that is heard', async () => {
+test('reports the cost of an unconfirmed rental once, when the episode turns out to be owned', async () => {
   const { rental, told } = openPage(LOST, LOST, refusal('ALREADY_OWNED'))
   rental.open(target)
   await rental.pay(offer)
@@ -153,13 +156,13 @@ test('what nobody heard of is told once the episode proves to be paid, however o
   await settle()
   expect(told).toEqual(['plays', '40 here'])
 
-  /** It runs out on the open page, whose list of episodes still calls it the viewer's. */
+  /** The rental then expires on the open page, while the episode list still says that it is owned. */
   rental.findOwned(target)
   await settle()
   expect(told).toEqual(['plays', '40 here', 'plays'])
 })
 
-test('whoever goes back and rents again while the first attempt is under way pays and reads of it once', async () => {
+test('charges and reports once when the viewer reopens the page and rents again during the first attempt', async () => {
   const { rental, leave, openAnother, charged, told } = openPage()
   void rental.rentInstantly(target, 40)
   leave()
@@ -168,7 +171,7 @@ test('whoever goes back and rents again while the first attempt is under way pay
   expect([charged, told]).toEqual([[40], ['plays', 'One: 40 elsewhere']])
 })
 
-test('a sheet that opens while another page still rents the episode knows what that costs', async () => {
+test('reports the cost of a rental that another page had started before the sheet opened', async () => {
   const { rental, viewerId, told } = openPage()
   const renting = purchaseOffer(viewerId, offer)
   rental.open(target)
@@ -178,7 +181,7 @@ test('a sheet that opens while another page still rents the episode knows what t
   expect(told).toEqual(['plays', '40 here'])
 })
 
-test('a locked episode that the list calls the viewer’s is asked for anew, once', () => {
+test('reloads a locked episode only once when the episode list says that it is owned', () => {
   const { rental, told } = openPage()
   rental.findOwned(target)
   rental.findOwned(target)

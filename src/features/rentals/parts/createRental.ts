@@ -9,30 +9,33 @@ import { purchaseOffer, takeUnheardCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { reasonOf, rentInstantly } from '../useInstantRent'
 
-/** Coins that have just come. */
+/** Coins that were just added to the wallet. */
 export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
 
 /**
- *          without the sheet               in the open sheet
- * unpaid   the lock stands                 it asks, or sells the coins that are missing
- * paying   coins are being spent           coins are being spent
- * paid     the episode begins              it says what bought coins have done, and closes
- * unpaid   it plays, and `charge` is told
+ * What the viewer sees in each `phase`:
+ *
+ *          sheet closed                     sheet open
+ * unpaid   the locked episode               the price and "Rent", or coin packs
+ * paying   a busy button                    a busy button
+ * paid     the episode starts               the result, then the sheet closes
+ *
+ * After that, `phase` is `'unpaid'` again and `ChargeToast` shows the cost.
  */
 export interface Rental {
   phase: 'unpaid' | 'paying' | 'paid'
-  /** What the sheet is open for. */
+  /** The episode that the sheet is open for; null while the sheet is closed. */
   target: RentalSheetTarget | null
-  /** The pack that was bought to rent the episode, for as long as its coins do that by themselves. */
+  /** The pack bought for this episode, at the episode's `price`. Once `come`, its coins rent the episode. */
   bought: { packId: string; price: number; come: boolean } | null
   credit: Credit | null
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
-  /** The service has been asked since what is so. */
+  /** True after everything was reloaded since the last attempt. */
   rechecked: boolean
-  /** What the episode cost when it was last refused. */
+  /** The price at the last failed attempt. */
   priceBefore: number | null
-  /** What was spent, for as long as the page tells of it. */
+  /** What `ChargeToast` shows; null when nothing was charged. */
   charge: RentalCharge | null
 }
 
@@ -49,15 +52,15 @@ const LOCKED: Rental = {
 
 interface RentalOptions {
   viewerId: string
-  /** The episode can be watched. */
+  /** Called when the episode can be played. */
   onUnlocked: () => void
-  /** The episode has cost so much. Viewers who have gone on to something else hear of it by the title. */
+  /** Called when coins were charged. `seen` is false when the viewer has left the page. */
   onRented: (charge: RentalCharge, title: string, seen: boolean) => void
-  /** Nobody sees that it has failed. */
+  /** Called when a rental fails and the viewer has left the page or sheet that would show it. */
   onFailed: (title: string, failure: unknown) => void
 }
 
-/** Rents the locked episode of a page that plays: by its sheet, or at once for viewers who chose that. */
+/** The state of renting a watch page's locked episode, through the sheet or without confirmation. */
 export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
   const state = createStore(LOCKED)
   const update = (changes: Partial<Rental>) => state.set({ ...state.get(), ...changes })
@@ -65,10 +68,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   let seen = false
   let unlocked = false
 
-  /**
-   * The episode is the viewer's, and begins at once. What it has cost is told by whichever page hears of it first; what
-   * is left of the coins the wallet says.
-   */
+  /** Plays the episode, which is the viewer's now, and reports its cost unless another page already has. */
   async function goOn({ episodeId, episodeTitle }: RentalSheetTarget) {
     const coins = takeUnheardCoins(viewerId, episodeId)
     state.set({ ...LOCKED, phase: coins === null ? 'unpaid' : 'paid' })
@@ -79,7 +79,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     onRented(charge, episodeTitle, seen)
   }
 
-  /** Pays for what the sheet shows. */
+  /** Rents or buys the offer that the sheet shows. */
   async function pay(offer: AvailableCoinOffer, bought: Rental['bought'] = null) {
     const { phase, target } = state.get()
     if (phase !== 'unpaid' || !target) return
@@ -102,7 +102,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   return {
     get: state.get,
     subscribe: state.subscribe,
-    /** The viewer looks at the page, until what this gives is called. */
+    /** Call when the page comes to the front. Returns the function to call when it no longer is. */
     watch() {
       seen = true
       return () => void (seen = false)
@@ -111,7 +111,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     open(target: RentalSheetTarget) {
       if (state.get().phase === 'unpaid') state.set({ ...LOCKED, target })
     },
-    /** Rents without the sheet, for no more than was named as the price. */
+    /** Rents without the sheet, for at most `named` coins. The sheet opens if that fails. */
     async rentInstantly(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
@@ -121,13 +121,16 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (failure && !seen) onFailed(target.episodeTitle, failure)
       state.set({ ...LOCKED, target, reason, priceBefore: named })
     },
-    /** A payment under way goes on. Coins that come later wait for a press. */
+    /** A running payment continues. Coins that are credited later don't rent the episode by themselves. */
     close(owned: boolean) {
       const { phase, target } = state.get()
       if (owned && target && phase === 'unpaid') void goOn(target)
       else state.set({ ...LOCKED, phase })
     },
-    /** The list of episodes calls a locked one the viewer's. A service that contradicts itself is asked once. */
+    /**
+     * Call when the episode list says that the locked episode is owned. Reloads the episode only once, or a
+     * list that is wrong would cause a loop.
+     */
     findOwned(target: RentalSheetTarget) {
       if (!unlocked) void goOn(target)
       unlocked = true
@@ -140,25 +143,25 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     clearCharge: () => update({ charge: null }),
 
     pay: (offer: AvailableCoinOffer) => pay(offer),
-    /** A pack is being bought to pay so much; null where that has failed. */
+    /** Call when a pack purchase starts, with the episode's price, and with null when it failed. */
     buy(packId: string | null, price = 0) {
       if (packId !== null) update({ bought: { packId, price, come: false } })
       else if (!state.get().bought?.come) update({ bought: null })
     },
-    /** Coins have come. Those without a pack were not bought: they wait for a press, as do those of another pack. */
+    /** Call when coins were added. Only those of the `bought` pack rent the episode without another press. */
     credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { bought } = state.get()
       const come = packId === undefined ? bought?.come === true : bought?.packId === packId
       update({ credit: { coins, bonusCoins, offer }, bought: bought && { ...bought, come }, reason: null })
     },
-    /** The bought coins suffice. They pay no more than the episode cost when they were bought. */
+    /** Rents the episode with the bought coins, unless its price has risen since they were bought. */
     spend(offer: AvailableCoinOffer) {
       const { bought } = state.get()
       if (!bought?.come) return
       if (offer.coins <= bought.price) void pay(offer, bought)
       else update({ bought: null, reason: 'offer', priceBefore: bought.price })
     },
-    /** Nobody waits any more for news of coins that came before. */
+    /** Removes the line that says how many coins were added. */
     forgetCredit: () => update({ credit: null }),
     rechecked: () => update({ rechecked: true }),
   }

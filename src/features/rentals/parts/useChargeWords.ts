@@ -3,7 +3,7 @@ import { noBreakSeparators, metaLine } from '@/copy/format'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { RentalCharge } from '../chargeOf'
 
-/** Says what was charged, and what is left as far as that is known. */
+/** Returns a function that puts a charge into words: the price and, if known, the balance that is left. */
 export function useChargeWords() {
   const text = useWords(RENTAL_SHEET_TEXTS)
   return ({ coins, balance }: RentalCharge) =>

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { keepWatchingDecided, rememberKeepWatchingDecided } from './keepWatchingMemory'
 import { useKeepWatching } from '../useKeepWatching'
 
-/** In the rental sheet, whoever has not answered yet on this device is asked before the first rental. */
+/** `useKeepWatching` for the rental sheet, which asks once on each device, before the first rental. */
 export function useKeepWatchingChoice() {
   const viewerId = useVorda().viewer?.id
   const [decided, setDecided] = useState(true)
@@ -20,9 +20,9 @@ export function useKeepWatchingChoice() {
   const asks = keep.known && !keep.on && !decided
   return {
     ...keep,
-    /** The viewer has to answer before the first rental. */
+    /** True when the viewer has to answer before renting. */
     asks,
-    /** Nobody has said no yet, so it is offered as on. */
+    /** The switch shows "on" until the viewer has answered. */
     on: keep.on || asks,
     turnOff: asks ? keep.decline : keep.turnOff,
   }

@@ -10,8 +10,8 @@ import { rentalView } from '@/rules/rentals/sheetView'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
 /**
- * What the service says of an episode, its price and the viewer's coins. While some are being spent, and what they have
- * changed is read anew, it stays as it was, but for the balance.
+ * Loads an episode's offer and the viewer's coins for the rental sheet. `view` and `offer` stay as they were
+ * while coins are being spent or the balance reloads.
  */
 export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarget, spending: boolean) {
   const offers = useCoinOffers(workId)
@@ -20,7 +20,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const settings = useRentalSettings()
   const packs = useCoinPacks()
   const offer = listedOffer(offers.data, episodeId)
-  /** Without an offer the work says why. */
+  /** Without an available offer, the work's detail says why. */
   const missing = offers.data !== null && !offer?.available
   const work = useWorkDetail(missing ? workSlug : null)
   const items = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
@@ -39,7 +39,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     balance,
     work: missing ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
   })
-  /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
+  /** An offer may also be unavailable because the viewer already owns the episode. */
   const found = said === 'unavailable' && offer?.unavailableReason === ALREADY_OWNED ? 'owned' : said
   const [sold, setSold] = useState<{ view: 'rent' | 'short'; offer: AvailableCoinOffer } | null>(null)
   const sells = found === 'rent' || found === 'short'
@@ -54,7 +54,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     offer: stands?.offer ?? offer,
     balance,
     access,
-    /** Nobody knows yet what is so. */
+    /** True while the balance or the offer reloads. */
     counting,
     packs: packs.data,
     wallet,

@@ -15,12 +15,12 @@ interface SheetSupportInput {
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
   topUp: SheetTopUp
-  /** The viewer has too few coins. */
+  /** True when the viewer has too few coins. */
   short: boolean
   onClose: () => void
 }
 
-/** Asks support with the facts of the sheet. */
+/** Returns a function that opens the support page with the episode, its price and the error filled in. */
 export function useSheetSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

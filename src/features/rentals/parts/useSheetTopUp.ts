@@ -10,11 +10,11 @@ import type { Credit, Renting } from './createRental'
 interface SheetTopUpInput {
   target: RentalSheetTarget
   rental: Renting
-  /** Coins are being spent, bought or counted. */
+  /** True while coins are being spent or the balance reloads. */
   disabled: boolean
-  /** What the episode costs, where the viewer has too few coins for it. */
+  /** The episode's offer when the viewer has too few coins for it, else null. */
   short: AvailableCoinOffer | null
-  /** Null until they have been read. */
+  /** Null until loaded. */
   packs: readonly CoinPack[] | null
   reload: () => unknown
   onLeave: (path: string) => void
@@ -23,8 +23,8 @@ interface SheetTopUpInput {
 const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled', 'taken']
 
 /**
- * Sells coin packs for one episode. The store and the offer for new buyers are asked from the sheet's opening on, so
- * that nobody waits for them who turns out to be short of coins.
+ * Sells coin packs in the rental sheet. The store and the starter offer load when the sheet opens, not only
+ * when coins are missing.
  */
 export function useSheetTopUp({ target, rental, disabled, short, packs, reload, onLeave }: SheetTopUpInput) {
   const seen = useVisibleRef()
@@ -40,7 +40,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     onRefresh: reload,
     onCredited(topUp) {
       rental.credited(topUp)
-      /** Whoever looks at a page above the sheet reads of the coins there. */
+      /** When another page covers the sheet, that page reports the coins. */
       if (seen.current) sale.clearOrder()
       else rental.forgetCredit()
     },
@@ -58,7 +58,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     if (error || ENDS_A_PURCHASE.includes(noticeKind)) rental.buy(null)
   }, [error, noticeKind, rental])
 
-  /** Coins have come without a purchase. */
+  /** Call with coins that came without a purchase, such as a check-in's. */
   function credited(credit: Credit) {
     sale.setError(null)
     rental.credited(credit)
