@@ -1,6 +1,6 @@
 import { answerWithin } from './answerWithin'
 
-test('an answer in time is given as it is, a late one is not waited for', async () => {
+test('returns a result or error that arrives in time, and rejects when it is late', async () => {
   const late = new Error('late')
   const refused = new Error('refused')
   await expect(answerWithin(Promise.resolve('answer'), 10, late)).resolves.toBe('answer')

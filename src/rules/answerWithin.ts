@@ -1,4 +1,4 @@
-/** Ends as the promise does, or fails with `reason` when it takes longer than `ms`. */
+/** Settles like `promise`, or rejects with `reason` after `ms` milliseconds. */
 export function answerWithin<Answer>(promise: Promise<Answer>, ms: number, reason: unknown): Promise<Answer> {
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => reject(reason), ms)

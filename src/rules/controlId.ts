@@ -1,11 +1,11 @@
-/** The English text behind each translated one that was shown, the latest where two look the same. */
+/** The English text of each translated label that was shown. */
 const englishOf = new Map<string, string>()
 
 export function rememberEnglish(shown: string, english: string): void {
   if (shown !== english) englishOf.set(shown, english)
 }
 
-/** The id of a control, the same whatever language its label is shown in. */
+/** Returns a control's test id. It is made from the English label, so it is the same in every language. */
 export const controlId = (label: string) =>
   (englishOf.get(label) ?? label)
     .toLowerCase()

@@ -1,6 +1,6 @@
 import { createStore } from './createStore'
 
-test('listeners hear of each change once, also one that subscribes anew at every call', () => {
+test('calls a listener once per change, even if the listener subscribes again during each call', () => {
   const store = createStore(0)
   const heard: number[] = []
   let leave = store.subscribe(listen)

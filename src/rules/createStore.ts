@@ -1,4 +1,4 @@
-/** A value and those who want to know when it changes. `get` and `subscribe` fit `useSyncExternalStore`. */
+/** Stores a value and calls listeners when it is set. `get` and `subscribe` fit `useSyncExternalStore`. */
 export function createStore<Value>(first: Value) {
   const listeners = new Set<() => void>()
   let value = first
@@ -6,7 +6,7 @@ export function createStore<Value>(first: Value) {
     get: () => value,
     set(next: Value): void {
       value = next
-      /** A copy, because a listener may subscribe anew while it is called. */
+      /** Loops over a copy, because a listener may subscribe again while it runs. */
       for (const listener of Array.from(listeners)) listener()
     },
     subscribe(listener: () => void): () => void {
@@ -18,5 +18,5 @@ export function createStore<Value>(first: Value) {
 
 export type Store<Value> = ReturnType<typeof createStore<Value>>
 
-/** The `subscribe` of what stays as it is. */
+/** A `subscribe` for `useSyncExternalStore` when there is nothing to subscribe to. */
 export const neverChanges = () => () => {}

@@ -1,6 +1,9 @@
-/** The agreed names of shared limits, languages and permissions. A closed list: import them from their own files. */
+/**
+ * Re-exports shared limits, languages and permissions. The list is closed: add nothing here, and import each
+ * from its own file.
+ */
 
-/* What the service takes and offers */
+/* Limits and offers of the service */
 
 export {
   STARTER_OFFER_CODE,

@@ -1,6 +1,6 @@
 /**
- * The names agreed upon for the rules that features share, each passed on from its own file. The list is closed:
- * import a rule from its file, and add nothing here.
+ * Re-exports the rules that several features share. The list is closed: add nothing here, and import each
+ * rule from its own file.
  */
 
 /* Numbers, dates, prices and errors */

@@ -1,6 +1,6 @@
 import { newestRecords } from './newestRecords'
 
-test('a record that a later page repeats keeps its place and shows the newer figures', () => {
+test('a record that a later page repeats keeps its position and shows the newer numbers', () => {
   const record = (id: string, followers = 1) => ({ id, followers })
   const pages = [record('a'), record('b'), record('c'), record('a', 9)]
   expect(newestRecords(pages)).toEqual([record('a', 9), record('b'), record('c')])

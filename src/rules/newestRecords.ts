@@ -1,4 +1,4 @@
-/** Of records read page by page: one that comes again keeps its place and shows what the later page says of it. */
+/** Removes repeats from records loaded page by page. Each keeps its first position and its latest data. */
 export const newestRecords = <Item extends Readonly<{ id: string }>>(items: readonly Item[]): Item[] => [
   ...new Map(items.map(item => [item.id, item])).values(),
 ]

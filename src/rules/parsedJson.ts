@@ -1,9 +1,9 @@
 import { tryOr } from './tryOr'
 
-/** What a text of unknown origin says as JSON; null for damaged text too. */
+/** Parses JSON of unknown origin. Returns null when it is damaged. */
 export const parsedJson = (text: string): unknown => tryOr<unknown>(() => JSON.parse(text), null)
 
-/** The entries of a list that was stored as JSON; none where there is no such list. */
+/** Parses a list that was stored as JSON. Returns an empty list when there is none. */
 export function parsedList(text: string | null | undefined): readonly unknown[] {
   const list = text ? parsedJson(text) : null
   return Array.isArray(list) ? list : []

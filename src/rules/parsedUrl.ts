@@ -1,7 +1,7 @@
 import { tryOr } from './tryOr'
 
-/** The address in a text, or null when there is none. A relative one needs a base. */
+/** Parses an address, or returns null when it is invalid. A relative address needs `base`. */
 export const parsedUrl = (text: string, base?: string): URL | null => tryOr(() => new URL(text, base), null)
 
-/** A part of an address without its escapes, or null when one is broken. */
+/** Decodes percent escapes, or returns null when one is malformed. */
 export const decodedPart = (part: string): string | null => tryOr(() => decodeURIComponent(part), null)

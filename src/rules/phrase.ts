@@ -1,10 +1,12 @@
 import { pick } from '@/copy/inline'
 import type { CoreUiLocale, UiLocale } from '@/copy/locales'
 
-/** One wording in every written language, with the names of its values in braces. */
+/** One text in each language, with placeholders such as `{title}`. */
 export type Phrase = Readonly<Record<CoreUiLocale, string>>
 
-/** Values are never searched for braces again, so a title may hold some. */
+/**
+ * Returns the text with its placeholders filled in. Braces inside a value, such as a title, stay as they are.
+ */
 export const phrase = (
   texts: Phrase,
   locale: UiLocale,

@@ -1,4 +1,4 @@
-/** Runs something once, later; gives a function that prevents it. */
+/** Calls `run` once after `delayMs`. Returns a function that cancels the call. */
 export type Schedule = (run: () => void, delayMs: number) => () => void
 
 export const runLater: Schedule = (run, delayMs) => {

@@ -1,4 +1,4 @@
-/** What is answered, or `otherwise` where the question itself fails. */
+/** Returns the result of `ask`, or `otherwise` when `ask` throws. */
 export function tryOr<Answer>(ask: () => Answer, otherwise: Answer): Answer {
   try {
     return ask()

@@ -1,2 +1,2 @@
-/** A part of a date or a time as it is written: 07. */
+/** Pads a part of a date or time with a zero: 7 becomes 07. */
 export const twoDigits = (value: number | string) => String(value).padStart(2, '0')

@@ -2,7 +2,10 @@ import { recordOf } from './recordOf'
 
 type Reaction = Readonly<{ liked: boolean; likeCount: number }> | Readonly<{ myReport: { status: 'OPEN' } }>
 
-/** A post or a comment, or a list of them, with the likes of one of them, or the viewer's report of it, as they are now. */
+/**
+ * Updates the likes, or the viewer's report, of the post or comment `id` in cached data: one record, a list
+ * or a page of them.
+ */
 export function withReaction(data: unknown, id: string, reaction: Reaction): unknown {
   if (Array.isArray(data)) return data.map((item: unknown) => withReaction(item, id, reaction))
   const record = recordOf(data)

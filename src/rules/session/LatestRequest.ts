@@ -1,4 +1,4 @@
-/** Keeps one request alive: a new one cancels the one before it. */
+/** Keeps at most one request running: `begin` aborts the previous one. */
 export class LatestRequest {
   current: AbortController | null = null
 

@@ -1,14 +1,16 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/** Tells whether an answer still belongs to the person who asked: the generation moves when the viewer changes. */
+/**
+ * Detects responses that were requested for another viewer: `generation` grows whenever the viewer changes.
+ */
 export class RequestScope {
   generation = 0
   current: string | null = null
-  /** Somebody has signed out, with all that they were writing, and it is not known yet who is there now. */
+  /** True from a sign-out until the app has read who is signed in now. */
   hasLeft = false
   private waiting: (() => void)[] = []
 
-  /** Settles as soon as the app has asked who is there. */
+  /** Resolves at the next `switchViewer`, when the app has read who is signed in. */
   known(): Promise<void> {
     return new Promise(resolve => this.waiting.push(resolve))
   }
@@ -21,14 +23,14 @@ export class RequestScope {
     this.generation += 1
   }
 
-  /** Forgets the viewer; even the same one signs in as somebody new. */
+  /** Forgets the viewer. Even if the same one signs in again, older responses stay invalid. */
   invalidate() {
     this.current = null
     this.hasLeft = true
     this.generation += 1
   }
 
-  /** Whether somebody is signed in no more, or somebody else is. */
+  /** True when this viewer has signed out or another one has signed in. */
   isOver(viewerId: string | undefined) {
     return viewerId !== undefined && viewerId !== this.current
   }
@@ -42,6 +44,6 @@ export class RequestScope {
   }
 }
 
-/** The service knows of a session change that the app has not yet learned of. */
+/** True when the service reports a session change that the app has not noticed yet. */
 export const sessionRecoveryNeeded = (error: unknown, scope: RequestScope, generation: number) =>
   errorCodeOf(error) === 'SESSION_CHANGED' && scope.accepts(generation)

@@ -1,9 +1,9 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/** The service runs behind an access gate, and this device has not passed it or has to pass it again. */
+/** Error code of the access gate: this device has not passed it yet, or its pass has expired. */
 export const ACCESS_EXPIRED_CODE = 'DEVELOPMENT_ACCESS_REQUIRED'
 
-/** Pages that open without passing the gate. */
+/** Pages that open without passing the access gate. */
 const GATE_PAGES = new Set([
   '/access',
   '/about',
@@ -24,7 +24,7 @@ export const quietOnGatePage = (error: unknown, path: string) =>
   errorCodeOf(error) === ACCESS_EXPIRED_CODE && isGatePage(path)
 
 interface AccessRecovery {
-  /** A page that holds unsent input gets a notice in place of a redirect. */
+  /** 'notice' keeps a page with unsent input open and shows a message instead of redirecting. */
   action: 'redirect' | 'notice'
   href: string
 }

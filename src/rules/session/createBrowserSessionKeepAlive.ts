@@ -7,7 +7,7 @@ interface BrowserKeepAliveOptions {
   onSignedOut?: () => void
 }
 
-/** The page's storage, backed by memory where the browser refuses it. */
+/** `localStorage`, with a copy in memory for browsers that block it. */
 function pageStore() {
   let latest: string | null = null
   return {
@@ -29,7 +29,7 @@ function pageStore() {
   }
 }
 
-/** The keep-alive of a page whose browser holds the session cookie. */
+/** `createSessionKeepAlive` for browsers, where a cookie identifies the session. */
 export function createBrowserSessionKeepAlive({
   path = '/api/auth/get-session',
   fetch = globalThis.fetch,

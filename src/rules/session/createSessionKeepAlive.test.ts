@@ -28,26 +28,30 @@ function keepAlive(
 }
 
 test.each([
-  ['none', null, true],
-  ['11 hours ahead', String(NOW + 11 * HOUR), false],
-  ['13 hours ahead, which a wrong clock has written', String(NOW + 13 * HOUR), true],
-  ['past', String(NOW - 1), true],
-  ['no number', 'soon', true],
-  ['unreadable', new Error('locked'), true],
-])('with a stored time that is %s', async (_, stored, checks) => {
+  ['checks the session when no time is stored', null, true],
+  ['does not check the session 11 hours before the stored time', String(NOW + 11 * HOUR), false],
+  [
+    'checks the session when the stored time is 13 hours ahead, because the clock was wrong',
+    String(NOW + 13 * HOUR),
+    true,
+  ],
+  ['checks the session when the stored time has passed', String(NOW - 1), true],
+  ['checks the session when the stored time is not a number', 'soon', true],
+  ['checks the session when the stored time cannot be read', new Error('locked'), true],
+])('%s', async (_, stored, checks) => {
   const { touch, check } = keepAlive(stored)
   await Promise.all([touch(), touch()])
   expect(check).toHaveBeenCalledTimes(checks ? 1 : 0)
 })
 
-test('a session that ended is reported once the next check is planned', async () => {
+test('stores the time of the next check before reporting that the session has ended', async () => {
   const { touch, onSignedOut, written } = keepAlive(null, { result: 'signed-out' })
   onSignedOut.mockImplementation(() => expect(written).toEqual([String(NOW + 12 * HOUR)]))
   await touch()
   expect(onSignedOut).toHaveBeenCalledTimes(1)
 })
 
-test('a check without an answer plans nothing, so that the next touch asks again', async () => {
+test('checks again at the next touch after a check that timed out', async () => {
   const { touch, check, written } = keepAlive(null, new Promise<never>(() => {}))
   await touch()
   await touch()
@@ -56,10 +60,14 @@ test('a check without an answer plans nothing, so that the next touch asks again
 })
 
 test.each([
-  ['almost a day ago', NOW - 24 * HOUR + 60_000, NOW + 120_000],
-  ['longer ago than a day', NOW - 25 * HOUR, NOW + 12 * HOUR],
-  ['just now', NOW, NOW + 12 * HOUR],
-  ['at no known time', null, NOW + 12 * HOUR],
-])('a session extended %s is checked when it can be extended, within 12 hours', (_, extendedAt, next) => {
+  ['checks a session as soon as it can be extended again', NOW - 24 * HOUR + 60_000, NOW + 120_000],
+  [
+    'checks after 12 hours when the session could have been extended already',
+    NOW - 25 * HOUR,
+    NOW + 12 * HOUR,
+  ],
+  ['checks after 12 hours when the session has just been extended', NOW, NOW + 12 * HOUR],
+  ['checks after 12 hours when the last extension is unknown', null, NOW + 12 * HOUR],
+])('%s', (_, extendedAt, next) => {
   expect(nextSessionCheck(NOW, extendedAt)).toBe(next)
 })

@@ -1,18 +1,20 @@
 import { answerWithin } from '../answerWithin'
 import type { SessionCheck } from './sessionCheck'
 
-/** The longest time between two checks. */
+/** Longest time between two session checks. */
 export const SESSION_KEEPALIVE_INTERVAL_MS = 12 * 3_600_000
-/** The service extends a session that was last extended this long ago. */
+/** A check extends the session when the last extension is at least this long ago. */
 export const SESSION_REFRESH_AGE_MS = 24 * 3_600_000
 export const SESSION_KEEPALIVE_TIMEOUT_MS = 15_000
 export const SESSION_KEEPALIVE_STORAGE_KEY = 'vorda.session-keepalive'
 export const SESSION_KEEPALIVE_VISIBLE_POLL_MS = 3_600_000
 
-/** Lets the two clocks differ a little, so that a check does not come just too early. */
+/** Delays a check slightly, so that it is not too early when the clocks of device and service differ. */
 const REFRESH_MARGIN_MS = 60_000
 
-/** The earlier of a full interval and the moment from which the service extends the session. */
+/**
+ * Returns when to check the session next: after `interval`, or earlier if the service can extend it before.
+ */
 export function nextSessionCheck(
   now: number,
   extendedAt: number | null,
@@ -25,7 +27,7 @@ export function nextSessionCheck(
 }
 
 interface SessionKeepAliveOptions {
-  /** Holds the time of the next check. */
+  /** Stores the time of the next check. */
   store: {
     read(): string | null | Promise<string | null>
     write(text: string): void | Promise<void>
@@ -37,7 +39,7 @@ interface SessionKeepAliveOptions {
   timeoutMs?: number
 }
 
-/** Asks for the session now and then: a session that nobody asks for ends. */
+/** Checks the session regularly, because the service ends sessions that are not used. */
 export function createSessionKeepAlive({
   store,
   check,
@@ -52,14 +54,14 @@ export function createSessionKeepAlive({
     try {
       return Number(await store.read())
     } catch {
-      return NaN // an unreadable store means that the check runs
+      return NaN // // NaN makes `run` check the session
     }
   }
 
   async function run() {
     const due = await storedTime()
     const time = now()
-    /** A time further ahead than one interval comes from a clock that was wrong. */
+    /** A time more than one interval ahead was stored while the device's clock was wrong. */
     if (Number.isFinite(due) && time < due && due - time <= intervalMs) return
     const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next touch checks again
     if (!outcome || outcome.result === 'failed') return
@@ -73,7 +75,7 @@ export function createSessionKeepAlive({
   }
 
   return {
-    /** Checks when it is time to. Never fails; a second touch joins the first. */
+    /** Checks the session if a check is due. Never rejects; calls during a check share its promise. */
     touch(): Promise<void> {
       const stop = () => void (running = null)
       running ??= run().then(stop, stop)

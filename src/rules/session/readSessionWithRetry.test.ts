@@ -4,7 +4,7 @@ const failure = (status: number, code: string) => Object.assign(new Error(), { s
 const down = failure(503, 'REQUEST_FAILED')
 const offline = failure(0, 'NETWORK_ERROR')
 
-/** Fails with each of the errors in turn, then succeeds. */
+/** `read` throws these errors one after another, then succeeds. */
 function reading(...errors: Error[]) {
   const waits: number[] = []
   const read = jest.fn(async () => {
@@ -16,20 +16,20 @@ function reading(...errors: Error[]) {
   return { read, waits, options: { wait, random: () => 0.25 } }
 }
 
-test('a read survives two failures of service or network', async () => {
+test('retries after a failure of the service and one of the network', async () => {
   const { read, waits, options } = reading(down, offline)
   expect(await readSessionWithRetry(read, options)).toBe('Mina')
   expect(waits).toEqual([750, 2250])
 })
 
-test('the third failure stands', async () => {
+test('throws the error of the third failed read', async () => {
   const last = failure(500, 'REQUEST_FAILED')
   const { read, options } = reading(down, offline, last)
   await expect(readSessionWithRetry(read, options)).rejects.toBe(last)
 })
 
 test.each([failure(401, 'AUTH_REQUIRED'), failure(0, 'REQUEST_TIMEOUT'), failure(0, 'REQUEST_ABORTED')])(
-  'no retry after $code',
+  'does not retry after $code',
   async error => {
     const { read, options } = reading(error)
     await expect(readSessionWithRetry(read, options)).rejects.toBe(error)
@@ -37,7 +37,7 @@ test.each([failure(401, 'AUTH_REQUIRED'), failure(0, 'REQUEST_TIMEOUT'), failure
   },
 )
 
-test('a read that nobody wants any more ends while it waits', async () => {
+test('stops retrying when the result is no longer needed', async () => {
   const { read, options } = reading(down)
   const wanted = jest.fn().mockReturnValueOnce(true).mockReturnValue(false)
   await expect(readSessionWithRetry(read, { ...options, wanted })).rejects.toBe(down)
@@ -50,6 +50,6 @@ test.each([
   [failure(403, 'INVALID_RESPONSE'), false],
   [failure(401, 'REQUEST_FAILED'), false],
   [offline, false],
-])('only the service itself signs a viewer out: $code', (error, signedOut) => {
+])('the error %j means that the viewer is signed out: %s', (error, signedOut) => {
   expect(sessionReadSignedOut(error)).toBe(signedOut)
 })

@@ -1,23 +1,25 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { delay } from '../runLater'
 
-/** The base waits before the second and the third read. */
+/** Delays before the second and the third read, before `random` varies them. */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
 
-/** A time-out is not repeated: the person has waited long enough. */
+/** Timeouts are not retried, because the viewer has already waited long enough. */
 export function sessionReadRetryable(error: unknown) {
   const status = errorStatusOf(error)
   if (status === null) return false
   return status >= 500 || (status === 0 && errorCodeOf(error) === 'NETWORK_ERROR')
 }
 
-/** What the client reports when an answer was not the service's own, such as the sign-in page of a hotel's network. */
+/**
+ * Error codes of responses that did not come from the service, but for example from a hotel's sign-in page.
+ */
 const FOREIGN_ANSWERS = ['INVALID_RESPONSE', 'REQUEST_FAILED']
 
-/** Whether somebody else answered, so that even the status says nothing of what was asked for. */
+/** True when the response did not come from the service, so its status says nothing about the request. */
 export const isForeignAnswer = (error: unknown) => FOREIGN_ANSWERS.includes(errorCodeOf(error) ?? '')
 
-/** Whether the service itself said that nobody is signed in any more. */
+/** True when the service itself reported that nobody is signed in any more. */
 export function sessionReadSignedOut(error: unknown) {
   if (errorCodeOf(error) === 'SESSION_CHANGED') return true
   const status = errorStatusOf(error)
@@ -26,10 +28,10 @@ export function sessionReadSignedOut(error: unknown) {
 
 interface RetryOptions {
   delays?: readonly number[]
-  /** From 0 up to 1; spreads the retries of many phones after an outage. */
+  /** Returns 0 up to 1, which spreads the retries of many phones after an outage. */
   random?: () => number
   wait?: (ms: number) => Promise<unknown>
-  /** False once a newer read has begun. */
+  /** Returns false when the result is no longer needed, such as after a newer read has begun. */
   wanted?: () => boolean
 }
 

@@ -1,4 +1,4 @@
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
 
-/** Where an account page leads back to. */
+/** Returns the page to open after signing in, or `/account` if `path` is missing or unsafe. */
 export const safeReturnPath = (path: string | null | undefined) => safeInternalPath(path, '/account')

@@ -3,7 +3,7 @@ import { RequestScope, sessionRecoveryNeeded } from './RequestScope'
 import { getSessionAnswer, getSessionData } from './sessionCheck'
 import { validatePassword } from './validatePassword'
 
-test('an answer belongs to the viewer for whom it was asked', () => {
+test('rejects a response after its viewer has signed out, even if the same viewer signs in again', () => {
   const scope = new RequestScope()
   scope.switchViewer('mina')
   const asked = scope.capture()
@@ -27,23 +27,23 @@ test.each([
   ],
   [{ session: { updatedAt: null } }, { result: 'signed-in', extendedAt: null }],
   [{ session: { updatedAt: 'lately' } }, { result: 'signed-in', extendedAt: null }],
-])('a session answer of %j', async (payload, outcome) => {
+])('reads the session response %j as %j', async (payload, outcome) => {
   expect(getSessionData(payload)).toEqual(outcome)
 })
 
-test('a page in place of a session says nothing about it', async () => {
+test('an HTML page or a status of 500 counts as a failed check, not as signed out', async () => {
   expect(await getSessionAnswer(new Response('<html>'))).toEqual({ result: 'failed' })
   expect(await getSessionAnswer(new Response('null', { status: 500 }))).toEqual({ result: 'failed' })
   expect(await getSessionAnswer(new Response('null'))).toEqual({ result: 'signed-out' })
 })
 
-test('a new password', () => {
+test('rejects a new password that is too short or differs from its confirmation', () => {
   expect(validatePassword('1234567', 'other')).toBe('Use 8–128 characters for your password.')
   expect(validatePassword('12345678', 'other')).toBe('Passwords do not match.')
   expect(validatePassword('x'.repeat(128), 'x'.repeat(128))).toBeNull()
 })
 
-test('a closed access gate leads to its page, except where input would be lost', () => {
+test('a closed access gate redirects to its page, but only shows a notice where input would be lost', () => {
   const closed = { code: 'DEVELOPMENT_ACCESS_REQUIRED' }
   const place = { pathname: '/work/1', search: '?tab=posts' }
   const href = '/access?next=%2Fwork%2F1%3Ftab%3Dposts'

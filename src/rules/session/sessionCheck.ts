@@ -1,6 +1,6 @@
 import { recordOf } from '../recordOf'
 
-/** What asking for the session found out. */
+/** Result of reading the session. */
 export type SessionCheck =
   | {
       result: 'signed-in'
@@ -28,6 +28,6 @@ export async function getSessionAnswer(response: Pick<Response, 'ok' | 'json'>):
   try {
     return getSessionData(await response.json())
   } catch {
-    return { result: 'failed' } // a page in place of JSON
+    return { result: 'failed' } // // an HTML page instead of JSON
   }
 }

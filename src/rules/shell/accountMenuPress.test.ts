@@ -9,7 +9,7 @@ test.each([
   ['/verify-age', null, '//evil.example', '/my', '/verify-age?next=%2F'],
   ['/verify-age', null, ['/watch/1'], '/my', '/verify-age?next=%2F'],
 ])(
-  'on %s, opened from %s with next=%s, the account button leads to %s',
+  'on %s, with the menu opened from %s and next=%s, the account button opens %s',
   (path, from, next, href, openedFrom) => {
     expect(accountMenuPress(path, from, next)).toEqual({ href, openedFrom })
   },

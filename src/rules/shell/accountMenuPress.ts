@@ -4,10 +4,10 @@ export const ACCOUNT_MENU_PATH = '/my'
 
 const AGE_CHECK_PATH = '/verify-age'
 
-/** Where a press on the account button leads, and where the next one on the menu leads back to. */
+/** `href` is the page that the account button opens, `openedFrom` the page to which the menu returns. */
 type AccountMenuPress = Readonly<{ href: string; openedFrom: string | null }>
 
-/** The button opens the menu, and on the menu it returns to where that was opened. */
+/** The account button opens the menu. On the menu, the button returns to the page where it was opened. */
 export function accountMenuPress(
   pathname: string,
   openedFrom: string | null | undefined,

@@ -24,14 +24,14 @@ test.each([
   ['a card wider than the poster', { card: { x: 12, y: 80, width: 366, height: 200 } }],
   ['a clip that fills the page', { card: { x: 140, y: 300, width: 118, height: 210 }, fill: true }],
   ['a page below a bar', { card: { x: 20, y: 400, width: 112, height: 168 }, stage: { ...stage, y: 24 } }],
-])('the page opens exactly over %s and ends as the whole stage', (_, changes) => {
+])('the page starts exactly over %s and ends filling the stage', (_, changes) => {
   const aim = { stage, poster, fill: false, ...changes }
   const { x, y, width, height } = aim.card
   expect(covered(aim, 0)).toEqual([x - aim.stage.x, y - aim.stage.y, width, height])
   expect(covered(aim, 1)).toEqual([0, 0, 390, 844])
 })
 
-test('the poster on the page starts at the size and place of the card', () => {
+test('the poster on the page starts at the size and position of the card', () => {
   const { geometry, target } = aimZoom({
     card: { x: 20, y: 400, width: 112, height: 168 },
     poster,

@@ -1,10 +1,13 @@
 export type Box = Readonly<{ x: number; y: number; width: number; height: number }>
 
-/** How a page lies over the card at the start of its flight, in the coordinates of the stage, `W` by `H`. */
+/**
+ * How to draw a page that zooms out of a card. Coordinates are relative to the stage, which is `W` by `H`
+ * points.
+ */
 export type ZoomGeometry = Readonly<{
   /** The page's opacity. */
   shown: number
-  /** The page's scale and its offset at the start. */
+  /** Scale and offset of the page at the start, when it lies over the card. */
   k: number
   tx: number
   ty: number
@@ -17,7 +20,7 @@ export type ZoomGeometry = Readonly<{
   H: number
 }>
 
-/** The page in its place, before it is measured. */
+/** Geometry until the page is measured: in its final position and invisible. */
 export const UNSEEN: ZoomGeometry = { shown: 0, k: 1, tx: 0, ty: 0, bx: 0, by: 0, bw: 1, bh: 1, W: 1, H: 1 }
 
 const UNREPORTED = { x: 0, y: 0, width: 220, height: 330 }
@@ -32,29 +35,31 @@ function centredOn(box: Box, width: number, height: number): Box {
   return { x: x - width / 2, y: y - height / 2, width, height }
 }
 
-/** The largest box of the card's shape in the stage. */
+/** The largest box with the card's aspect ratio that fits into the stage. */
 function filling(card: Box, stage: Box): Box {
   const height = Math.min(stage.height, (stage.width * card.height) / card.width)
   return centredOn({ ...stage, x: 0, y: 0 }, (height * card.width) / card.height, height)
 }
 
-/** The boxes lie in the window. The poster is null until the page tells where it stands. */
+/** All boxes are in window coordinates. `poster` is null until the page has measured its poster. */
 export interface ZoomAim {
   card: Box
   poster: Box | null
   stage: Box
-  /** The card grows to the whole page and not to a poster on it. */
+  /** True when the card grows to fill the page, false when it becomes the page's poster. */
   fill: boolean
 }
 
-/** Where the card lands, and how the page lies over the card at the start. */
+/** Returns the box where the card's picture ends (`target`) and the page's geometry at the start. */
 export function aimZoom({ card, poster, stage, fill }: ZoomAim) {
   const from = within(stage, card)
   const target = fill ? filling(card, stage) : poster ? within(stage, poster) : UNREPORTED
-  /** A card wider than the poster changes its shape on the way. */
+  /** A card wider than the poster changes its aspect ratio during the zoom. */
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
-  /** The page opens exactly as wide as such a card, which would otherwise lose its edges at the start. */
+  /**
+   * The visible part of the page starts as wide as such a card, otherwise the card's edges would be cut off.
+   */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage
   const [start, end] = [centre(from), centre(target)]
@@ -76,13 +81,13 @@ export function aimZoom({ card, poster, stage, fill }: ZoomAim) {
   return { target, morph, cover, geometry }
 }
 
-/** The place of the whole page at progress `p`. */
+/** Offset and scale of the whole page at progress `p`, from 0 to 1. */
 export function zoomedPage({ k, tx, ty }: ZoomGeometry, p: number) {
   'worklet'
   return { x: tx * (1 - p), y: ty * (1 - p), scale: k + (1 - k) * p }
 }
 
-/** The window through which the page shows at progress `p`: how its full-size layer is moved and scaled. */
+/** Moves and scales the full-size layer that clips the page to its visible part at progress `p`. */
 export function zoomWindow({ k, bx, by, bw, bh, W, H }: ZoomGeometry, p: number) {
   'worklet'
   const width = bw + (W - bw) * p

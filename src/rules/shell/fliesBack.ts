@@ -1,18 +1,18 @@
-/** How far a page may be scrolled, in points, and still count as standing at its top. */
+/** A page that is scrolled by at most this many points counts as being at its top. */
 export const ZOOM_SCROLL_LIMIT = 8
 
 export interface ZoomRemoval {
-  /** The type of the router's action that removes the page. */
+  /** Type of the router action that removes the page. */
   action: string
-  /** Whether the page stands on top of the stack, where its flight can be seen. */
+  /** True when the page is the topmost one, so its animation is visible. */
   onTop: boolean
-  /** Whether the page is flying in or has landed. */
+  /** True once the page has started to zoom out of its card. */
   flown: boolean
   scrolled: number
   reducedMotion: boolean
 }
 
-/** Whether a page that grew out of a card shrinks back into it before it is removed. */
+/** True when a page that zoomed out of a card shrinks back into it before it is removed. */
 export const fliesBack = ({ action, onTop, flown, scrolled, reducedMotion }: ZoomRemoval) =>
   (action === 'GO_BACK' || action === 'POP') &&
   onTop &&

@@ -1,3 +1,3 @@
-/** Pages on which a guest is about to sign in and needs no other way to do so. */
+/** True on the pages for signing in, where the header needs no sign-in button. */
 export const isAuthPath = (path: string): boolean =>
   /^\/(?:sign-in|sign-up|forgot-password|reset-password)(?:\/|$)/.test(path)

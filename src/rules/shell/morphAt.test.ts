@@ -3,8 +3,8 @@ import { morphAt, morphImage } from './morphAt'
 const poster = { width: 220, height: 330 }
 
 test.each([
-  ['a wide card shows a part of the poster', { width: 300, height: 170 }, 450, -84],
-  ['a poster shows itself', { width: 112, height: 168 }, 168, 0],
+  ['a wide card starts with a part of the poster', { width: 300, height: 170 }, 450, -84],
+  ['a poster-shaped card starts with the whole poster', { width: 112, height: 168 }, 168, 0],
 ])('%s and ends as the whole poster', (_, card, height, top) => {
   expect(morphImage(card).height).toBeCloseTo(height)
   expect(morphAt(card, poster, 0)).toMatchObject({ ...card, scale: 1, shade: 1 })

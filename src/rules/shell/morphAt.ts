@@ -1,16 +1,16 @@
 type Size = Readonly<{ width: number; height: number }>
 
-/** A card lower than its poster shows the poster from this share of what does not fit. */
+/** A card lower than its poster cuts off this share of the excess at the top, and the rest at the bottom. */
 const CROPPED_ABOVE = 0.3
 
-/** The card's picture as a whole poster, 2 : 3, and where its top lies in the card. */
+/** Size of the whole 2:3 poster in a card, and the position of its top relative to the card. */
 export function morphImage({ width, height }: Size) {
   'worklet'
   const whole = width * 1.5
   return { width, height: whole, top: -(whole - height) * CROPPED_ABOVE }
 }
 
-/** A card at progress `p` on its way to become a poster: the frame, the picture in it, the shade over both. */
+/** Frame, picture and shade of a card at progress `p` of its change into a poster. */
 export function morphAt(from: Size, to: Size, p: number) {
   'worklet'
   return {

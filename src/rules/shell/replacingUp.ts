@@ -1,9 +1,9 @@
-/** A move up that replaces the page looks like a step back for this long. */
+/** For this long after `markReplacingUp`, replacing a page is animated like going back. */
 const WINDOW_MS = 1000
 
 let replacedAt = -Infinity
 
-/** To be called before the page is replaced, since the router asks for the animation at once. */
+/** Call this before replacing the page, because the router reads the animation immediately. */
 export function markReplacingUp(now = Date.now()): void {
   replacedAt = now
 }

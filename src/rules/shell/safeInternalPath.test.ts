@@ -17,6 +17,6 @@ test.each([
   ['work/abc', '/'],
   ['', '/'],
   [null, '/'],
-])('%j leads to %s', (value, path) => {
+])('safeInternalPath turns %j into %s', (value, path) => {
   expect(safeInternalPath(value, '/')).toBe(path)
 })

@@ -1,14 +1,14 @@
 import { decodedPart, parsedUrl } from '../parsedUrl'
 
-/** Relative paths are resolved against it; no request ever goes there. */
+/** Base for resolving relative paths. No request is ever sent there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
-/** Everything but the backslash and the control characters. */
+/** Matches text without backslashes and control characters. */
 const HARMLESS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 
 const staysInside = (path: string) => path.startsWith('/') && !path.startsWith('//') && HARMLESS.test(path)
 
-/** A path may arrive escaped once more than it should; both readings have to be harmless. */
+/** Some paths arrive percent-encoded twice, so the path has to be safe after one and after two decodings. */
 function decodedTwice(value: string): string | null {
   const once = decodedPart(value)
   return once === null ? null : decodedPart(once)
@@ -16,10 +16,10 @@ function decodedTwice(value: string): string | null {
 
 const resolved = (value: string) => parsedUrl(value, PLACEHOLDER_ORIGIN)
 
-/** The path of the page that an address leads to, escaped in one way; null when it leads nowhere. */
+/** Returns the path of an address with uniform escapes, or null when the address is invalid. */
 export const pagePath = (address: string): string | null => resolved(address)?.pathname ?? null
 
-/** Turns a path that came from outside into one inside the app, or into the fallback. */
+/** Returns a path from outside the app if it stays inside the app, otherwise `fallback`. */
 export function safeInternalPath(value: string | null | undefined, fallback = '/browse'): string {
   if (!value || !staysInside(value) || !staysInside(decodedTwice(value) ?? '')) return fallback
   const url = resolved(value)

@@ -1,4 +1,7 @@
-/** The tab at a place in a row of tabs that begin every `step` points; the first or last one beside the row. */
+/**
+ * Returns the index of the tab at `x`, for tabs of `step` points each. Beside the tabs, the nearest one
+ * counts.
+ */
 export function tabAt(x: number, step: number, count: number): number {
   'worklet'
   if (step <= 0) return 0

@@ -9,16 +9,20 @@ const watch = { name: 'watch/[id]', params: { id: 'a b' } }
 const stackOf = (...routes: StackRoute[]) => ({ index: routes.length - 1, routes })
 
 test.each<[string, StackRoute, string]>([
-  ['a parameter', watch, '/watch/a%20b'],
-  ['a work that is called index', { name: 'work/[slug]', params: { slug: 'index' } }, '/work/index'],
-  ['no parameter', { name: 'work/[slug]' }, '/work'],
-  ['the rest of a path', { name: 'support/[...path]', params: { path: ['a', 'b'] } }, '/support/a/b'],
-  ['an index', { name: 'account/index' }, '/account'],
-  ['the start', { name: 'index' }, '/'],
+  ['a route with a parameter', watch, '/watch/a%20b'],
+  ['a work whose slug is "index"', { name: 'work/[slug]', params: { slug: 'index' } }, '/work/index'],
+  ['a route without its parameter', { name: 'work/[slug]' }, '/work'],
+  [
+    'a route that matches several segments',
+    { name: 'support/[...path]', params: { path: ['a', 'b'] } },
+    '/support/a/b',
+  ],
+  ['an index route', { name: 'account/index' }, '/account'],
+  ['the start page', { name: 'index' }, '/'],
   ['the first tab', tabs(0), '/'],
   ['another tab', tabs(1), '/clips'],
-  ['tabs that are not drawn yet', { name: '(consumer)', params: { screen: 'library' } }, '/library'],
-])('the path of a route with %s', (_, route, path) => {
+  ['tabs that are not rendered yet', { name: '(consumer)', params: { screen: 'library' } }, '/library'],
+])('returns the path of %s', (_, route, path) => {
   expect(routePath(route)).toBe(path)
 })
 
@@ -31,11 +35,14 @@ test.each([
   ['/my', stackOf({ name: 'coins' }), { move: 'replace' }],
   ['/work/%E0%A4%A', stackOf(work, watch), { move: 'replace' }],
   ['/', null, { move: 'replace' }],
-])('up to %s', (target, stack, move) => {
-  expect(upMove(stack, target)).toEqual(move)
-})
+])(
+  'goes up to %s by dismissing screens, or by replacing the page if the target is not open',
+  (target, stack, move) => {
+    expect(upMove(stack, target)).toEqual(move)
+  },
+)
 
-test('a page was opened from the screen below it', () => {
+test('the opener of a page is the screen below it', () => {
   expect([stackOf(tabs(0), work, watch), stackOf(work), null].map(openerPath)).toEqual([
     '/work/abc',
     null,

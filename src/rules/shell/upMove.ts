@@ -1,7 +1,7 @@
 import { tryOr } from '../tryOr'
 import { pathPart } from './upTarget'
 
-/** A route as the router keeps it. The name of a group stands in parentheses. */
+/** A route in the router's state. The name of a route group is in parentheses. */
 export type StackRoute = Readonly<{
   name: string
   params?: object
@@ -10,7 +10,7 @@ export type StackRoute = Readonly<{
 
 export type StackState = Readonly<{ index: number; routes: readonly StackRoute[] }>
 
-/** How a page is left: back to a screen below it, there to another tab if need be, or by a replacement. */
+/** How to leave a page: dismiss `count` screens and then switch to `tab`, or replace the page. */
 type UpMove = Readonly<{ move: 'dismiss'; count: number; tab?: string }> | Readonly<{ move: 'replace' }>
 
 const TAB_PATHS = new Set(['/', '/library', '/clips'])
@@ -26,7 +26,7 @@ function activeTab(group: StackRoute): string {
   return typeof name === 'string' && name !== 'index' ? name : ''
 }
 
-/** One segment of a route's name with its parameter put in. */
+/** Returns one segment of the route's name, with `[name]` replaced by the parameter's value. */
 function filledSegment(route: StackRoute, segment: string): string {
   const [, rest, name] = /^\[(\.{3})?(.+)\]$/.exec(segment) ?? []
   if (!name) return segment
@@ -42,13 +42,15 @@ export function routePath(route: StackRoute): string {
   return `/${segments.map(segment => filledSegment(route, segment)).join('/')}`.replace(/(?!^)\/+$/, '')
 }
 
-/** The path of the screen below the one on top. */
+/** The path of the screen below the current one. */
 export function openerPath(stack: StackState | null | undefined): string | null {
   const below = stack?.routes[stack.index - 1]
   return below ? routePath(below) : null
 }
 
-/** Two spellings of one path read the same; a malformed escape stays as it is. */
+/**
+ * Decodes a path, so that different escapes of one path compare equal. Malformed escapes stay as they are.
+ */
 const readable = (path: string): string => tryOr(() => decodeURI(pathPart(path)), pathPart(path))
 
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {

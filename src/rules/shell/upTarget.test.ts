@@ -7,11 +7,11 @@ test.each([
   ['/verify-age', null],
   ['/sign-in?returnTo=%2F', null],
   ['//evil.example', null],
-])('a page goes back to %s: %s', (back, target) => {
+])('reads the parameter back=%s as %s', (back, target) => {
   expect(backParam(back)).toBe(target)
 })
 
-test('a link remembers only a page that one may go back to', () => {
+test('adds a back parameter to a link only for a page that one may go back to', () => {
   expect(withBack('/channels', '/creator/abc')).toBe('/channels?back=%2Fcreator%2Fabc')
   expect(withBack('/channels?sort=new', '/creator/abc')).toBe('/channels?sort=new&back=%2Fcreator%2Fabc')
   expect(withBack('/channels', '/verify-age')).toBe('/channels')
@@ -34,6 +34,6 @@ test.each<[string, string, string | null, string | null]>([
   ['/top-ups/7', '', '/search', '/account'],
   ['/post/9', '', '/watch/1', '/watch/1'],
   ['/post/9', '', null, '/'],
-])('up from %s with "%s", opened from %s, is %s', (path, params, opener, target) => {
+])('on %s with the query "%s", opened from %s, the back button opens %s', (path, params, opener, target) => {
   expect(upTarget(path, new URLSearchParams(params), opener)).toBe(target)
 })

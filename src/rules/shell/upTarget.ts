@@ -5,14 +5,14 @@ export const HOME_GENRE_PATH = '/?view=genre'
 
 const PLACES_WITHOUT_UP = new Set(['/', '/library', '/clips', '/my', '/notifications'])
 
-/** Pages that somebody passes through once: nobody goes back to them. */
+/** Pages that the back button skips, such as sign-in, when a `back` parameter names them. */
 const NO_BACK_TARGET =
   /^\/(?:watch|sign-in|sign-up|verify-age|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/
 const NO_OPENER = /^\/(?:sign-in|sign-up|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/
 
 type Path = string | null | undefined
 
-/** Reads a parameter of the current page. */
+/** Query parameters of the current page. */
 type PageParams = Readonly<{ get: (name: string) => string | null }>
 
 const allowedPath = (value: Path, refused: RegExp): string | null => {
@@ -20,7 +20,7 @@ const allowedPath = (value: Path, refused: RegExp): string | null => {
   return path && !refused.test(path) ? path : null
 }
 
-/** The path of a `back` parameter, when a page may lead back there. */
+/** Returns the path in a `back` parameter, or null when the back button may not open it. */
 export const backParam = (value: Path): string | null => allowedPath(value, NO_BACK_TARGET)
 
 const openerPlace = (value: Path): string | null => allowedPath(value, NO_OPENER)
@@ -36,11 +36,11 @@ export const pathPart = (path: string): string => path.split(/[?#]/, 1)[0] || '/
 type Row = Readonly<{
   pattern: RegExp
   parent: (segment: string, params: PageParams) => string
-  /** The page always leads to its parent, wherever it was opened from. */
+  /** True when the back button always opens the parent, wherever the page was opened from. */
   fixed?: true
 }>
 
-/** The first row that matches a path names its parent. */
+/** Parents of pages. The first row whose `pattern` matches the path applies. */
 const UP_TABLE: readonly Row[] = [
   { pattern: /^\/(?:work|works|creator)\/[^/]+$/, parent: () => '/' },
   {
@@ -62,7 +62,7 @@ const UP_TABLE: readonly Row[] = [
 
 const NO_PARAMS: PageParams = { get: () => null }
 
-/** Where the back button of a page leads, or null for a place at the top. */
+/** Returns the page that the back button opens, or null on a top-level page. */
 export function upTarget(
   path: string,
   params: PageParams = NO_PARAMS,

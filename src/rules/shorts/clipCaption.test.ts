@@ -12,7 +12,7 @@ const item = {
 const captionOf = (changes: object) =>
   clipCaption({ ...item, ...changes }, 'en', (...texts) => say('en', ...texts))
 
-test('a description loses its marks and lines, gives way to the title, and few genres stand below it', () => {
+test('a caption shows the description without markdown, or else the title, and at most three genres', () => {
   expect(captionOf({})).toEqual({
     text: 'Nine minutes until the ferry',
     meta: '',

@@ -8,7 +8,10 @@ import { clipWatch } from './clipWatch'
 
 const SHOWN_GENRES = 3
 
-/** What stands on a short: the description without marks for bold text, on one line, and the way to its story. */
+/**
+ * Texts over a short: its description on one line without markdown, its views and genres, and the link to its
+ * series.
+ */
 export function clipCaption(item: ClipFeedItem, locale: UiLocale, t: TextFunction) {
   const { description, title, viewCount, work } = item
   const watch = clipWatch(item, t)
@@ -27,7 +30,7 @@ export function clipCaption(item: ClipFeedItem, locale: UiLocale, t: TextFunctio
   }
 }
 
-/** What the field for a comment says, and what it is called. */
+/** Message keys of the comment field's accessible label and of its placeholder. */
 export function clipFieldTexts(viewer: Pick<Viewer, 'emailVerified'> | null) {
   if (!viewer) return { label: 'comments.signInToJoin', prompt: 'comments.signInToJoin' } as const
   return {

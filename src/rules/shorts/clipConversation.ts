@@ -7,7 +7,7 @@ type DiscussedClip = Readonly<
   }
 >
 
-/** The comments under a clip. A trailer shares those of its episode, a short has its own. */
+/** Returns the comment thread of a clip. A trailer shares its episode's thread, a short has its own. */
 export function clipConversation({ id, kind, conversation, ...item }: DiscussedClip): VideoThreadRef {
   if (kind === 'CLIP') return { kind: 'CLIP', id }
   if (conversation) return conversation

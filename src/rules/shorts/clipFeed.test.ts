@@ -10,14 +10,14 @@ import {
 
 const clips = (...ids: string[]) => ids.map(id => ({ id }))
 
-test('only the first page begins at a chosen clip, and behind the last one nothing is asked for', () => {
+test('only the first request names a start clip, and there is no request after the last page', () => {
   const begun = { cursor: 'next page', ended: false }
   expect(clipFeedQuery(EMPTY_CLIP_FEED, { start: 'a&b', limit: 4 })).toBe('start=a%26b&limit=4')
   expect(clipFeedQuery(begun, { start: 'a', limit: 10 })).toBe('cursor=next+page&limit=10')
   expect([clipFeedQuery(EMPTY_CLIP_FEED), clipFeedQuery({ ...begun, ended: true })]).toEqual(['', null])
 })
 
-test('a page adds what is new, where it came first', () => {
+test('a page adds only the clips that are not in the feed yet', () => {
   const first = appendClipPage(EMPTY_CLIP_FEED, { items: clips('a', 'b', 'a'), nextCursor: 'c1' })
   expect(first).toEqual({ items: clips('a', 'b'), cursor: 'c1', ended: false })
   const [a] = first.items
@@ -26,7 +26,7 @@ test('a page adds what is new, where it came first', () => {
   expect(last.items[0]).toBe(a)
 })
 
-test('the next page is fetched three clips before the end, and behind the last one stands the end', () => {
+test('more clips are needed three clips before the end, and an end page follows the last clip', () => {
   const feed = { items: clips(...'abcdefghijklmn'), ended: false }
   expect([needsMoreClips(feed, 10), needsMoreClips(feed, 11)]).toEqual([false, true])
   expect(needsMoreClips({ items: [], ended: false }, 0)).toBe(true)
@@ -38,7 +38,7 @@ test('the next page is fetched three clips before the end, and behind the last o
   ])
 })
 
-test('a feed says whether it begins at the clip that was asked for', () => {
+test('detects that the feed does not begin at the requested clip', () => {
   const id = '019a1111-2222-7333-8444-555555555555'
   expect(clipStartId(id.toUpperCase())).toBe(id)
   expect([clipStartId('a-work'), clipStartId(null), clipStartId(id.replace('-7', '-9'))]).toEqual([

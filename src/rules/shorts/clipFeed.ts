@@ -1,18 +1,18 @@
 type Identified = Readonly<{ id: string }>
 
-/** The clips received so far. */
+/** The clips loaded so far. */
 export type ClipFeed<Item extends Identified> = Readonly<{
-  /** In the order in which they show, each once. */
+  /** In display order, without repeats. */
   items: readonly Item[]
-  /** Where the next page begins; null before the first one and behind the last. */
+  /** Cursor of the next page; null before the first page and after the last. */
   cursor: string | null
-  /** They are all there are. */
+  /** True when there is no next page. */
   ended: boolean
 }>
 
 export const EMPTY_CLIP_FEED = Object.freeze({ items: Object.freeze([]), cursor: null, ended: false })
 
-/** A clip that is there already stays as it is. */
+/** Adds a page to the feed. Clips that are already in the feed stay unchanged. */
 export function appendClipPage<Item extends Identified>(
   { items }: ClipFeed<Item>,
   page: Readonly<{ items: readonly Item[]; nextCursor: string | null }>,
@@ -22,7 +22,10 @@ export function appendClipPage<Item extends Identified>(
   return { items: [...all.values()], cursor: page.nextCursor, ended: page.nextCursor === null }
 }
 
-/** What the next page of a feed is asked for with, or null behind the last one. Only the first may begin at a chosen clip. */
+/**
+ * Returns the query for the next page, or null after the last. Only the first page can start at a chosen
+ * clip.
+ */
 export function clipFeedQuery(
   { cursor, ended }: Pick<ClipFeed<Identified>, 'cursor' | 'ended'>,
   { start, limit }: { start?: string | null; limit?: number } = {},
@@ -40,19 +43,19 @@ type Length = Pick<ClipFeed<Identified>, 'items' | 'ended'>
 export const needsMoreClips = ({ items, ended }: Length, active: number, margin = 3): boolean =>
   !ended && active >= items.length - margin
 
-/** A feed that has ended gets a page that says so. */
+/** Number of pages to swipe through: one for each clip, and an end page once all clips are loaded. */
 export const clipFeedPageCount = ({ items, ended }: Length): number => items.length + (ended ? 1 : 0)
 
 const UUID =
   /^(?:[0-9a-f]{8}-[0-9a-f]{4}-[1-8][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}|0{8}-(?:0{4}-){3}0{12}|f{8}-(?:f{4}-){3}f{12})$/
 
-/** The id of the clip that an address asks to start at, or null when it names none. */
+/** Returns the clip id from a link's `start` parameter, or null when it is no valid id. */
 export function clipStartId(value: string | null | undefined): string | null {
   const id = value?.toLowerCase() ?? ''
   return UUID.test(id) ? id : null
 }
 
-/** Whether the feed begins with another clip than the one that was asked for. */
+/** True when the feed begins with another clip than the requested one. */
 export function clipStartMissed(
   start: string | null | undefined,
   firstId: string | null | undefined,

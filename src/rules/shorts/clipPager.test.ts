@@ -8,16 +8,19 @@ test.each([
   [250, 0, 9, 0],
   [NaN, 100, 9, 0],
   [250, 100, 0, 0],
-])('an offset of %s on pages of %s, %s in all, settles on page %s', (offset, height, count, page) => {
-  expect(settledClipPage(offset, height, count)).toBe(page)
-})
+])(
+  'a scroll offset of %s with a page height of %s and %s pages settles on page %s',
+  (offset, height, count, page) => {
+    expect(settledClipPage(offset, height, count)).toBe(page)
+  },
+)
 
 test.each([
   [130, 0],
   [115, 1],
   [85, 1],
   [70, 0],
-])('at %s of 100 the visible page is %s', (offset, page) => {
+])('at an offset of %s, with a page height of 100, page %s is visible', (offset, page) => {
   expect(visibleClipPage(offset, 100, 5, 0)).toBe(page)
 })
 
@@ -31,7 +34,7 @@ test('the active clip and its neighbours each have a player', () => {
   expect(clipPlayerAssignments(5, 5)).toEqual([{ index: 4, slot: 1, role: 'previous' }])
 })
 
-test('only upright clips fill the screen', () => {
+test('only tall portrait clips fill the screen', () => {
   const sizes = [
     { width: 1080, height: 1920 },
     { width: 1080, height: 1440 },

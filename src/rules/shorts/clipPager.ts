@@ -1,19 +1,19 @@
-/** Players are few and go from clip to clip. */
+/** Number of video players, which are reused from clip to clip. */
 export const CLIP_PLAYER_SLOTS = 3
 
-/** How much of a page has to be on the screen before the page counts as visible. */
+/** Share of a page that has to be on the screen before the page counts as visible. */
 export const CLIP_PAGE_TAKEOVER = 0.8
 
 const canSettle = (offset: number, height: number, count: number) =>
   height > 0 && count > 0 && Number.isFinite(offset)
 
-/** The page on which a scroll offset comes to rest. */
+/** Returns the page at which a scroll offset comes to rest. */
 export function settledClipPage(offset: number, height: number, count: number): number {
   if (!canSettle(offset, height, count)) return 0
   return Math.min(count - 1, Math.max(0, Math.round(offset / height)))
 }
 
-/** The page that fills the screen; between two pages the current one stays. */
+/** Returns the page that fills the screen, or `current` while none does. */
 export function visibleClipPage(
   offset: number,
   height: number,
@@ -34,20 +34,22 @@ export function clipRole(index: number, active: number): ClipRole | null {
   return index === active - 1 ? 'previous' : null
 }
 
-/** Three neighbours never share a player, and a clip keeps its own. */
+/** Returns the player for a clip: always the same one, and not that of the clip before or after it. */
 export const clipPlayerSlot = (index: number): number =>
   ((index % CLIP_PLAYER_SLOTS) + CLIP_PLAYER_SLOTS) % CLIP_PLAYER_SLOTS
 
 type ClipPlayerAssignment = Readonly<{ index: number; slot: number; role: ClipRole }>
 
-/** Which clips have a player: the active one first, since it must not wait for the others. */
+/**
+ * Assigns players to the active clip and its neighbours. The active clip comes first, so that it loads first.
+ */
 export const clipPlayerAssignments = (active: number, count: number): ClipPlayerAssignment[] =>
   [active, active + 1, active - 1].flatMap(index => {
     const role = clipRole(index, active)
     return role && index >= 0 && index < count ? [{ index, slot: clipPlayerSlot(index), role }] : []
   })
 
-/** The widest picture, as width over height, that still fills the screen. */
+/** Widest aspect ratio (width / height) of a video that is cropped to fill the screen. */
 const WIDEST_COVER = 0.6
 
 export const clipFit = ({

@@ -7,6 +7,6 @@ test.each([
   [80, 500, false],
   [100, 500, true],
   [-100, 0, true],
-])('a swipe of %d at %d leaves: %s', (translation, velocity, leaves) => {
+])('a swipe of %d points at %d points per second closes the shorts: %s', (translation, velocity, leaves) => {
   expect(clipSwipeGoesBack(translation, velocity, 390)).toBe(leaves)
 })

@@ -28,13 +28,13 @@ test.each([
     [0, 100, 360],
     ['double at 100', 'single at 620'],
   ],
-])('taps at %j: %j', (times, actions) => {
+])('taps at %j ms call %j', (times, actions) => {
   const { done } = taps(...times)
   jest.runAllTimers()
   expect(done).toEqual(actions)
 })
 
-test('a cancelled tap does nothing, and the next one counts as the first', () => {
+test('a cancelled tap does nothing, and the next tap counts as a first one', () => {
   const { done, gesture } = taps(0, 100)
   gesture.cancel()
   gesture.tap()

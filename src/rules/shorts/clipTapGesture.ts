@@ -14,7 +14,7 @@ const SYSTEM_CLOCK: TapClock = {
   clear: timer => clearTimeout(timer),
 }
 
-/** Tells single from double taps. Every quick tap after a double tap counts as one more double tap. */
+/** Distinguishes single from double taps. Each quick tap after a double tap counts as another double tap. */
 export function clipTapGesture(
   onSingle: () => void,
   onDouble: () => void,

@@ -25,11 +25,11 @@ test.each([
     'Watch behind the scenes',
     'On {item}',
   ],
-])('%j leads to %s', (item, href, label, title) => {
+])('the clip %j links to %s', (item, href, label, title) => {
   expect(clipWatch(item, textIn('en'))).toEqual({ href, label, title })
 })
 
-test('each language puts its own name of the episode into its own sentence', () => {
+test("the link names the episode in the viewer's language", () => {
   const item = { ...clip, watch: { episodeId: 'e', number: 3 } }
   expect((['ko', 'zh-Hant', 'fr'] as const).map(locale => clipWatch(item, textIn(locale)).label)).toEqual([
     '3화 보기',
@@ -50,6 +50,6 @@ test.each([
   [{ ...trailer, watch: { episodeId: 'e' } }, episode],
   [{ ...trailer, episodeId: 'e', watch: null }, episode],
   [trailer, { kind: 'CLIP', id: 't' }],
-])('%j is discussed in %j', (item, thread) => {
+])('the clip %j shows the comments of %j', (item, thread) => {
   expect(clipConversation(item)).toEqual(thread)
 })

@@ -65,7 +65,7 @@ const WATCH_OF_THIS_STORY: Phrase = {
   es: 'Ver {item} de esta historia',
 }
 
-/** Says a phrase with the name that an item has in the reader's language, which only `t` knows. */
+/** Fills `{item}` in each language, because only `t` knows which language is shown. */
 function sayIn(t: TextFunction, texts: Phrase, nameIn: (locale: CoreUiLocale) => string = () => ''): string {
   const text = (locale: CoreUiLocale) => phrase(texts, locale, { item: nameIn(locale) })
   return t(text('en'), text('ko'), text('ja'), {
@@ -80,7 +80,7 @@ type LinkedClip = Readonly<
   Pick<ClipFeedItem, 'episodeId' | 'watch' | 'special'> & { work: Readonly<{ slug: string }> }
 >
 
-/** Null in `watch` says that no episode belongs to the clip; only without the field its own episode counts. */
+/** Null in `watch` means that the clip has no episode. `episodeId` only counts when `watch` is missing. */
 function watchTarget({ watch, episodeId }: LinkedClip) {
   if (watch !== undefined) return watch
   return episodeId ? { episodeId, number: null } : null

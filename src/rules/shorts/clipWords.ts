@@ -2,7 +2,7 @@ import { workWords } from '../catalog/workWords'
 import { commentWords } from '../comments/commentWords'
 import type { Phrase } from '../phrase'
 
-/** The words of the shorts that stand in no catalog. */
+/** Texts of the shorts that are not in the message catalogs. */
 export const clipWords = {
   loading: {
     en: 'Loading shorts',
@@ -40,7 +40,7 @@ export const clipWords = {
     pt: 'Não foi possível carregar este Short.',
     es: 'No se pudo cargar este Short.',
   },
-  /** Under their signs there is room for short words only. */
+  /** Shorter words in Portuguese and Spanish, because there is little room below the icon. */
   comments: { ...commentWords.comments, pt: 'Comentar', es: 'Comentar' },
   share: {
     en: 'Share',

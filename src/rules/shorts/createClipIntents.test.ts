@@ -1,6 +1,6 @@
 import { createClipIntents } from './createClipIntents'
 
-test('a paused clip stays paused for half an hour, unless a hundred others came after it', () => {
+test('a paused clip opens paused for half an hour, unless 100 other clips were used since', () => {
   let now = 0
   const intents = createClipIntents(() => now)
   intents.write('clip', 'a', 'v1', false)

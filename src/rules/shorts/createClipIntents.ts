@@ -2,14 +2,14 @@ import { createMediaCache } from './createMediaCache'
 
 type Version = string | null | undefined
 
-/** Whether the viewer wants a medium playing, so that one they paused opens paused again. */
+/** Remembers whether the viewer paused a video, so that it opens paused again. */
 export interface ClipIntents {
   read(kind: string, id: string, version: Version): boolean
   write(kind: string, id: string, version: Version, playing: boolean): void
   clear(): void
 }
 
-/** The kind under which the episodes of a work are remembered. */
+/** The `kind` for the episodes of a work. */
 export const episodeIntent = (workSlug: string) => `episode:${workSlug}`
 
 export function createClipIntents(now: () => number = Date.now): ClipIntents {

@@ -1,11 +1,11 @@
 import { createMediaCache } from './createMediaCache'
 
-/** So close to its end a clip starts over. */
+/** A clip that was stopped this close to its end starts over. */
 const END_MARGIN_SECONDS = 0.25
 
 type Version = string | null | undefined
 
-/** Where the viewer left each clip. */
+/** Remembers where the viewer stopped each clip, in seconds. */
 interface ClipPositions {
   read(scope: string, id: string, version: Version, duration: number): number
   write(scope: string, id: string, version: Version, seconds: number, duration: number): void

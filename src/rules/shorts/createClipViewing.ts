@@ -1,15 +1,15 @@
 import { createStore } from '../createStore'
 
 export type ClipViewing = Readonly<{
-  /** The page on the screen. */
+  /** Index of the page on the screen. */
   page: number
-  /** Going back must not give up a page that is on its way. */
+  /** Highest page reached. The feed loads up to here, so that scrolling back does not cancel a request. */
   furthest: number
   paused: boolean
   muted: boolean
 }>
 
-/** What a viewer does in a feed of shorts. It begins playing with sound, or as they had left the one before. */
+/** State of a feed of shorts. It starts playing with sound, unless the options say otherwise. */
 export function createClipViewing({ paused = false, muted = false }: Partial<ClipViewing> = {}) {
   const { get, set, subscribe } = createStore<ClipViewing>({
     page: 0,
@@ -20,7 +20,7 @@ export function createClipViewing({ paused = false, muted = false }: Partial<Cli
   return {
     get,
     subscribe,
-    /** Each short plays as it comes. */
+    /** Shows another page. Its short plays even if the one before was paused. */
     turnTo(page: number): void {
       const now = get()
       if (page !== now.page) set({ ...now, page, furthest: Math.max(now.furthest, page), paused: false })

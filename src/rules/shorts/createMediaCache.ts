@@ -1,14 +1,14 @@
 const MAX_ENTRIES = 100
 const LIFETIME_MS = 30 * 60_000
 
-/** What somebody watches, and in which version. What has no version is not remembered. */
+/** A video and its version. Videos without a version are not remembered. */
 type MediaKey = readonly [scope: string, id: string, version: string | null | undefined]
 
 type Entry<Value> = Readonly<{ value: Value; at: number }>
 
-/** Remembers one value for each of the media used last, for half an hour and never on the device. */
+/** Remembers one value for each of the last 100 videos, in memory only and for half an hour. */
 export function createMediaCache<Value>(now: () => number) {
-  /** In the order of use. */
+  /** Least recently used first. */
   const entries = new Map<string, Entry<Value>>()
 
   const putLast = (key: MediaKey, entry: Entry<Value>) => {
@@ -31,7 +31,7 @@ export function createMediaCache<Value>(now: () => number) {
       const [oldest] = entries.keys()
       if (entries.size > MAX_ENTRIES && oldest !== undefined) entries.delete(oldest)
     },
-    /** Keeps an entry from being the next to go, but not beyond its half hour. */
+    /** Marks an entry as just used. It still expires half an hour after it was written. */
     touch(key: MediaKey): void {
       const entry = entries.get(JSON.stringify(key))
       if (entry) putLast(key, entry)

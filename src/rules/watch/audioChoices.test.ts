@@ -1,6 +1,6 @@
 import { audioChoices, currentAudioChoice } from './audioChoices'
 
-test('a sound track goes by its own name, else by its language, else by its place', () => {
+test('an audio track is labelled with its name, else its language, else its number', () => {
   const tracks = [
     { id: 'a', language: 'ko', label: 'und', name: 'Commentary' },
     { language: 'en', label: 'DEFAULT' },

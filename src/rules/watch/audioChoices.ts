@@ -26,7 +26,7 @@ const TRACK: Phrase = {
   es: 'Pista {number}',
 }
 
-/** Streams write "und" where they know nothing. */
+/** Returns null for "und", which streams use for an unknown name or language. */
 const known = (text: string | undefined): string | null => (text && text !== 'und' ? text : null)
 
 function trackLabel({ label, name, language }: Track, place: number, locale: UiLocale): string {
@@ -36,7 +36,7 @@ function trackLabel({ label, name, language }: Track, place: number, locale: UiL
   return tag ? subtitleLanguageLabel(tag) : phrase(TRACK, locale, { number: place })
 }
 
-/** The sound tracks of a video as the viewer chooses among them. */
+/** Returns a video's audio tracks as options with labels. */
 export const audioChoices = <Sound extends Track>(
   tracks: readonly Sound[],
   locale: UiLocale,
@@ -47,7 +47,7 @@ export const audioChoices = <Sound extends Track>(
     track,
   }))
 
-/** Players hand out their tracks as new objects each time. */
+/** Compares ids or labels, because players return new track objects each time. */
 export function currentAudioChoice<Sound extends Track>(
   choices: readonly AudioChoice<Sound>[],
   current: Track | null,

@@ -1,15 +1,15 @@
 type EpisodeEnd = Readonly<{
   ended: boolean
-  /** The viewer's setting. */
+  /** The viewer's autoplay setting. */
   enabled: boolean
-  /** Stopped for this end of the episode. */
+  /** True when the viewer has cancelled the countdown. */
   canceled: boolean
-  /** The next episode can be watched right away. */
+  /** True when the next episode can be watched right away. */
   playable: boolean
-  /** Something lies open over the player. */
+  /** True while something is open over the player. */
   held: boolean
 }>
 
-/** Whether the next episode may start by itself; the countdown to it runs as long as this holds. */
+/** True when the next episode may start by itself. The countdown to it runs while this is true. */
 export const canAutoAdvance = ({ ended, enabled, canceled, playable, held }: EpisodeEnd): boolean =>
   ended && enabled && !canceled && playable && !held

@@ -17,7 +17,7 @@ function gateAt(start: number, options?: PlayGateOptions) {
   return { player, gate, positions, wishes }
 }
 
-test('a video starts at its place once everything is ready, and only once', () => {
+test('a video moves to its start position once it may play, and not again later', () => {
   const { player, gate, positions } = gateAt(40)
   gate.retarget(-1)
   gate.retarget(NaN)
@@ -34,7 +34,7 @@ test('a video starts at its place once everything is ready, and only once', () =
   expect([player.playing, player.currentTime, positions]).toEqual([true, 50, [50]])
 })
 
-test('after an interruption a video goes on only if the viewer had it playing', () => {
+test('a video resumes after an interruption only if it was playing before', () => {
   const { player, gate, wishes } = gateAt(0)
   gate.ready()
   gate.focus(true)
@@ -54,7 +54,7 @@ test('after an interruption a video goes on only if the viewer had it playing', 
   expect(player.playing).toBe(true)
 })
 
-test('a player that starts by itself while it may not is stopped again', () => {
+test('a player that starts by itself while it may not play is paused again', () => {
   const { player, gate } = gateAt(0)
   gate.ready()
   player.playing = true
@@ -62,7 +62,7 @@ test('a player that starts by itself while it may not is stopped again', () => {
   expect(player.playing).toBe(false)
 })
 
-test('a video that stopped by itself goes on after an interruption, and does not count as paused', () => {
+test('a video that stopped by itself resumes after an interruption, and is not saved as paused', () => {
   const { player, gate, wishes } = gateAt(0)
   gate.ready()
   gate.focus(true)
@@ -76,7 +76,7 @@ test('a video that stopped by itself goes on after an interruption, and does not
   expect(wishes).toEqual([true, true])
 })
 
-test('a hold keeps the video still; its owner may say how it ends', () => {
+test('a video waits while `allowed` returns false, and `holdChanged` can keep it paused afterwards', () => {
   let held = true
   const { player, gate, positions } = gateAt(10, { allowed: () => !held })
   gate.ready()
@@ -95,7 +95,7 @@ test('a hold keeps the video still; its owner may say how it ends', () => {
   expect([gate.active(), player.playing]).toEqual([true, false])
 })
 
-test('a finished gate reports once more and then nothing', () => {
+test('a disposed gate reports the position once more and then nothing', () => {
   const { player, gate, positions, wishes } = gateAt(5)
   gate.ready()
   gate.focus(true)

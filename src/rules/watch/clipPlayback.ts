@@ -1,7 +1,7 @@
-/** The part of a video player that the gate works. */
+/** What `clipPlayback` uses of a video player. */
 interface GatedPlayer {
   readonly playing: boolean
-  /** Told to play, and not to pause since. Players also stop by themselves, which is no wish of the viewer's. */
+  /** True from `play()` until `pause()`, even if the player has stopped by itself in between. */
   readonly running?: boolean
   /** In seconds. */
   currentTime: number
@@ -10,19 +10,22 @@ interface GatedPlayer {
 }
 
 export type PlayGateOptions = Readonly<{
-  /** A further permission. Its owner calls `holdChanged` when the answer may have changed. */
+  /** A further condition for playing. Call `holdChanged` when its result may have changed. */
   allowed?: () => boolean
-  /** Whether the viewer wants it playing at first. */
+  /** True when the video should play at first. */
   initial?: boolean
-  /** Keeps the viewer's wish for the next time. */
+  /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void
-  /** The player comes from another gate: it is at its place, and plays on when all of this holds already. */
+  /**
+   * Set when another gate has passed on the player: it keeps its position, and plays on if all three are
+   * true.
+   */
   goesOn?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
 
 /**
- * Decides when a player plays. What the viewer wants outlives every pause that the gate makes, so a
- * video goes on after an interruption only if it was playing before.
+ * Plays the video only while the screen is focused, the app is in the foreground and the source is ready. The
+ * viewer's own play or pause survives these interruptions, so a paused video stays paused after them.
  */
 export function clipPlayback(
   player: GatedPlayer,
@@ -80,22 +83,24 @@ export function clipPlayback(
 
   return {
     active,
-    /** Whether the video runs, or will once it may. */
+    /** True when the video is playing, or will play as soon as it may. */
     wanted: () => (active() ? isRunning() : wanted),
     focus: (on: boolean) => change('focused', on),
     foreground: (on: boolean) => change('foreground', on),
-    /** Off after an error. */
+    /** Called with false after an error. */
     enabled: (on: boolean) => change('enabled', on),
     ready(): void {
       if (!open.ready) change('ready', true)
     },
-    /** `allowed` may answer anew. The given wish counts once its hold ends. */
+    /**
+     * Call when `allowed` may have changed. `playing` sets whether the video plays once it is allowed again.
+     */
     holdChanged(playing?: boolean): void {
       if (playing === undefined && active() && player.playing) return
       if (playing !== undefined && isOpen() && !active()) wanted = playing
       apply()
     },
-    /** The viewer's own play or pause. */
+    /** Plays or pauses at the viewer's request. */
     setPlaying(playing: boolean): void {
       if (disposed) return
       wanted = playing
@@ -111,7 +116,7 @@ export function clipPlayback(
     capturePosition(): void {
       if (active()) reportPosition()
     },
-    /** Moves the start, as long as the video has not been there. */
+    /** Changes the start position, if the video has not moved there yet. */
     retarget(seconds: number): void {
       if (!disposed && !positioned && Number.isFinite(seconds) && seconds >= 0) startAt = seconds
     },
@@ -120,7 +125,7 @@ export function clipPlayback(
       end()
       player.pause()
     },
-    /** Ends the gate and leaves the player to another one. */
+    /** Ends this gate without pausing the player, so that another gate can take it over. */
     letGo(): void {
       if (!disposed) end()
     },

@@ -3,7 +3,7 @@ import type { TextStore } from './textStore'
 const KEY = 'vorda_anon_viewer'
 const SHORTEST = 8
 
-/** Gives the key under which this device counts the views of its guests. */
+/** Returns a function that loads or creates the key under which this device's guests count as viewers. */
 export function createAnonymousViewerKey(store: TextStore, uuid: () => string): () => Promise<string> {
   let key: Promise<string> | undefined
 
@@ -14,7 +14,7 @@ export function createAnonymousViewerKey(store: TextStore, uuid: () => string): 
       if (known && known.length >= SHORTEST) return known
       await store.setItemAsync(KEY, fresh)
     } catch {
-      // The new key then serves until the app is closed.
+      // // Without the store, the new key lasts until the app is closed.
     }
     return fresh
   }

@@ -10,16 +10,16 @@ test.each([
   ['FALSE', true],
   ['true', true],
   [null, true],
-])('"%s" on the device means autoplay: %s', async (text, on) => {
+])('with "%s" stored on the device, autoplay is %s', async (text, on) => {
   expect(await createAutoplayPreference(storeWith(async () => text)).readAutoplayNext()).toBe(on)
 })
 
-test('a store that fails leaves autoplay on', async () => {
+test('autoplay stays on when the stored setting cannot be read', async () => {
   const store = storeWith(() => Promise.reject(new Error('locked')))
   expect(await createAutoplayPreference(store).readAutoplayNext()).toBe(true)
 })
 
-test('the last choice stays, even when an earlier one is slow to fail', async () => {
+test('the last choice is stored last, even if an earlier write takes long and fails', async () => {
   const store = storeWith(async () => null)
   let failFirst = () => {}
   const slow = new Promise<void>((_, reject) => (failFirst = () => reject(new Error('full'))))

@@ -3,7 +3,7 @@ import type { TextStore } from './textStore'
 
 const KEY = 'vorda_player_autoplay_next'
 
-/** Whether the next episode starts by itself: it does, unless this device has been told otherwise. */
+/** Stores whether the next episode starts by itself. It does by default. */
 export function createAutoplayPreference(store: TextStore) {
   const turn = createTaskQueue()
 
@@ -12,10 +12,10 @@ export function createAutoplayPreference(store: TextStore) {
       try {
         return (await store.getItemAsync(KEY)) !== 'false'
       } catch {
-        return true // a store that cannot be read says nothing against it
+        return true // // the default, because the setting can't be read
       }
     },
-    /** Writes follow one another, so that the last choice stays. */
+    /** Writes run one after another, so that the last choice is stored last. */
     saveAutoplayNext: (on: boolean): Promise<void> => turn(() => store.setItemAsync(KEY, String(on))),
   }
 }

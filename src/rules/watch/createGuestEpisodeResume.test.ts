@@ -16,14 +16,14 @@ const EPISODE: Playback = {
 
 test.each([
   ['where they stopped', 60, {}, 60],
-  ['at the place of the service once they have seen the end', 99.9, {}, 7],
-  ['at the place of the service in another cut', 60, { mediaVersionId: 'v2' }, 7],
+  ['at the position from the service after they have reached the end', 99.9, {}, 7],
+  ['at the position from the service when the video file has changed', 60, { mediaVersionId: 'v2' }, 7],
   ['at the start when the episode has become shorter', 60, { durationSeconds: 60 }, 0],
-])('a guest goes on %s', (_, seconds, change, second) => {
+])('a guest resumes %s', (_, seconds, change, second) => {
   const resume = createGuestEpisodeResume()
   const { remember } = resume.authorize(EPISODE)
   remember(seconds)
   resume.suspend()
-  remember(30) // the player that had to stop
+  remember(30) // // ignored, because it comes from the suspended player
   expect(resume.authorize({ ...EPISODE, ...change }).playback.progressSeconds).toBe(second)
 })

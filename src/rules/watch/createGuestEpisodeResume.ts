@@ -8,12 +8,12 @@ interface Place {
   seconds: number
 }
 
-/** Nearer to its end an episode counts as watched. */
+/** An episode that was stopped this close to its end counts as watched. */
 const END_MARGIN_SECONDS = 0.25
 
-/** Remembers where a guest stopped for as long as the screen stands; nothing of it is stored or sent. */
+/** Remembers where a guest stopped an episode, in memory only and while the screen is open. */
 export function createGuestEpisodeResume() {
-  /** Grows with each grant and at its end, after which that grant's player has no say any more. */
+  /** Grows with each `authorize` and `suspend`, so that positions from an earlier player are ignored. */
   let generation = 0
   let place: Place | null = null
 
@@ -22,7 +22,7 @@ export function createGuestEpisodeResume() {
       generation += 1
     },
 
-    /** The playback to use, and what its player reports its position to. */
+    /** Returns the playback with its start position, and `remember`, to call with the player's position. */
     authorize(playback: Playback): { playback: Playback; remember: (seconds: number) => void } {
       generation += 1
       const granted = generation

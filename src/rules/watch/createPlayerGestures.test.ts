@@ -38,9 +38,9 @@ function surface(rate = 1) {
 type Taps = [at: number, place: keyof typeof PLACES][]
 
 test.each<[string, Taps, string[]]>([
-  ['a lone tap', [[0, 'left']], ['300 tap']],
+  ['a single tap toggles the controls after a delay', [[0, 'left']], ['300 tap']],
   [
-    'a run of taps and a late one',
+    'quick taps on one side seek each time, and a later tap toggles the controls',
     [
       [0, 'left'],
       [200, 'left'],
@@ -50,7 +50,7 @@ test.each<[string, Taps, string[]]>([
     ['200 skip -10', '200 back 10', '450 skip -10', '450 back 20', '1200 tap'],
   ],
   [
-    'two slow taps',
+    'two slow taps toggle the controls twice',
     [
       [0, 'right'],
       [350, 'right'],
@@ -58,7 +58,7 @@ test.each<[string, Taps, string[]]>([
     ['300 tap', '650 tap'],
   ],
   [
-    'a change of sides in a run',
+    'a quick tap on the other side seeks the other way',
     [
       [0, 'right'],
       [290, 'right'],
@@ -67,7 +67,7 @@ test.each<[string, Taps, string[]]>([
     ['290 skip 10', '290 forward 10', '500 skip -10', '500 back 10'],
   ],
   [
-    'taps on two sides',
+    'one quick tap on each side toggles the controls once',
     [
       [0, 'left'],
       [200, 'right'],
@@ -75,7 +75,7 @@ test.each<[string, Taps, string[]]>([
     ['500 tap'],
   ],
   [
-    'a double tap in the middle',
+    'a double tap in the middle toggles the controls once',
     [
       [0, 'middle'],
       [200, 'middle'],
@@ -89,14 +89,14 @@ test.each<[string, Taps, string[]]>([
   expect(log).toEqual(heard)
 })
 
-test('a long press plays at double speed and is no tap', () => {
+test('a long press plays at double speed and does not count as a tap', () => {
   const { log, until, press } = surface(1.5)
   press(0, 600, 'left')
   until(2000)
   expect(log).toEqual(['500 rate 2', '500 hold true', '600 rate 1.5', '600 hold false'])
 })
 
-test('a hold whose touch is taken away gives the speed back, or 1 where there was none', () => {
+test('a cancelled long press sets the speed to 1 if the player reported none before', () => {
   const { gestures, log, until } = surface(0)
   gestures.down({ x: 0, width: WIDTH, pointerType: 'touch' })
   until(500)
@@ -105,7 +105,7 @@ test('a hold whose touch is taken away gives the speed back, or 1 where there wa
   expect(log.slice(2)).toEqual(['500 rate 1', '500 hold false'])
 })
 
-test('a mouse taps at once and never jumps', () => {
+test('a mouse click toggles the controls at once and never seeks', () => {
   const { gestures, log, until, press } = surface()
   press(0, 10, 'left', 'mouse')
   press(100, 110, 'left', 'mouse')
@@ -114,7 +114,7 @@ test('a mouse taps at once and never jumps', () => {
   expect(log).toEqual(['10 tap', '110 tap'])
 })
 
-test('the edges of the outer thirds belong to the middle', () => {
+test('the borders between the thirds count as the middle', () => {
   expect([99, 100, 200, 201].map(x => gestureSide(x, 300))).toEqual(['back', 'center', 'center', 'forward'])
   expect(gestureSide(5, 0)).toBe('center')
 })

@@ -4,12 +4,12 @@ export type GestureFeedback =
   | Readonly<{ kind: 'hold'; on: boolean }>
   | Readonly<{ kind: 'seek'; side: 'back' | 'forward'; seconds: number }>
 
-/** What the gestures read and do. Times are in milliseconds. */
+/** What the gestures read and call. Times are in milliseconds. */
 export interface PlayerGestureHost<Timer = ReturnType<typeof setTimeout>> {
   now(): number
   setTimer(action: () => void, ms: number): Timer
   clearTimer(timer: Timer): void
-  /** Jumps back when the seconds are below 0. */
+  /** Seeks by this many seconds, backwards when negative. */
   skip(seconds: number): void
   rate(): number
   setRate(rate: number): void
@@ -26,15 +26,15 @@ type PlayerGestureTokens = Readonly<{
 }>
 
 export type GesturePointer = Readonly<{
-  /** Both in points; x counts from the left edge of the surface. */
+  /** `x` is measured from the surface's left edge; `x` and `width` are in points. */
   x: number
   width: number
   pointerType: string
-  /** 0 is the main button. */
+  /** Mouse button; 0 is the main one. */
   button?: number
 }>
 
-/** The outer thirds jump; their inner edges belong to the middle. */
+/** Taps in the left and right thirds seek. The borders between the thirds count as the middle. */
 export function gestureSide(x: number, width: number): GestureSide {
   if (width <= 0) return 'center'
   if (x * 3 < width) return 'back'
@@ -42,8 +42,8 @@ export function gestureSide(x: number, width: number): GestureSide {
 }
 
 /**
- * Tells a tap, a double tap and a long press apart. A mouse or a pen only taps and holds; a finger
- * also jumps, so its single tap waits to see whether another one follows.
+ * Distinguishes taps, double taps and long presses. Only a finger can seek with a double tap, so its single
+ * tap waits for a possible second one.
  */
 export function createPlayerGestures<Timer>(
   host: PlayerGestureHost<Timer>,
@@ -51,12 +51,12 @@ export function createPlayerGestures<Timer>(
 ) {
   let holdTimer: Timer | null = null
   let tapTimer: Timer | null = null
-  /** The rate to return to while a hold is on. */
+  /** The playback rate to restore after a long press; null while there is none. */
   let rateBefore: number | null = null
   let lastTap: Readonly<{ at: number; side: GestureSide }> | null = null
-  /** How many jumps the taps of one run have made. */
+  /** Number of seeks in the current run of taps. */
   let streak = 0
-  /** The release has been acted on, so the click that follows it means nothing. */
+  /** True when `up` has handled the release, so that the `click` after it is ignored. */
   let consumed = false
 
   function stopHoldTimer() {
@@ -69,7 +69,7 @@ export function createPlayerGestures<Timer>(
     tapTimer = null
   }
 
-  /** Whether the press had become a hold. */
+  /** Ends a press. Returns true when it was a long press. */
   function endPress(): boolean {
     stopHoldTimer()
     if (rateBefore === null) return false
@@ -121,7 +121,7 @@ export function createPlayerGestures<Timer>(
       consumed = true
       if (!held) touched(gestureSide(x, width))
     },
-    /** The touch was taken away. */
+    /** Call when the system cancels the touch. */
     cancel(): void {
       endPress()
     },

@@ -1,6 +1,6 @@
 import type { RecordViewInput } from '@/contract/viewing'
 
-/** A view counts once the video plays at or behind this place. */
+/** A view counts once the video plays at this position or later. */
 export const VIEW_AFTER_SECONDS = 3
 
 type Client = NonNullable<RecordViewInput['client']>
@@ -14,7 +14,7 @@ type Service = Readonly<{
   send: (view: RecordViewInput) => Promise<unknown>
 }>
 
-/** Counts one view of an item for each run of the app, whoever is signed in. */
+/** Reports one view per item while the app runs, even if another viewer signs in. */
 export function createViewRecorder({ platform, anonymousViewerKey, send }: Service) {
   const recorded = new Set<string>()
 
@@ -31,7 +31,7 @@ export function createViewRecorder({ platform, anonymousViewerKey, send }: Servi
       const viewerKey = viewerId || (await anonymousViewerKey())
       await send({ targetKind, targetId, viewerKey, client: viewClient(platform) })
     }
-    // A view that did not arrive may be counted at a later play.
+    // // After a failed report, the next play may report the view again.
     report().catch(() => recorded.delete(view))
   }
 }

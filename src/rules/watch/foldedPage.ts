@@ -6,7 +6,10 @@ interface Box {
   radius: number
 }
 
-/** The way from a page that a finger may have moved down to the bar it becomes. */
+/**
+ * Start and end of the animation that shrinks the watch page into the mini player. `from` includes how far a
+ * finger has dragged the page.
+ */
 export interface Fold {
   from: Omit<Box, 'left' | 'radius'>
   to: Box
@@ -17,7 +20,7 @@ const between = (from: number, to: number, progress: number) => {
   return from + (to - from) * progress
 }
 
-/** The page on its way: 0 is where the finger left it, 1 the bar. */
+/** Returns the page's box at `progress`: 0 is where the finger left the page, 1 is the mini player. */
 export function foldedPage({ from, to }: Fold, progress: number): Box {
   'worklet'
   return {

@@ -2,15 +2,15 @@ const LIFETIME_MS = 15_000
 
 let carriedAt = -Infinity
 
-/** Lets the next player open in fullscreen, when it opens soon. */
+/** Makes the next player open in fullscreen, if it opens within `LIFETIME_MS`. */
 export function carryFullscreen(on: boolean, now = Date.now()): void {
   carriedAt = on ? now : -Infinity
 }
 
-/** Whether a player that opens now starts in fullscreen. Asking changes nothing. */
+/** True when a player that opens now starts in fullscreen. */
 export const fullscreenCarried = (now = Date.now()): boolean => now - carriedAt < LIFETIME_MS
 
-/** The first player that asks uses it up. */
+/** Like `fullscreenCarried`, but returns true only once, so that only one player opens in fullscreen. */
 export function takeFullscreenCarry(now = Date.now()): boolean {
   const fresh = fullscreenCarried(now)
   carriedAt = -Infinity

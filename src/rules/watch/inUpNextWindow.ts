@@ -1,4 +1,4 @@
-/** How long before the end the next episode is offered; a shorter episode than twice that offers none. */
+/** The next episode is offered this long before the end. Episodes up to twice as long do not offer it. */
 const WINDOW_SECONDS = 12
 
 export const inUpNextWindow = (position: number, duration: number): boolean =>

@@ -1,21 +1,21 @@
-/** The part of the height that a portrait video may take beyond a 16:9 box. */
+/** A portrait video may take this share of the available height, or a 16:9 box if that is higher. */
 export const PORTRAIT_STAGE_SHARE = 0.6
 
-/** What stays free below the stage, in points. */
+/** Minimum height of the page below the player, in points. */
 const LEAST_PAGE = 96
 
 interface StagePlace {
   width: number
-  /** The height that stage and page share. */
+  /** Height of the player and the page below it. */
   available: number
-  /** The inset at the screen's lower edge. */
+  /** Safe area at the bottom of the screen. */
   bottom: number
-  /** Width over height of the video. */
+  /** Width / height of the video. */
   aspect: number
   landscape: boolean
 }
 
-/** The height of the player in the page. */
+/** Returns the height of the player when it is not in fullscreen. */
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
   const wide = (width * 9) / 16
   const most = Math.max(0, available - bottom - LEAST_PAGE)
@@ -23,13 +23,16 @@ export function inlineStageHeight({ width, available, bottom, aspect, landscape 
   return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
 }
 
-/** Below this height, in points, notices and offers would lie on the buttons in the middle. */
+/** Below this height, in points, notices and offers would cover the buttons in the middle. */
 const LOW_STAGE = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE
 
-/** Whether a title has no room above the buttons, of which only the words grow with the text. */
+/**
+ * True when there is no room for a title above the buttons. Of the two, only the title grows with
+ * `fontScale`.
+ */
 export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
 
-/** Whether the buttons in the middle and the whole clock are too wide to share a line. */
+/** True when the buttons in the middle and the full time display do not fit on one line. */
 export const isNarrowStage = (width: number, fontScale: number): boolean => width < 288 + 200 * fontScale

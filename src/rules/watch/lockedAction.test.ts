@@ -6,16 +6,26 @@ const PRICED: Access = { state: 'LOCKED', reason: null, purchaseAllowed: true, p
 const rent = () => {}
 
 test.each([
-  ['adults only', { access: ADULTS }, 'verify-age', '/verify-age?next=%2Fwatch%2Fa%252Fb'],
   [
-    'adults only, with a price',
+    'leads to age verification for adult content',
+    { access: ADULTS },
+    'verify-age',
+    '/verify-age?next=%2Fwatch%2Fa%252Fb',
+  ],
+  [
+    'leads to age verification before renting adult content',
     { access: { ...ADULTS, priceCoins: 40 }, rent, signedIn: true },
     'verify-age',
     '/verify-age?intent=rent&next=%2Fwatch%2Fa%252Fb',
   ],
-  ['a price, for a guest', { access: PRICED }, 'sign-in', '/sign-in?returnTo=%2Fwatch%2Fa%252Fb'],
-  ['a price, for a viewer who may rent', { access: PRICED, signedIn: true, rent }, 'rent', null],
-  ['a price, for a viewer who may not', { access: PRICED, signedIn: true }, 'none', null],
+  [
+    'asks a guest to sign in for an episode with a price',
+    { access: PRICED },
+    'sign-in',
+    '/sign-in?returnTo=%2Fwatch%2Fa%252Fb',
+  ],
+  ['starts the rental for a viewer who may rent', { access: PRICED, signedIn: true, rent }, 'rent', null],
+  ['offers nothing to a viewer who may not rent', { access: PRICED, signedIn: true }, 'none', null],
 ])('%s', (_, { access, ...viewer }, kind, path) => {
   const navigate = jest.fn()
   const action = lockedAction({

@@ -10,7 +10,7 @@ export type LockedAction =
 
 type Locked = Readonly<{
   playback: Pick<Playback, 'access'>
-  /** The episode that the screen is open for. */
+  /** Id of the episode that the screen shows. */
   id: string
   signedIn: boolean
   /** Starts a rental; null while none is offered. */
@@ -19,7 +19,7 @@ type Locked = Readonly<{
   navigate: (path: string) => void
 }>
 
-/** The one thing that brings a viewer nearer to a locked episode. */
+/** Returns the next step towards watching a locked episode: verify the age, rent or sign in. */
 export function lockedAction({ playback, id, signedIn, rent, rentBusy, navigate }: Locked): LockedAction {
   const { reason, priceCoins } = playback.access
   const back = watchPath(id)

@@ -3,12 +3,12 @@ import { contentThumbnail } from '@/rules/episodes/ageLock'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { stageEpisode } from './stageEpisode'
 
-/** What a folded watch page hands to the mini player. */
+/** Returns what the mini player needs to go on playing a minimized watch page's episode. */
 export function miniPlayerTarget(
   playback: Playback,
   { work, ...items }: WorkDetail,
   viewerId: string | null,
-  /** Where the player stands. */
+  /** Position and state of the watch page's player. */
   place: Pick<MiniPlayerTarget, 'seconds' | 'playing'>,
 ): MiniPlayerTarget {
   const { episodeId, mediaVersionId, workSlug, title } = playback

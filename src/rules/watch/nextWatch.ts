@@ -3,12 +3,12 @@ import type { Playback, WorkDetail } from '@/contract/works'
 import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { itemsOf } from './stageEpisode'
 
-/** What a player says of the episode after its own. */
+/** What the player shows about the next episode. */
 export interface NextWatch {
-  /** The viewer may rent it right away. */
+  /** True when the viewer may rent the next episode right away. */
   nextLocked: boolean
   nextPlayable: boolean
-  /** Null while the work is not known. */
+  /** Null without a next episode, or while the work is not loaded. */
   nextEpisode: { title: string; priceCoins: number | null } | null
 }
 

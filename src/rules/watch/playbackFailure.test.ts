@@ -14,7 +14,7 @@ test.each<[unknown, boolean | null, string | null, PlaybackFailure]>([
   [new Error('Bad SIGNATURE'), true, null, 'expired'],
   [null, null, null, 'generic'],
 ])(
-  '%p with online %s and an address until %s is a failure of the kind %4$s',
+  '%p with online=%s and an address that expires at %s is reported as "%s"',
   (error, online, until, kind) => {
     expect(playbackFailure(error, online, until, NOW)).toBe(kind)
   },

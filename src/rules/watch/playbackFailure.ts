@@ -6,10 +6,10 @@ type ErrorLike = Readonly<{ code?: unknown; status?: unknown; message?: unknown 
 
 const GONE: readonly unknown[] = ['EPISODE_NOT_FOUND', 'WORK_NOT_FOUND']
 
-/** How players and the hosts of videos word a refused address. */
+/** Matches the errors of players and video hosts when an address has expired or is refused. */
 const REFUSED = /\b40[13]\b|expired|signature/i
 
-/** Why a video does not play. The network counts as there unless `online` is false. */
+/** Returns why a video does not play. Only `online === false` counts as offline. */
 export function playbackFailure(
   error: unknown,
   online?: boolean | null,

@@ -3,6 +3,6 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { sentences } from '@/copy/sentences'
 
-/** Says that the latest position is lost, and why. */
+/** Returns the warning that the latest position was not saved, with the reason. */
 export const playbackSaveWarning = (error: unknown, locale: UiLocale): string =>
   sentences(message(locale, 'player.progress.saveFailed'), errorMessage(error, locale)).trim()

@@ -1,6 +1,6 @@
 import { beginPlaybackStartup, readPlaybackStartups, type StartupMark } from './playbackStartup'
 
-/** Makes its marks 10 ms apart. */
+/** Marks the given steps, 10 ms apart. */
 function start(...marks: StartupMark[]) {
   let now = 0
   const startup = beginPlaybackStartup(() => now)
@@ -11,7 +11,7 @@ function start(...marks: StartupMark[]) {
   return startup
 }
 
-test('only a start that led to a picture in its order is kept, with the first time of each step', () => {
+test('keeps only starts that reached a frame with every step before it, and the first time of each step', () => {
   start('request', 'grant', 'ready', 'source', 'grant', 'frame', 'ready', 'frame')
   start('request', 'source', 'ready', 'frame')
   const canceled = start('request', 'grant', 'source', 'ready')
@@ -20,7 +20,7 @@ test('only a start that led to a picture in its order is kept, with the first ti
   expect(readPlaybackStartups()).toEqual([{ request: 10, grant: 20, source: 40, frame: 60, ready: 70 }])
 })
 
-test('the newest 40 are kept', () => {
+test('keeps the newest 40 starts', () => {
   for (let count = 0; count < 41; count += 1) start('request', 'grant', 'source', 'ready', 'frame')
   const starts = readPlaybackStartups()
   expect(starts).toHaveLength(40)

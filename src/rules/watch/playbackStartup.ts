@@ -1,12 +1,12 @@
-/** The steps from asking for an episode to its first picture, in milliseconds since the start. */
+/** Steps from requesting an episode to its first frame. */
 export type StartupMark = 'request' | 'grant' | 'source' | 'ready' | 'frame'
 type StartupTimes = Readonly<Record<StartupMark, number>>
 
-/** Takes the times of one start. */
+/** Measures one start of a video. */
 export interface PlaybackStartup {
-  /** Counts once, and only after the steps that lead to it. */
+  /** Records when a step happened. Ignores repeats, and steps whose earlier steps are missing. */
   mark(name: StartupMark): void
-  /** Drops the start: it never led to a picture. */
+  /** Discards the measurement, because the video never showed a frame. */
   cancel(): void
 }
 
@@ -44,5 +44,5 @@ export function beginPlaybackStartup(now: () => number = () => performance.now()
   }
 }
 
-/** The starts that led to a picture, oldest first. */
+/** Returns the times of the last 40 complete starts, oldest first. */
 export const readPlaybackStartups = (): StartupTimes[] => starts.map(times => ({ ...times }))

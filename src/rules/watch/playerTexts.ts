@@ -1,7 +1,7 @@
 import type { Phrase } from '@/rules/phrase'
 import type { PlaybackFailure } from './playbackFailure'
 
-/** Why an episode does not play. */
+/** Messages for the reasons why an episode does not play. */
 export const FAILURE_TEXTS: Readonly<Record<PlaybackFailure, Phrase>> = {
   offline: {
     en: 'You are offline.',

@@ -42,7 +42,7 @@ const DATE_AND_TIME: Intl.DateTimeFormatOptions = {
   timeZoneName: 'short',
 }
 
-/** What stands in the player's place until an episode is released. */
+/** Returns the texts that replace the player until an episode is released. */
 export function scheduledEpisodeCopy(locale: UiLocale, releaseAt: string | null | undefined) {
   const date = releaseDatePending(releaseAt) ? '' : formatDate(releaseAt, locale, DATE_AND_TIME)
   return {

@@ -2,7 +2,7 @@ import type { Episode, Playback, WorkDetail, WorkSpecial } from '@/contract/work
 
 type Items = Pick<WorkDetail, 'episodes' | 'specials'>
 
-/** All that can be watched of a work: its episodes, then its specials. */
+/** Everything to watch in a work: its episodes, then its specials. */
 export const itemsOf = (work: Items | null | undefined): (Episode | WorkSpecial)[] =>
   work ? [...work.episodes, ...(work.specials ?? [])] : []
 
@@ -11,7 +11,10 @@ export const stageEpisode = (
   work: Items | null | undefined,
 ): Episode | WorkSpecial | null => itemsOf(work).find(({ id }) => id === episodeId) ?? null
 
-/** Whether people may talk about an episode that cannot be watched yet, with its stage kept in sight. */
+/**
+ * True when an episode that cannot be watched yet still has comments, so the player's area stays visible
+ * above them.
+ */
 export const stageDiscussion = (
   { access }: Pick<Playback, 'access'>,
   work: Items | null | undefined,

@@ -1,4 +1,4 @@
-/** Texts that outlive a restart, as the device's secure store keeps them. */
+/** Stores texts on the device, with the methods of `expo-secure-store`. */
 export interface TextStore {
   getItemAsync(key: string): Promise<string | null>
   setItemAsync(key: string, value: string): Promise<void>

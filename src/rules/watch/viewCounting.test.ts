@@ -3,7 +3,7 @@ import { createViewRecorder } from './createViewRecorder'
 
 const settle = () => new Promise(resolve => setImmediate(resolve))
 
-test('an item counts once in a run of the app, unless its report failed', async () => {
+test('reports one view per item while the app runs, and reports it again only after a failure', async () => {
   const send = jest.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue({})
   const recordView = createViewRecorder({
     platform: 'android',
@@ -29,7 +29,7 @@ test.each([
   ['1234567', 'ab12'],
   [null, 'ab12'],
   [new Error('locked'), 'ab12'],
-])('with %p on the device, its guests count as %s', async (stored, key) => {
+])('with the stored key %p, guests are counted under the key %s', async (stored, key) => {
   const store = {
     getItemAsync: async () => {
       if (stored instanceof Error) throw stored
