@@ -10,19 +10,16 @@ import { CardButton, StateCard } from './StateCard'
 
 interface BalanceUnavailableProps {
   wallet: Pick<Load<unknown>, 'loading' | 'reload'>
-  /** Coins have moved since it was last read, and could not be counted. */
+  /** True when the balance could not be loaded. */
   failed: boolean
-  /** The coins that are known to have come. */
+  /** Coins that were just added, to name in the title; null if there are none. */
   added: number | null
   testID: string
-  /** What the balance decides, with whatever stands in for it during a short wait. */
+  /** What depends on the balance, such as packs, or its skeleton. */
   children: ReactNode
 }
 
-/**
- * Takes the place of what a balance decides where coins have moved and could not be counted since: from an old one
- * nothing is sold. The reading goes on by itself.
- */
+/** Replaces `children` while the balance can't be loaded: nothing may be sold by an outdated one. */
 export function BalanceUnavailable({ wallet, failed, added, testID, children }: BalanceUnavailableProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -11,27 +11,27 @@ import { openSupport } from './openSupport'
 import { CardButton, CardLink, StateCard } from './StateCard'
 import type { StorePurchaseContext } from './StoreProvider'
 
-/** A store that hangs does not hold the button for ever; the work itself goes on. */
+/** The button can be pressed again after this time, even if the store hangs. The task itself continues. */
 const BUSY_LIMIT_MS = 15_000
 
-/** A check that finds nothing new is seen to have been made. */
+/** Minimum time that the button shows as busy, so that the viewer notices a check that finds nothing new. */
 const BUSY_AT_LEAST_MS = 700
 
 interface BillingHelpProps {
   store: StorePurchaseContext | null
-  /** The trouble to explain. */
+  /** The problem to explain. */
   snapshot: BillingDiagnostic | null
   from: Extract<SupportOrigin, 'coins' | 'watch'>
-  /** Loads anew what the store needs. */
+  /** Reloads what a purchase needs, such as prices and the store account. */
   onReload: () => unknown
   testID?: string
-  /** It stands where packs would, because the store is not ready. */
+  /** True when the card replaces the packs because the store is not ready. */
   preparing?: boolean
-  /** What the host closes before support opens. */
+  /** Called before the support page opens, such as to close a sheet. */
   leave?: () => void
 }
 
-/** What happened to a top-up, and one thing to do about it. */
+/** Explains a problem with a top-up, and offers what to do about it. */
 export function BillingHelp({
   store,
   snapshot,
@@ -104,7 +104,7 @@ export function BillingHelp({
   )
 }
 
-/** What comes of it the viewer sees from the store and from the page, so no failure is told here. */
+/** Runs the button's action. The page and the store's state show failures, so they are ignored here. */
 async function carryOut(
   action: 'reconnect' | 'reload' | 'check',
   store: StorePurchaseContext | null,

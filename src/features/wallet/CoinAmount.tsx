@@ -3,14 +3,14 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { theme, web } from '@/design/theme'
 
 interface CoinAmountProps {
-  /** A number in words or digits. */
+  /** The formatted number. */
   value: string
-  /** Of the glyph. */
+  /** Size of the coin icon. */
   size: number
   textStyle?: StyleProp<TextStyle>
 }
 
-/** A number of coins behind the sign of one. */
+/** A coin icon, followed by a number of coins. */
 export const CoinAmount = ({ value, size, textStyle }: CoinAmountProps) => (
   <View style={styles.row}>
     <CoinGlyph size={size} />
@@ -18,7 +18,7 @@ export const CoinAmount = ({ value, size, textStyle }: CoinAmountProps) => (
   </View>
 )
 
-/** How far the sign has to move to stand in the middle of its line: not at all, whatever it is beside. */
+/** How far to move a coin icon to center it on its line. Always 0, as the layout centers it. */
 export const coinNudge: (beside?: unknown) => number = () => 0
 
 const styles = StyleSheet.create({

@@ -14,17 +14,17 @@ interface CoinPackOptionProps {
   testID: string
   coins: number
   bonus?: number
-  /** How many episodes the coins are good for, in words. */
+  /** Says how many episodes the coins pay for. */
   episodes?: string | null
-  /** As the store writes it; null while it is not known. */
+  /** Formatted by the store; null until it has loaded. */
   price: string | null
   recommended?: boolean
   badgeLabel?: string
   note?: string | null
   disabled?: boolean
-  /** It was tapped, and is on its way to the payment. */
+  /** True from the press until the payment has ended. */
   busy?: boolean
-  /** On the lighter ground of a sheet. */
+  /** True inside a sheet, whose background is lighter. */
   inSheet?: boolean
   onPress: () => void
 }

@@ -7,10 +7,10 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
-/** The pages in sight that tell of new coins by themselves. */
+/** One entry for each visible page that reports added coins itself, so that no toast is needed. */
 const tellers = new Set<object>()
 
-/** For a page, or a sheet over it, that shows what a purchase has brought. */
+/** Prevents toasts about coins while a page or sheet is in front that reports them itself. */
 export function useSuppressCoinToasts() {
   const inFront = usePageInFront()
   useEffect(() => {
@@ -21,7 +21,7 @@ export function useSuppressCoinToasts() {
   }, [inFront])
 }
 
-/** Tells what becomes of a purchase whose buyer has gone on to something else. */
+/** Reports by toast how a purchase ended when the viewer has left the page that sold the coins. */
 export function CoinToasts() {
   const { locale } = useVorda()
   const toast = useToast()

@@ -23,9 +23,9 @@ const order: CoinTopUp = {
 }
 
 test.each([
-  ['goes by itself, and is read aloud', false, 1],
-  ['stays for whoever has it read aloud, and is closed with a button', true, 0],
-])('coins that were added: the news %s', async (_, readAloud, times) => {
+  ['announces them and closes by itself', false, 1],
+  ['stays open with a "Done" button when a screen reader is on', true, 0],
+])('the sheet for added coins %s', async (_, readAloud, times) => {
   jest.useFakeTimers()
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(readAloud)
   const say = jest.spyOn(screenReader, 'announce')

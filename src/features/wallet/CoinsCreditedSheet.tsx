@@ -27,27 +27,27 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from './CoinAmount'
 import { CardButton } from './StateCard'
 
-/** How long news that asks for nothing stays. */
+/** How long the sheet stays open when it offers no next step. */
 export const CREDITED_BRIEF_MS = 1200
 
 interface CoinsCreditedSheetProps {
-  /** The payment is being checked: whoever does not wait for that goes back. */
+  /** True while a payment is being checked. Closing the sheet then leaves the page. */
   checking?: boolean
   /** Null closes the sheet. */
   order: CoinTopUp | null
-  /** What the viewer has now; null while that is read. */
+  /** The new balance; null while it loads. */
   balance: number | null
   onDone: () => void
-  /** What the coins were bought for. */
+  /** The button back to what the coins were bought for. */
   action: { label: string; onPress: () => void } | null
-  /** Whether the coins suffice for it is still being read. */
+  /** True while it is still unknown whether there will be an `action`. */
   undecided?: boolean
   storeName: string
 }
 
 const goBack = () => (router.canGoBack() ? router.back() : router.replace('/'))
 
-/** Tells what becomes of a top-up. Good news without a next step closes by itself, unless it is being read aloud. */
+/** Reports how a top-up ended. A success without `action` closes by itself, unless a screen reader is on. */
 export function CoinsCreditedSheet({
   checking = false,
   order,
@@ -107,7 +107,7 @@ export function CoinsCreditedSheet({
 interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
   order: CoinTopUp
   brief: boolean
-  /** It is about to close by itself. */
+  /** True when the sheet is about to close by itself. */
   leaves: boolean
 }
 
@@ -119,7 +119,7 @@ function Told({ order, balance, storeName, brief, leaves, action, onDone }: Told
   const title = paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')
   const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
   const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
-  /** A sheet that stays is heard from its heading on. */
+  /** `DialogTitle` takes the screen reader's focus, which only makes sense in a sheet that stays open. */
   const Title = brief ? Text : DialogTitle
   useAnnounce(leaves ? title : '')
 

@@ -5,7 +5,7 @@ import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
-/** In place of every page that sells something, in a build that sells nothing. */
+/** Replaces every page that sells something, in a build without purchases. */
 export function CommerceUnavailable({ testID }: { testID: string }) {
   const text = useWords(WALLET_TEXTS)
   return (

@@ -5,13 +5,13 @@ import type { StarterOfferView } from './parts/useStarterOffer'
 
 interface PackChoiceProps extends PackOptionsProps {
   starter: StarterOfferView
-  /** Of the line that stands here while the offer for new buyers is not known. */
+  /** Test id of the status that replaces the packs until the starter offer has loaded. */
   statusTestID: string
 }
 
-/** The packs that are on sale, with the bonus for new buyers while it runs. A press buys at once. */
+/** The packs on sale, with the bonus for new buyers while it is offered. A press buys at once. */
 export function PackChoice({ starter, statusTestID, ...choice }: PackChoiceProps) {
-  /** Whoever sells refuses presses at once; the packs turn dim only when the wait lasts. */
+  /** The packs are dimmed only after a short delay, so that quick changes don't flicker. */
   const list = { ...choice, disabled: useAfterDelay(choice.disabled) }
   const { packs, inSheet = false, onPick } = list
   const { offer, open, loading, error } = starter

@@ -15,7 +15,7 @@ import { useKeepWatching } from '@/features/rentals/useKeepWatching'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
-/** What the viewer agrees to who rents without being asked. */
+/** What the viewer agrees to by turning on "Keep watching". */
 export function SkipConfirmConditions() {
   const { locale } = useVorda()
   return (
@@ -37,7 +37,7 @@ interface ActionRowProps {
   testID?: string
 }
 
-/** A row of settings that does something at once. */
+/** A settings row that runs an action when pressed. */
 export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: ActionRowProps) => (
   <Pressable
     testID={testID}
@@ -60,11 +60,11 @@ export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: 
 )
 
 interface RentalConfirmToggleProps {
-  /** Another row follows at once, which a card must not touch. */
+  /** True when another row follows, which needs a gap to the card. */
   rowBelow?: boolean
 }
 
-/** Turns renting without a question on and off. */
+/** Turns "Keep watching", which rents without confirmation, on and off. */
 export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
@@ -75,7 +75,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
       <ActionRow
         testID="rental-confirm-toggle"
         label={message(locale, 'rental.keepWatching')}
-        /** As long as nobody knows whether it is on, the row keeps its place. */
+        /** A blank line keeps the row's height until the setting has loaded. */
         detail={known ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
         disabled={busy || !known}
         onPress={keep.open}

@@ -10,9 +10,9 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { InfoLine } from './InfoLine'
 
 interface RentalDisclosureProps {
-  /** Null for the usual rental. */
+  /** Null shows the terms of an ordinary rental. */
   offer: RentalTerms
-  /** Among other small print. */
+  /** True inside a list of small print. */
   folded?: boolean
 }
 

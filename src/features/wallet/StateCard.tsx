@@ -8,21 +8,21 @@ import { textContent } from '@/design/kit/wrapStrings'
 import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 
-/** Buttons inside a card are smaller. */
+/** True inside a `StateCard`, where buttons are smaller. */
 const InCard = createContext(false)
 
 interface StateCardProps {
   title: string
   body?: string
   tone?: 'neutral' | 'alert'
-  /** Read aloud as soon as it shows; an alert always is. */
+  /** Has screen readers read the card when it appears. An alert does so by default. */
   announce?: boolean
   testID?: string
-  /** What the viewer can do about it. */
+  /** Buttons and links below the text. */
   children?: ReactNode
 }
 
-/** Tells in words what state something is in. */
+/** A card that explains a state, such as paused coins or a failed load. */
 export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
   const aloud = announce ?? tone === 'alert'
   return (

@@ -8,7 +8,7 @@ interface StickyActionBarProps {
   testID?: string
 }
 
-/** Stays at the foot of what it stands in, with the button that pays and the line beside it. */
+/** A bar at the bottom of its parent, for the pay button and the text beside it. */
 export const StickyActionBar = ({ children, testID }: StickyActionBarProps) => (
   <View testID={testID} style={styles.bar}>
     {children}

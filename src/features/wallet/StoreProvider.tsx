@@ -8,7 +8,7 @@ import type { StoreConnection } from './parts/createStoreConnection'
 import type { StoreState } from './parts/createPurchaseState'
 import { appStoreConnection } from './parts/appStoreConnection'
 
-/** What is left of an interrupted purchase is looked for once the app has long shown what it was opened for. */
+/** How long after its start the app looks for interrupted purchases, to keep the start fast. */
 const UNASKED_AFTER_MS = 15_000
 
 export type StorePurchaseContext = StoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>
@@ -18,8 +18,8 @@ const StoreContext = createContext<StorePurchaseContext | null>(null)
 const nothing = () => null
 
 /**
- * Sells coins through the phone's app store while somebody is signed in and the service takes such payments. What was
- * paid for is credited also after that has ended.
+ * Connects a signed-in viewer to the phone's app store. Does so even when no coins are on sale any more,
+ * because earlier purchases may still have to be credited.
  */
 export function StoreProvider({ children }: { children: ReactNode }) {
   const { viewer, config } = useVorda()
@@ -58,10 +58,10 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** Null where no coins come from the store. Pages that sell something use `useOpenStore` instead. */
+/** Null when coins are not bought through the store. Pages that sell coins use `useOpenStore` instead. */
 export const useStore = () => use(StoreContext)
 
-/** The same for a page that sells coins: the store is connected as soon as the page is there. */
+/** Like `useStore`, for a page that sells coins: connects to the store when the page mounts. */
 export function useOpenStore(): StorePurchaseContext | null {
   const store = useStore()
   const open = store?.open

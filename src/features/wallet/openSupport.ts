@@ -1,7 +1,7 @@
 import { goTo } from '@/design/navigation/goTo'
 import { setSupportPrefill, type SupportPrefill } from '@/rules/wallet/supportPrefill'
 
-/** Opens the support page with a request that is already begun. `leave` closes first what lies over the page. */
+/** Opens the support page with a prefilled request. `leave` is called first, such as to close a sheet. */
 export function openSupport(prefill: SupportPrefill, leave?: () => void): void {
   setSupportPrefill(prefill)
   leave?.()

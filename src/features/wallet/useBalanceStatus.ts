@@ -4,15 +4,15 @@ import type { CoinWallet } from '@/contract/commerce'
 import { useReadFailed } from './useReadFailed'
 
 export interface Counting {
-  /** The balance has been known here before. */
+  /** True once the balance has loaded for the first time. */
   known: boolean
-  /** Coins have moved since, and are being counted. */
+  /** True while the balance reloads after coins were added or spent. */
   counting: boolean
-  /** It could not be read. */
+  /** True when the balance could not be loaded. */
   failed: boolean
 }
 
-/** Tells a balance that is not known any more from one that never was: only the first is missing on an open page. */
+/** Tells a balance that reloads from one that loads for the first time, when the page shows a skeleton. */
 export function useBalanceStatus(wallet: Pick<Load<CoinWallet>, 'data' | 'error'>): Counting {
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null

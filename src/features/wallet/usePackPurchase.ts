@@ -18,32 +18,32 @@ import type { StorePurchaseContext } from './StoreProvider'
 import { useStoreReadiness } from './parts/useStoreReadiness'
 
 interface PackPurchaseInput {
-  /** The page sells coins. */
+  /** True when the page sells coins. */
   enabled: boolean
-  /** The viewer waits to buy some; until then nobody misses what has not come yet. */
+  /** True when the viewer needs coins now. Only then can the wait for the store time out. */
   wanted?: boolean
-  /** For now none can be bought. */
+  /** True while no pack can be bought. */
   disabled?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean
   origin: 'coins' | 'rental'
-  /** Each begins the offer for new buyers as soon as packs can be bought. */
+  /** Either `startStarter` or `episodeId` starts the bonus for new buyers as soon as packs can be bought. */
   startStarter?: boolean
   episodeId?: string | null
-  /** Hears of coins that a pack has brought. */
+  /** Called when the coins of a pack have been added. */
   onCredited: (topUp: CoinTopUp) => unknown
   onRefresh?: () => unknown
-  /** Surrounds each payment; without a store it moves no money. */
+  /** Runs each payment by calling `pay`. `store` is null for a test payment. */
   onPay?: (
     pack: CoinPack,
     pay: () => Promise<unknown>,
     store: StorePurchaseContext | null,
   ) => Promise<unknown>
-  /** The service sells coins in another way. */
+  /** Called instead of a payment when the service sells no coins here. */
   onNotSoldHere?: () => void
 }
 
-/** Sells coin packs, through the phone's store or where no money moves. One press is one payment. */
+/** Sells coin packs through the phone's store, or by test payments. One press makes one payment. */
 export function usePackPurchase(input: PackPurchaseInput) {
   const { enabled, wanted = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
   const { viewer, config, locale } = useVorda()
@@ -70,15 +70,15 @@ export function usePackPurchase(input: PackPurchaseInput) {
     episodeId: ready ? input.episodeId : null,
     startFromTopUp: input.startStarter === true && ready && packs.length > 0,
   })
-  /** The offer begins with the store, and changes the packs. */
+  /** True when the starter offer will start together with the store, which changes the packs. */
   const beginsSoon =
     viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
 
-  /** The pack that was asked for last. */
+  /** The pack that was pressed last. */
   const [tapped, setTapped] = useState<CoinPack | null>(null)
   /** Why nothing was sold although nothing failed. */
   const [notice, setNotice] = useState<string | null>(null)
-  /** What was credited last without a store, which would tell of it. */
+  /** The last test payment. Payments through the store are in `store.order`. */
   const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)
   const action = useAction()
   const toast = useToast()
@@ -127,7 +127,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
   }
 
   const order = viaStore ? (store?.order ?? null) : freeOrder
-  /** The coins page tells of one payment before it takes the next. */
+  /** The coins page reports a payment before it accepts the next one. */
   const telling = origin === 'coins' && order !== null
   const paying = Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)
@@ -136,27 +136,27 @@ export function usePackPurchase(input: PackPurchaseInput) {
     ...stock,
     packs,
     pricedPacks: stock.packs,
-    /** Coins come without money. */
+    /** True when payments move no money. */
     forTest: free !== null,
     viaStore,
     paymentBlock,
     starter: beginsSoon ? { ...starter, offer: null, loading: true } : starter,
     priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
     tapped,
-    /** A payment is under way. */
+    /** True while a payment is running. */
     busy: action.busy || paying,
-    /** The pack that is on its way to the payment, or being paid. */
+    /** Id of the pack that is being bought. */
     busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
-    /** No pack can be bought now. */
+    /** True when no pack can be bought now. */
     disabled: shut || action.busy,
     pick(pack: CoinPack) {
       if (!shut) void action.run(() => start(pack))
     },
     error: notice ?? action.error,
-    /** The error says that nobody knows whether coins have come. */
+    /** True when `error` says that coins may have been added. */
     unconfirmed: notice === null && isUnconfirmed(action.failure),
     setError: setNotice,
-    /** What came of the last payment, until the page has told it. */
+    /** The top-up of the last payment, until the page has reported it. */
     order,
     clearOrder() {
       store?.clearOrder()

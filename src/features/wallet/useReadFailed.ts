@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Load } from '@/client/useRead'
 
-/** Whether something could not be read. Further attempts change nothing before one succeeds. */
+/** True from a failed load until the next successful one, also during retries. */
 export function useReadFailed({ data, error }: Pick<Load<unknown>, 'data' | 'error'>): boolean {
   const [before, setBefore] = useState(false)
   const failed = data === null && (before || error !== null)

@@ -25,14 +25,14 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
 
 interface BalanceCardProps {
-  /** Null until it has been read, and while coins that have moved are being counted. */
+  /** Null while the balance loads or reloads. */
   wallet: CoinWallet | null
-  /** Null until they have been read. */
+  /** Null until loaded. */
   purchases: readonly CoinPurchase[] | null
   timeZone: string | undefined
 }
 
-/** The free coins that are lost first. */
+/** Returns the free coins that expire first. */
 function soonestLot({ rewardLots = [] }: CoinWallet) {
   const live = rewardLots.filter(({ coins, expiresAt }) => coins > 0 && dateOf(expiresAt))
   return live.sort((a, b) => Date.parse(a.expiresAt) - Date.parse(b.expiresAt))[0]
@@ -44,7 +44,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const now = rentalClock(purchases ?? [], new Date(useNow()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
-  /** Of the free coins; what is being counted again keeps its place. */
+  /** Number of lines about free coins, kept while the balance reloads so that the skeleton is as high. */
   const [lines, setLines] = useState(2)
   const shownLines = free > 0 ? (lot ? 2 : 1) : 0
   if (wallet && lines !== shownLines) setLines(shownLines)
@@ -138,7 +138,7 @@ function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: 
 }
 
 const styles = StyleSheet.create({
-  /** As high as the balance, so that nothing moves when it comes. */
+  /** As high as the balance, so that nothing moves when it has loaded. */
   unread: { height: appText.display.lineHeight, justifyContent: 'center' },
   card: { gap: theme.space[10] },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space[12] },

@@ -19,7 +19,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from '../StateCard'
 
 interface CoinActivityProps {
-  /** Null until they have been read. */
+  /** `wallet` and `topUps` are null until loaded. */
   wallet: CoinWallet | null
   topUps: readonly CoinTopUp[] | null
   timeZone: string | undefined
@@ -27,7 +27,7 @@ interface CoinActivityProps {
 
 const MOMENT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
-/** Every coin that came and went, and the receipts of those that were bought. */
+/** The history of the viewer's coins, with the receipts of bought ones. */
 export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
   const text = useWords(WALLET_TEXTS)
   const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0

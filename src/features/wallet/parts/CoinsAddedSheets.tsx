@@ -14,17 +14,17 @@ import type { CoinsPage } from './useCoinsPage'
 
 interface CoinsAddedSheetsProps {
   page: CoinsPage
-  /** A payment is being checked. */
+  /** True while a payment is being checked. */
   checking: boolean
   target: CoinTarget | null
-  /** Leads back to what the coins are for; null where there is no way back. */
+  /** The button back to what the coins are for; null when there is no page to go back to. */
   back: { label: string; onPress: () => void } | null
-  /** What a check-in on this page has brought. */
+  /** The check-in to report, or null. */
   arrival: AttendanceClaim | null
   onArrivalTold: () => void
 }
 
-/** Tells of coins that have come while the page is in front. */
+/** The sheets that report bought coins and check-in coins while the page is in front. */
 export function CoinsAddedSheets({
   page,
   checking,

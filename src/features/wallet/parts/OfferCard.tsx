@@ -21,17 +21,17 @@ import { SkipConfirmConditions } from '../RentalConfirmToggle'
 interface OfferCardProps {
   offer: AvailableCoinOffer
   title: string
-  /** What is rented, without a verb. */
+  /** What is rented, such as "Episode 3", for use inside a sentence. */
   subject: string
-  /** Null until it has been read. */
+  /** Null until loaded. */
   wallet: CoinWallet | null
   keepsWatching: boolean
-  /** The next press buys. */
+  /** True when the next press buys. */
   confirming: boolean
   main: boolean
   busy: boolean
   onAsk: () => void
-  /** Buys, after what is to be done first. */
+  /** Called to buy the offer. `first` has to run before the payment. */
   onBuy: (first?: () => Promise<void>) => void
 }
 
@@ -128,7 +128,7 @@ interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
   label: string
 }
 
-/** Lets a viewer who is about to buy be asked no more from now on. */
+/** Offers to turn on "Keep watching" to a viewer who is about to buy. */
 function KeepWatchingOffer({ id, disabled, buying, label, onBuy }: KeepWatchingOfferProps) {
   const { locale } = useVorda()
   const { asking, busy, error, open, save, decline } = useKeepWatching()

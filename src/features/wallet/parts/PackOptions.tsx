@@ -7,7 +7,7 @@ import { CoinPackOption } from '../CoinPackOption'
 
 export interface PackBadges {
   recommendedPackId: string | null
-  /** The smallest pack that is enough. */
+  /** The smallest pack that covers the missing coins. */
   minimumPackId: string | null
 }
 
@@ -22,7 +22,7 @@ export interface PackOptionsProps extends PackBadges {
   onPick: (pack: CoinPack) => void
 }
 
-/** The ordinary packs. */
+/** The packs without the bonus for new buyers. */
 export function PackOptions({
   packs,
   testIDPrefix,

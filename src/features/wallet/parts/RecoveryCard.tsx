@@ -15,7 +15,7 @@ interface RecoveryCardProps {
   from: SupportOrigin
 }
 
-/** What came of purchases that an earlier visit left open. */
+/** Reports what became of purchases that were interrupted earlier. */
 export function RecoveryCard({ recovery, from }: RecoveryCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

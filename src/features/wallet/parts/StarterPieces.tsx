@@ -22,7 +22,7 @@ interface StarterOfferStatusProps {
   testID?: string
 }
 
-/** While the offer is not known nothing can be bought: this says why, and keeps the place of the packs. */
+/** Replaces the packs until the starter offer has loaded, because nothing can be bought before. */
 export function StarterOfferStatus({ starter, testID = 'starter-status' }: StarterOfferStatusProps) {
   const { locale } = useVorda()
   const { loading, error, retry } = starter
@@ -96,7 +96,7 @@ export function StarterBanner({
 interface StarterPackListProps {
   packs: readonly CoinPack[]
   offer: StarterOffer | null
-  /** The offer runs now. */
+  /** True while the offer runs. */
   open: boolean
   onPick: (packId: string) => void
   price: (pack: CoinPack) => string | null
@@ -106,11 +106,11 @@ interface StarterPackListProps {
   testIDPrefix: string
   noteFor?: (pack: CoinPack) => string | null
   recommendedId?: string | null
-  /** Shows the ordinary packs from the start. */
+  /** True to show the ordinary packs from the start. */
   ordinaryOpen?: boolean
 }
 
-/** The packs that the offer boosts, and the ordinary ones behind a button. */
+/** The packs with the starter offer's bonus, and the ordinary ones behind a button. */
 export function StarterPackList({
   packs,
   offer,

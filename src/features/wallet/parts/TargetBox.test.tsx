@@ -5,10 +5,10 @@ import { TargetBox } from './TargetBox'
 const nothing = () => {}
 
 test.each([
-  ['are being counted', { loading: true, failed: false }, false],
-  ['could not be counted', { loading: false, failed: true }, true],
-  ['are counted again after that', { loading: true, failed: true }, true],
-])('while coins %s, a Thanks says so only if that has failed', (_how, state, told) => {
+  ['is loading shows no reload button', { loading: true, failed: false }, false],
+  ['could not be loaded shows a reload button', { loading: false, failed: true }, true],
+  ['is loading again after a failure still shows it', { loading: true, failed: true }, true],
+])('a Thanks whose balance %s', (_how, state, told) => {
   const target = { coins: 500, title: 'Nine minutes', thanksEpisodeId: 'e1' }
   render(
     <InVorda>

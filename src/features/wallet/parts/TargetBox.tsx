@@ -16,13 +16,13 @@ import { CardButton } from '../StateCard'
 
 interface TargetBoxProps {
   target: CoinTarget
-  /** The coins that may be spent on it; null when the wallet doesn't tell. */
+  /** The coins that can be spent on the target; null while unknown. */
   usable: number | null
   loading: boolean
-  /** The coins could not be counted, also while that is tried again. */
+  /** True when the balance could not be loaded, also during a retry. */
   failed: boolean
   onReload: () => void
-  /** Null where there is nothing to go back to. */
+  /** Null when there is no page to go back to. */
   onBack: (() => void) | null
 }
 
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   title: { ...appText.titleSm, color: web.text1 },
   detail: { ...appText.label, color: web.text2 },
   line: { ...appText.body, color: web.text1 },
-  /** As high as the line that comes. */
+  /** As high as the line that replaces the skeleton. */
   unread: { height: appText.body.lineHeight, justifyContent: 'center' },
 })

@@ -14,7 +14,7 @@ import type { StorePurchaseContext } from '../StoreProvider'
 
 interface TopUpOutcomeProps {
   store: StorePurchaseContext | null
-  /** The offer was another one by the time of the purchase. */
+  /** Why no payment was started, such as a changed starter offer; null if there is no reason. */
   changed: string | null
   onRefresh?: () => void
   onSupport: () => void
@@ -30,7 +30,7 @@ interface Line {
 const QUIET: readonly unknown[] = ['pending', 'owned']
 const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
 
-/** What became of the last purchase, in one line, with the ways on from there. */
+/** Says in one line how the last purchase ended, with links to reload the packs or to ask support. */
 export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutcomeProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

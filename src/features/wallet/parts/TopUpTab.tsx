@@ -7,7 +7,7 @@ import { useStoreTopUp } from './useStoreTopUp'
 import { useTestTopUp } from './useTestTopUp'
 import type { CoinsPage } from './useCoinsPage'
 
-/** The packs on sale, and what stands around them. */
+/** The tab of the coins page that sells packs. */
 export function TopUpTab({ page: { wallet, packs, count, added, badges, sale } }: { page: CoinsPage }) {
   const payments = useVorda().config?.payments
   const viaStore = useStoreTopUp({

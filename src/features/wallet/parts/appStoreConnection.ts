@@ -20,7 +20,7 @@ import { createStoreConnection, type StoreConnection } from './createStoreConnec
 
 const DIAGNOSTICS_LIMIT_MS = 10_000
 
-/** What a purchase reports of itself, sent to the service in the name of the viewer. */
+/** Creates the reporter that sends the steps of a purchase to the service, to find the cause of problems. */
 const createNativeBillingReporter = (ask: Ask, platform: StorePlatform) =>
   createBillingReporter({
     uuid: random.uuid,
@@ -52,7 +52,7 @@ function createNativePurchaseDoubt(viewerId: string) {
   })
 }
 
-/** The store's connection with the real phone and the real service. */
+/** Creates a viewer's store connection with the real phone and the real service. */
 export function appStoreConnection(viewerId: string) {
   const ask = askAs(viewerId)
   const reporter = createNativeBillingReporter(ask, STORE_PLATFORM)
@@ -60,7 +60,7 @@ export function appStoreConnection(viewerId: string) {
     platform: STORE_PLATFORM,
     viewerId,
     purchases,
-    /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
+    /** The request contains an idempotency key, so it can be sent again until the purchase is credited. */
     api: (path, { body }) =>
       ask<'redeemStorePurchase'>(path, { body, ifLost: 'sendAgain' }).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(connection, lookAgain)
@@ -72,7 +72,7 @@ export function appStoreConnection(viewerId: string) {
     prepareCheckout: prepareMmpCheckout,
     locale: currentLocale,
   })
-  /** A store that never answers would hold up whatever else waits for the service. */
+  /** Limited in time, otherwise a store that never responds would block the rest of `retryQueue`. */
   const lookAgain = () => answerWithin(connection.lookAgain(), 2 * CALL_TIMEOUT_MS, null)
   return { viewerId, connection, reporter }
 }

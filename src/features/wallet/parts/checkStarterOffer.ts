@@ -3,8 +3,8 @@ import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rule
 import type { StarterOfferView } from './useStarterOffer'
 
 /**
- * Whether a pack still comes with the bonus that the viewer sees, asked right before it is bought. Unknown means that
- * the offer could not be read, which the page says by itself.
+ * Checks right before a purchase whether the pack still has the bonus that the viewer sees. `'unknown'` when
+ * the offer could not be loaded, which the page shows by itself.
  */
 export async function checkStarterOffer(
   { offer, open, loading, refresh }: StarterOfferView,

@@ -16,7 +16,7 @@ interface ProductLoadOptions {
   wait: (ms: number) => Promise<unknown>
 }
 
-/** Asks the store for prices. Only the latest question counts, and one without an answer is asked twice. */
+/** Returns a function that loads prices from the store, with one retry. Only the latest call counts. */
 export function createProductLoads(desk: PurchaseState, { google, client, clock, wait }: ProductLoadOptions) {
   const { now } = desk
   let productLoads = 0

@@ -18,7 +18,7 @@ import {
 } from '@/rules/wallet/storeFailure'
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 
-/** What screens see of the store and of the purchase under way. */
+/** The state of the store and of the running purchase, as pages read it. */
 export interface StoreState {
   connected: boolean
   products: readonly StoreProduct[]
@@ -31,19 +31,19 @@ export interface StoreState {
   errorCode: string | null
   failedOrderId: string | null
   lastFailure: StoreFailureDetails | null
-  /** What the viewer is told of trouble. */
+  /** The problem to explain to the viewer, or null. */
   diagnostic: BillingDiagnostic | null
-  /** Set where the store's country takes no payments in apps. */
+  /** Set when the store's country doesn't allow payments in apps. */
   paymentBlock: BillingDiagnostic | null
   storefrontPending: boolean
-  /** A payment window may have opened for the current attempt. */
+  /** True when a payment window may have opened for the current attempt. */
   purchaseRequested: boolean
-  /** What the last purchase ended with, until the screen has told it. */
+  /** The top-up of the last purchase, until a page has reported it. */
   order: CoinTopUp | null
   recovery: RecoverySummary | null
-  /** A reported purchase is being settled with the service. */
+  /** True while the service verifies a purchase. */
   verifying: boolean
-  /** It is paid, and whoever waits for its coins is being told. */
+  /** True while the listeners for credited coins run. */
   paid: boolean
   processing: boolean
 }
@@ -54,7 +54,7 @@ interface DeskOptions {
   reporter: BillingReporter
 }
 
-/** One purchase that somebody began. */
+/** A purchase that the viewer has started. */
 export interface Attempt {
   id: string | null
   productId: string | null
@@ -81,28 +81,28 @@ const FIRST: StoreState = {
   processing: false,
 }
 
-/** What is known of one viewer's purchases, and what the screens are told of it. */
+/** Creates the state that all steps of a viewer's purchases share. */
 export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
   const state = createStore(FIRST)
 
-  /** What the steps of a purchase need to know of each other; nobody sees it. */
+  /** Shared by the steps of a purchase, but not shown to the viewer. */
   const now = {
     closed: false,
     buyInFlight: false,
     creditedSinceBuy: false,
-    /** The latest one. */
+    /** The latest attempt. */
     attempt: { id: null, productId: null } as Attempt,
-    /** The same, while the store has not taken the request yet. */
+    /** The latest attempt, until the store has accepted its request. */
     requesting: null as Attempt | null,
   }
 
-  /** Whoever has left sees nothing change; what is under way still comes to its end. */
+  /** Changes nothing once the viewer has left, although running purchases are still finished. */
   function show(changes: Partial<StoreState>) {
     if (!now.closed) state.set({ ...state.get(), ...changes })
   }
   const standing = () => ({ google, doubt: doubt.now() })
 
-  /** A late answer to an earlier purchase says nothing about the one that was credited since. */
+  /** True when a purchase was credited since the last attempt. Late errors are ignored then. */
   const settledSince = () => now.creditedSinceBuy && !now.buyInFlight
 
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {
@@ -142,7 +142,7 @@ export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
     if (!outweighsStoreFailure(state.get().diagnostic, failure, standing())) show({ diagnostic: event })
   }
 
-  /** The request counts as made for as long as nobody knows what became of it. */
+  /** Resets `purchaseRequested`, unless a payment may still have an unknown result. */
   function forgetRequest() {
     if (!doubt.now()) show({ purchaseRequested: false })
   }

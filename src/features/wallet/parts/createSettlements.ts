@@ -33,21 +33,21 @@ export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewe
 interface SettlementOptions extends SettlementServices {
   client: () => StoreClient
   queue: SettleQueue
-  /** Tells everybody who waits for coins. */
+  /** Calls all listeners for credited coins and waits for them. */
   credit: (order: CoinTopUp) => Promise<void>
 }
 
-/** The service names these where another account has paid. A phone's store knows the purchases of all its accounts. */
+/** Error codes for purchases of another account. A phone's store lists those of all its accounts. */
 const SOMEBODY_ELSES: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
 
-/** Brings purchases to their end: credited by the service first, finished with the store after that. */
+/** Settles purchases: the service credits them first, then they are finished with the store. */
 export function createSettlements(
   desk: PurchaseState,
   { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'
 
-  /** What nobody has begun here is not this viewer's to hear of. */
+  /** Errors about another account's purchase concern this viewer only while they are buying something. */
   const isSomebodyElses = (code: string) => SOMEBODY_ELSES.includes(code) && !desk.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const
@@ -85,13 +85,13 @@ export function createSettlements(
     priceOf: id => storePriceOf([...products, ...desk.get().products], id),
   })
 
-  /** Credited long ago, but the store was not told: until it is, it may give the money back. */
+  /** Finishes a credited purchase that is still open in the store, which may refund it otherwise. */
   async function finishAgain(purchase: StorePurchase) {
     try {
       await finish(purchase)
       await intents.clearIntent(viewerId, storeIntentScope(platform, purchase))
     } catch {
-      // The store lists it again, so the next recovery comes back to it.
+      // The store lists the purchase again, so the next recovery retries this.
     }
   }
 
@@ -142,7 +142,7 @@ export function createSettlements(
     }
     desk.show({ verifying: false, paid: false })
     desk.release()
-    /** An earlier purchase is in doubt still: the store knows what became of it. */
+    /** The result of an earlier purchase is still unknown, so this asks the store. */
     if (settled && doubt.now() && !desk.now.closed) void recover(false)
   }
 
@@ -214,7 +214,7 @@ export function createSettlements(
     if (desk.get().noticeKind === 'nothing_to_restore') desk.show({ noticeKind: null })
   }
 
-  /** What was said while the coins were still on their way. */
+  /** Removes messages from before the coins were credited. */
   const forgetTrouble = () =>
     desk.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
 
@@ -248,7 +248,7 @@ export function createSettlements(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       desk.forgetRequest()
-      /** While the service could not say who has paid, this viewer was told of trouble with it. */
+      /** The problem that was shown is about another account's purchase. */
       if (recovered.failed.length && desk.get().diagnostic?.stage === 'verify')
         desk.show({ diagnostic: null })
     }
@@ -262,7 +262,9 @@ export function createSettlements(
       tellNothingFound(summary)
       if (isTaken) desk.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
-    /** The line and the service often return together: the second look finds nothing, and is no news. */
+    /**
+     * Reconnecting often causes two recoveries. The second finds nothing, so the first one's coins are kept.
+     */
     const told = announce ? [] : (desk.get().recovery?.credited ?? [])
     desk.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
     return summary
@@ -272,7 +274,7 @@ export function createSettlements(
     try {
       return await queue.run(() => recoverNow(announce))
     } catch (failure) {
-      /** Whoever has just got their coins has asked for nothing else. */
+      /** After a credited purchase, the viewer doesn't need to know that an automatic recovery failed. */
       if (announce || !desk.settledSince()) {
         const error = storeOutcomeCopy(storeErrorOutcome(failure), locale())
         desk.show({ error, errorCode: errorCode(failure) || null })

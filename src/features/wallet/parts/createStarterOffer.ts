@@ -6,38 +6,38 @@ import { startWithRecovery } from '@/rules/wallet/startWithRecovery'
 
 export interface StarterOfferState {
   offer: StarterOffer | null
-  /** The offer runs now. */
+  /** True while the offer runs. */
   open: boolean
   loading: boolean
   error: unknown
 }
 
 interface StarterOfferOptions {
-  /** What has been read before, which stays on the page meanwhile, unless the offer begins now: it changes the packs. */
+  /** An earlier state to show while loading, unless the offer will start now, which changes the packs. */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
-  /** Begins the offer's hours; null where nothing asks for it. */
+  /** Starts the offer's limited time; null when the page must not start it. */
   start: (() => Promise<StarterOffer>) | null
   wait?: (ms: number) => Promise<unknown>
 }
 
 const NOTHING = { offer: null, open: false }
 
-/** Just under the longest delay that a timer takes. */
+/** Just under the longest delay that `setTimeout` supports. */
 const LONGEST_MS = 2_147_000_000
-/** By then the offer has ended for certain. */
+/** Added to the timer, so that the offer has certainly ended when it fires. */
 const AFTER_END_MS = 50
 
-/** The offer for new buyers as one page sees it, in the phone's own time. The newest load wins. */
+/** One page's state of the starter offer, in the phone's time. Only the latest request counts. */
 export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
   const begins = start !== null && known.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })
   let loads = 0
-  /** What the newest load gives; whoever waits for an earlier one gets it too. */
+  /** The result of the latest request, which earlier requests return as well. */
   let newest: Promise<StarterOffer | null> = Promise.resolve(null)
   let ending: ReturnType<typeof setTimeout> | undefined
 
-  /** Says whether the offer runs, now and once more when it ends. */
+  /** Updates `open` now, and again when the offer ends. */
   function watchEnd(offer: StarterOffer) {
     clearTimeout(ending)
     const left = starterRemainingMs(offer, Date.now())
@@ -59,7 +59,7 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = delay 
     }
 
     clearTimeout(ending)
-    /** What is on the page stays there, for nothing is bought from it meanwhile. */
+    /** The old offer stays visible while loading, as nothing can be bought meanwhile. */
     state.set({ ...state.get(), loading: true, error: null })
     try {
       const offer =
@@ -78,9 +78,9 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = delay 
   return {
     get: state.get,
     subscribe: state.subscribe,
-    /** Reads the offer anew. Null when it could not be read. */
+    /** Reloads the offer. Returns null if that fails. */
     refresh: () => load(false),
-    /** The same, and begins the offer where the page asks for that. */
+    /** Like `refresh`, but also starts the offer if the page may do so. */
     retry: () => load(true),
     close() {
       loads += 1

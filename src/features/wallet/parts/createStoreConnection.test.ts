@@ -42,7 +42,7 @@ async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
   return { ...phone, buy, tell }
 }
 
-test('a purchase is credited, finished and told once, and a second tap buys nothing', async () => {
+test('credits, finishes and reports a purchase once, and ignores a second press', async () => {
   const { connection, sent, credited, stored, buy, tell } = await openPhone('PAID')
   await buy()
   await buy()
@@ -62,14 +62,14 @@ test('a purchase is credited, finished and told once, and a second tap buys noth
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('what an earlier start left open is credited at the next one', async () => {
+test('credits a purchase that was left open before the app restarted', async () => {
   store.unfinished = [purchase('a'), purchase('b', { purchaseState: 'pending' })]
   const { connection, credited } = await openPhone('PAID')
   expect(credited).toEqual(['token a'])
   expect(connection.get()).toMatchObject({ order: null, recovery: { pending: 1 } })
 })
 
-test('a credited purchase that the store did not finish is finished by the next recovery, and not sent again', async () => {
+test('finishes a credited purchase with the store on the next recovery if that failed, without sending it again', async () => {
   const { connection, sent, credited, buy, tell } = await openPhone('PAID')
   const { finish } = store
   store.finish = async () => {
@@ -83,7 +83,7 @@ test('a credited purchase that the store did not finish is finished by the next 
   expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
 })
 
-test('a purchase that is being credited when its viewer leaves is still finished with the store', async () => {
+test('finishes a purchase with the store even when its viewer leaves while it is being credited', async () => {
   const { connection, sent, tell } = await openPhone('PAID')
   const credited = tell(purchase('a'))
   connection.close()
@@ -91,7 +91,7 @@ test('a purchase that is being credited when its viewer leaves is still finished
   expect([sent, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('a lost answer keeps the purchase open and its reason on screen, and asking again credits it', async () => {
+test('keeps a purchase open and shows the error when the response is lost, and credits it on restore', async () => {
   const { connection, credited, stored, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a', { transactionId: 'order-1' }))
@@ -108,7 +108,7 @@ test('a lost answer keeps the purchase open and its reason on screen, and asking
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('a payment that failed is in doubt until the store says that nothing is open', async () => {
+test('treats a failed payment as possibly paid until the store lists no open purchase', async () => {
   const { connection, stored, buy } = await openPhone()
   store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
   await buy()
@@ -122,7 +122,7 @@ test('a payment that failed is in doubt until the store says that nothing is ope
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('a purchase that is credited ends the doubt about the one before', async () => {
+test('a credited purchase also settles the doubt about the failed payment before it', async () => {
   const { connection, stored, buy, tell } = await openPhone('PAID')
   store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
   await buy()
@@ -133,7 +133,7 @@ test('a purchase that is credited ends the doubt about the one before', async ()
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('what another account of the phone has paid for is kept from this one', async () => {
+test('does not mention purchases of another account on the same phone', async () => {
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('STORE_ACCOUNT_MISMATCH'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
@@ -142,7 +142,7 @@ test('what another account of the phone has paid for is kept from this one', asy
   expect(store.unfinished).toHaveLength(1)
 })
 
-test('trouble with what another account has paid for is over once the service says whose it is', async () => {
+test('removes the error about a purchase once the service says that it belongs to another account', async () => {
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('NETWORK_ERROR'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' } })
@@ -151,7 +151,7 @@ test('trouble with what another account has paid for is over once the service sa
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
 })
 
-test('coins that are credited late are still told of when a second look finds nothing', async () => {
+test('keeps reporting credited coins when a second recovery finds nothing', async () => {
   const { connection, credited, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a'))
@@ -162,7 +162,7 @@ test('coins that are credited late are still told of when a second look finds no
   expect(connection.get()).toMatchObject({ recovery: { credited: [{ id: 'token a' }] } })
 })
 
-test('whoever wants the pack that another account has left open is told so, and that the others are for sale', async () => {
+test("says that a pack can't be bought now when another account has an open purchase of it", async () => {
   const mismatch = refusal('STORE_ACCOUNT_MISMATCH')
   store.unfinished = [purchase('a')]
   const { connection, buy } = await openPhone(mismatch, mismatch)
@@ -171,7 +171,7 @@ test('whoever wants the pack that another account has left open is told so, and 
   expect(connection.get()).toMatchObject({ busy: null, diagnostic: null, error: null, noticeKind: 'taken' })
 })
 
-test('a payment that goes through while the app rests is credited on return', async () => {
+test('credits a pending payment that went through while the app was in the background', async () => {
   const { connection, credited, buy, tell } = await openPhone('PAID')
   void connection.lookAgain()
   await buy()
@@ -183,7 +183,7 @@ test('a payment that goes through while the app rests is credited on return', as
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('a page that sells coins connects a store that could not be reached before', async () => {
+test('a page that sells coins reconnects to a store that was unreachable, only once', async () => {
   const { connection } = await openPhone()
   connection.open()
   expect(store.reconnects).toBe(0)
@@ -195,9 +195,9 @@ test('a page that sells coins connects a store that could not be reached before'
 })
 
 test.each([
-  ['closing the payment window', 'user-cancelled', null, false],
-  ['a store that fails', 'service-error', 'unavailable', true],
-])('%s frees the packs again', async (_, code, notice, doubt) => {
+  ['the payment window was closed', 'user-cancelled', null, false],
+  ['the store failed', 'service-error', 'unavailable', true],
+])('packs can be bought again after %s', async (_, code, notice, doubt) => {
   const { connection, stored, buy } = await openPhone()
   store.buy = async () => store.events?.onPurchaseError(refusal(code))
   await buy()
@@ -206,7 +206,7 @@ test.each([
   expect(stored.has('doubt')).toBe(doubt)
 })
 
-test('a checkout that measurement refuses ends without a word', async () => {
+test('buys nothing and shows no message when measurement refuses the checkout', async () => {
   const { connection, prepared, buy } = await openPhone()
   prepared.answer = false
   await buy()
@@ -214,7 +214,7 @@ test('a checkout that measurement refuses ends without a word', async () => {
   expect(connection.get()).toMatchObject({ busy: null, notice: null, error: null, purchaseRequested: false })
 })
 
-test('an owned pack is looked for at once', async () => {
+test('credits an open purchase at once when the store says that the pack is already owned', async () => {
   const { credited, buy } = await openPhone('PAID')
   store.unfinished = [purchase('a')]
   store.buy = async () => store.events?.onPurchaseError(refusal('already-owned'))
@@ -222,7 +222,7 @@ test('an owned pack is looked for at once', async () => {
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('prices that the store leaves out at first are asked for again', async () => {
+test('loads the prices again when the store returned none', async () => {
   const { connection, pause } = await openPhone()
   const priced = store.products
   store.products = []
@@ -231,7 +231,7 @@ test('prices that the store leaves out at first are asked for again', async () =
   expect(connection.get().products).toEqual(priced)
 })
 
-test('a store in a country without payments in apps blocks them', async () => {
+test('blocks payments in a country whose store does not allow them in apps', async () => {
   store.storefront = async () => ' cn '
   const { connection } = await openPhone()
   expect(connection.get()).toMatchObject({ paymentBlock: { stage: 'connect' }, storefrontPending: false })

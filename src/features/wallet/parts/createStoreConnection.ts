@@ -23,7 +23,7 @@ import { createSettlements, type SettlementServices } from './createSettlements'
 interface StoreServices extends Omit<SettlementServices, 'wait'> {
   purchases: Purchases
   reporter: BillingReporter
-  /** Ties the purchase to the campaign that led to it. "No" ends the attempt without a word. */
+  /** Links the purchase to the campaign that led to it. False ends the attempt without a message. */
   prepareCheckout: (product: { productId: string; store: 'google'; coinAmount: number }) => Promise<boolean>
   clock?: () => number
   wait?: (ms: number) => Promise<unknown>
@@ -31,7 +31,7 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 
 type CreditListener = (order: CoinTopUp) => unknown
 
-/** How long after a payment window has closed the store is asked, and how long after that again. */
+/** Waits before the first and the second search for a payment, after the payment window has closed. */
 const LOOKS_MS = [500, 10_000]
 
 /** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
@@ -52,22 +52,22 @@ export function createStoreConnection({
   let opened: StoreClient | null = null
   let recoveryStarted = false
   let storefrontAsked = false
-  /** The store did not connect, and nobody has asked it since. */
+  /** True from a connection error until the next attempt to connect. */
   let unreachable = false
 
   const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
   async function credit(order: CoinTopUp) {
-    /** Whoever begins to listen meanwhile hears of the next one. */
+    /** Copied, so that listeners added meanwhile only get the next purchase. */
     const told = Array.from(creditListeners)
-    /** Side by side: a page must not show its old balance while another one reads. */
+    /** All at the same time, so that no page still shows its old balance while another one reloads. */
     await Promise.all(told.map(listener => listener(order)))
   }
 
   const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
   const loadProducts = createProductLoads(desk, { google, client, clock, wait })
 
-  /* What the store tells. After the viewer has left it is meant for somebody else. */
+  /* Events from the store, ignored once the viewer has left. */
 
   function onConnected() {
     if (now.closed) return
@@ -95,7 +95,7 @@ export function createStoreConnection({
   function onPurchaseError(error: unknown) {
     if (now.closed) return
     const active = now.buyInFlight || now.requesting !== null || desk.get().purchaseRequested
-    /** The store tells of any failure in this way, as when it can't say its country. */
+    /** The store reports every failure here, even that it doesn't know its country. */
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
@@ -117,8 +117,8 @@ export function createStoreConnection({
   }
 
   /**
-   * A payment may go through in the bank's app after its window has closed, and the store calls that cancelled. Nobody
-   * is told of a look that finds nothing. While the app is away the wait stands still.
+   * Finds a payment that went through in the bank's app after its window had closed, which the store reports
+   * as cancelled. Shows nothing if there is none.
    */
   async function lookForPayment() {
     for (const ms of LOOKS_MS) {
@@ -151,9 +151,9 @@ export function createStoreConnection({
     show({ storefrontPending: false })
   }
 
-  /* What screens ask for */
+  /* Called by pages */
 
-  /** Ends before the purchase does; only what the store tells of it frees the packs again. */
+  /** Resolves before the purchase ends. `busy` stays set until the store reports how it ended. */
   async function buy(
     packId: string,
     productId: string,
@@ -231,12 +231,12 @@ export function createStoreConnection({
     platform,
     get: desk.get,
     subscribe: desk.subscribe,
-    /** Connects to the store, which nothing needs before somebody buys or a purchase may be open. */
+    /** Connects to the store, which is only needed to buy something or to find open purchases. */
     open() {
       client()
       if (unreachable) void reconnect()
     },
-    /** The viewer or the service is back: what was still to be paid, such as in cash, or credited may be by now. */
+    /** Call when the app or the connection is back: a pending payment may have gone through meanwhile. */
     async lookAgain() {
       if (opened && doubt.now() && !now.buyInFlight) await recover(false)
     },
@@ -246,7 +246,7 @@ export function createStoreConnection({
       /** A purchase that is being credited still has to be finished with the store. */
       void queue.run(async () => opened?.close())
     },
-    /** Now, not when the caller was drawn. */
+    /** The current value; `processing` is that of the last render. */
     isProcessing: queue.isProcessing,
     loadProducts,
     buy,
@@ -260,7 +260,7 @@ export function createStoreConnection({
     dismissDiagnostic: () =>
       show({ diagnostic: null, error: null, errorCode: null, notice: null, noticeKind: null }),
     clearOrder: () => show({ order: null }),
-    /** Hears of every credited purchase; the answer ends it. A listener that takes time is waited for. */
+    /** Calls `listener` with each credited purchase and waits for it. Returns the unsubscribe function. */
     onCredited(listener: CreditListener): () => void {
       creditListeners.add(listener)
       return () => void creditListeners.delete(listener)

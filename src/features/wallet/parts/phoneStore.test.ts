@@ -17,7 +17,7 @@ const PAID = { id: 'a', productId: PRODUCT, purchaseToken: 'token a' }
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 20))
 
-/** The app's store on the package's real script. */
+/** Runs the store package's real JavaScript on a mocked native module. */
 async function openPhone(...answers: CoinTopUpStatus[]) {
   const phone = connectStore(
     createPhoneStore(async () => iap),
@@ -43,7 +43,7 @@ beforeEach(() =>
   }),
 )
 
-test('a store that can’t tell its country sells as any other, and warns of no payment', async () => {
+test('sells coins and shows no warning when the store does not know its country', async () => {
   nativeStore.country = null
   const { connection, stored } = await openPhone()
   expect(connection.get()).toMatchObject({
@@ -58,7 +58,7 @@ test('a store that can’t tell its country sells as any other, and warns of no 
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('coins come also where the payment went through after its window had closed', async () => {
+test('credits a payment that went through after its window was closed', async () => {
   const { connection, credited, stored, pause, buy } = await openPhone('PAID')
   nativeStore.payment = 'user-cancelled'
   await buy()
@@ -74,7 +74,7 @@ test('coins come also where the payment went through after its window had closed
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('the first press after the phone has cut the store off opens the payment window', async () => {
+test('the first press after the store has disconnected reconnects and opens the payment window', async () => {
   const { connection, buy } = await openPhone()
   nativeStore.connected = false
   await buy()
@@ -82,7 +82,7 @@ test('the first press after the phone has cut the store off opens the payment wi
   expect(connection.get()).toMatchObject({ busy: 'pack', diagnostic: null, noticeKind: null })
 })
 
-test('where the store can’t be reached no payment is in doubt', async () => {
+test('does not warn of a possible payment when the store is unreachable', async () => {
   const { connection, stored, buy } = await openPhone()
   Object.assign(nativeStore, { connected: false, away: 1 })
   await buy()
@@ -95,7 +95,7 @@ test('where the store can’t be reached no payment is in doubt', async () => {
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('what the store only says to have finished is finished again', async () => {
+test('finishes a purchase again when the store still lists it as open', async () => {
   Object.assign(nativeStore, { open: [PAID], forgets: 1 })
   const { sent } = await openPhone('PAID')
   expect([sent, nativeStore.open]).toEqual([['token a'], []])

@@ -11,7 +11,7 @@ interface Refund {
   viewerId: string | undefined
 }
 
-/** Takes back the coins of a payment for which no money has moved. */
+/** Refunds a test payment, which moved no money. */
 export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
   const ask = askAs(viewerId)
   const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
@@ -24,10 +24,10 @@ export async function refundTestTopUp({ id, payments, viewerId }: Refund) {
       ? ask<'refundTopUpTest'>(`${path}/refund-test`, { body: {}, ifLost })
       : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'REFUNDED' }, ifLost })
   ).catch((failure: unknown) => {
-    /** The coins may have gone back: what the receipt has said is not known any more. */
+    /** The refund may have succeeded, so the cached receipt is no longer valid. */
     if (isUnanswered(failure)) forgetReads(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
     throw failure
   })
-  /** The receipt must not offer the refund again because its next reading is lost. */
+  /** Updates the cache, otherwise the receipt would offer the refund again if reloading it fails. */
   putRead<'topUp'>(path, refunded)
 }

@@ -6,7 +6,7 @@ import { errorCodeOf } from '@/copy/errorKind'
 
 const ATTEMPTS = 2
 
-/** Coins may have come: the service names it so as well where it can't tell. */
+/** Error code for an unknown result: coins may have been added. The service uses it as well. */
 const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 
 export const isUnconfirmed = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
@@ -18,8 +18,8 @@ function unconfirmed(failure: unknown): never {
 const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
 
 /**
- * Buys a pack where no money moves: made and confirmed at once. A repeat after a lost answer carries the same key
- * and adds nothing. An answer that is already over makes room for one more attempt under a new key.
+ * Buys a pack without moving money. A repeat after a lost response has the same key and adds no more coins.
+ * If the returned top-up is closed already, a new key is tried once.
  */
 export async function testTopUp(
   viewerId: string,
@@ -28,7 +28,7 @@ export async function testTopUp(
 ): Promise<CoinTopUp> {
   const scope = `topup:${packId}`
   const ask = askAs(viewerId)
-  /** A key that stays is used for nothing else. */
+  /** If deleting the key fails, the purchase has succeeded all the same. */
   const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
 
   async function create(attempt = 1): Promise<CoinTopUp> {

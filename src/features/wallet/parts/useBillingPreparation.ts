@@ -14,7 +14,7 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /** A store that comes later hears of the phase that it missed. */
+  /** Depends on `_diagnose`, so a store that connects later also gets the current phase. */
   const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: next, report } = preparationStep(track.current, input, Date.now())
     track.current = next

@@ -14,7 +14,7 @@ import { useBalanceStatus } from '../useBalanceStatus'
 import { usePackPurchase } from '../usePackPurchase'
 import { useReadFailed } from '../useReadFailed'
 
-/** What the coins page stands on: the viewer's coins, what they are for, and the packs on sale. */
+/** Loads what the coins page shows: the viewer's coins, what they are for, and the packs on sale. */
 export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const { config, refresh } = useVorda()
   const wallet = useWallet()
@@ -29,7 +29,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
 
   const count = useBalanceStatus(wallet)
   const packsFailed = useReadFailed(packs)
-  /** The coins that have come last, until they are in the balance. */
+  /** Coins that were just added, until the balance includes them. */
   const [added, setAdded] = useState<number | null>(null)
   if (!count.counting && added !== null) setAdded(null)
 
@@ -40,7 +40,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     frozen: wallet.data?.frozen,
     config,
   })
-  /** Paid coins are told apart from free ones only in a wallet that is up to date. */
+  /** Only paid coins can be spent on a Thanks, and an outdated wallet doesn't say how many there are. */
   const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
   const need = coinsNeeded(target, unsure ? null : wallet.data)
   const sale = usePackPurchase({
@@ -71,7 +71,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     answered,
     count,
     added,
-    /** Coins have come in another way. */
+    /** Call with coins that came without a purchase, such as a check-in's. */
     hearOfCoins: setAdded,
     view,
     need,

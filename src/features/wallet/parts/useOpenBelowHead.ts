@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
-/** Opens a page below its head, and stays there while the head fills, until the viewer touches it. */
+/** Keeps a page scrolled to the end of its header, even if that grows, until the viewer touches the page. */
 export function useOpenBelowHead(wanted: boolean) {
   const page = useRef<ScrollView>(null)
   const place = useRef<number | null>(null)

@@ -15,13 +15,13 @@ const getOff = () => OFF
 
 interface StarterOfferInput {
   enabled: boolean
-  /** The locked episode that the viewer stands before. */
+  /** The locked episode that the viewer wants to rent. */
   episodeId?: string | null
   startFromTopUp?: boolean
 }
 
 export interface StarterOfferView extends StarterOfferState {
-  /** Nothing is bought before the offer is known. */
+  /** True once the offer is known. Nothing can be bought before. */
   settled: boolean
   refresh: () => Promise<StarterOffer | null>
   retry: () => Promise<StarterOffer | null>
@@ -38,12 +38,12 @@ function offerOf(
   return createStarterOffer({
     known,
     read: () => ask<'starterOffer'>(OFFER),
-    /** Whoever starts the offer looks at it after a failure. */
+    /** After a failure, `startWithRecovery` tries again and then reads the offer. */
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
   })
 }
 
-/** The time-limited bonus for a first purchase of coins: read, and begun where the page asks for it. */
+/** Loads the time-limited bonus for a first purchase of coins, and starts it if the page asks for that. */
 export function useStarterOffer({
   enabled,
   episodeId = null,
@@ -70,9 +70,9 @@ export function useStarterOffer({
     let open = true
     const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
-      /** As long as no offer is known, one may be about to begin: a mere reading would miss that. */
+      /** Without a known offer, one may still have to start, which `refresh` doesn't do. */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
-      /** Without the offer no pack is on sale. */
+      /** No pack is on sale until the offer has loaded, so a lost request is repeated. */
       source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),
     ]
     void source.retry()

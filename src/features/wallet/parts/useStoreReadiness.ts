@@ -10,14 +10,14 @@ import { useOpenStore } from '../StoreProvider'
 import { useBillingPreparation } from './useBillingPreparation'
 
 interface StoreReadinessInput {
-  /** The page sells coins. */
+  /** True when the page sells coins. */
   enabled: boolean
-  /** The viewer waits to buy some; until then nobody misses what has not come yet. */
+  /** True when the viewer needs coins now. Only then can the wait for the store time out. */
   wanted?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean
   origin: 'coins' | 'rental'
-  /** Loads the page's packs anew. */
+  /** Reloads the page's packs. */
   onRefresh?: () => unknown
 }
 
@@ -48,7 +48,7 @@ export function useStoreReadiness({
   const accountLoaded = account.data !== null
   const waiting = wanted && !(connected && accountLoaded && priced)
 
-  /** The wait begins anew with each reload. */
+  /** The timeout starts again with each reload. */
   const [reloads, setReloads] = useState(0)
   const wait = waiting ? reloads : null
   const [timedOut, setTimedOut] = useState(false)
@@ -94,7 +94,7 @@ export function useStoreReadiness({
     accountToken: account.data?.appAccountToken ?? null,
     readiness,
     guidance: enabled && store ? topUpGuidance(store, ready, locale, storeName(store.platform)) : null,
-    /** Once the store is ready, packs without a price are none. */
+    /** Once the store is ready, packs without a price are left out. */
     packs: ready ? sellable.filter(priceOf) : sellable,
     priceOf,
     reload,

@@ -20,11 +20,11 @@ interface StoreTopUpInput extends PackBadges {
   enabled: boolean
   sale: PackPurchase
   onRefresh?: () => void
-  /** Stands under the line on refunds. */
+  /** Shown below the line on refunds. */
   info?: ReactNode
 }
 
-/** What the coins page shows of packs that the phone's store sells, with the way to get back lost purchases. */
+/** The coins page's packs from the phone's store, with the button that restores lost purchases. */
 export function useStoreTopUp({
   enabled,
   sale,

@@ -13,12 +13,12 @@ import type { PackPurchase } from '../usePackPurchase'
 import type { PackBadges } from './PackOptions'
 
 interface TestTopUpInput extends PackBadges {
-  /** The service takes payments that move no money. */
+  /** True when the service accepts test payments, which move no money. */
   enabled: boolean
   sale: PackPurchase
 }
 
-/** What the coins page shows of packs for which no money moves. */
+/** The coins page's packs for test payments. */
 export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }: TestTopUpInput) {
   const { locale } = useVorda()
   const { error } = sale

@@ -48,7 +48,7 @@ const answers = {
   '/library-page': { items: [], total: 0, nextOffset: null },
 }
 
-test('whoever checks in chooses their news for more coins, and lets them through in the phone’s settings', async () => {
+test('offers notifications after a check-in, and opens the phone’s settings when they are blocked there', async () => {
   phone.now = { status: 'denied', canAskAgain: false }
   const openSettings = jest.spyOn(push, 'openSettings')
   openPage('/coins', {
@@ -58,7 +58,7 @@ test('whoever checks in chooses their news for more coins, and lets them through
     answers,
   })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
-  /** The write makes the app count the coins anew, for which there is no connection. */
+  /** The check-in makes the app reload the balance, which fails here. */
   answer({ ...answers, '/wallet': new ClientError('NETWORK_ERROR', '', 0) })
   afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
   await screen.findByText('10 coins added')
@@ -80,7 +80,7 @@ const open = (target: CoinTarget | null, news: object = {}) => {
   })
 }
 
-test('a check-in on the coins page is done for the day, and leads on with what was being watched', async () => {
+test('a check-in on the coins page offers to continue the last watched episode', async () => {
   open(null, { '/library-page': { items: [begunEpisode], total: 1, nextOffset: null } })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   await screen.findByTestId('attendance-done')
@@ -88,13 +88,13 @@ test('a check-in on the coins page is done for the day, and leads on with what w
   await waitFor(() => expect(openPath()).toBe('/watch/e9'))
 })
 
-test('the balance shows before the attendance is known, and what is sold below waits for it', async () => {
+test('shows the balance, but no packs, until the attendance has loaded', async () => {
   open(null, { '/attendance': undefined })
   expect(within(await screen.findByTestId('coin-balance')).getByText('100')).toBeOnTheScreen()
   expect(screen.queryByTestId('coins-tab-charge')).not.toBeOnTheScreen()
 })
 
-test('whoever misses coins finds their payment, and support hears which one it was', async () => {
+test('opens the receipt of a payment from the history, and names that payment to support', async () => {
   const topUp = {
     id: 't1',
     coins: 490,
@@ -117,14 +117,14 @@ test('whoever misses coins finds their payment, and support hears which one it w
   expect(openPath()).toBe('/support')
 })
 
-test('whoever no longer wants to rent without a question ends that on the coins page', async () => {
+test('turns off renting without confirmation on the coins page', async () => {
   open(null, { '/rental-settings': { skipRentalConfirm: true } })
   fireEvent.press(await screen.findByText('Ask before each purchase'))
   const wishes = () => asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   await waitFor(() => expect(wishes()).toEqual([{ skipRentalConfirm: false }]))
 })
 
-test('on the coins page "Not now" turns off what was turned on without an answer', async () => {
+test('"Not now" turns "Keep watching" off again when the request to turn it on got no response', async () => {
   open(null)
   fireEvent.press(await screen.findByText('Keep watching without interruptions'))
   answer({ ...answers, '/rental-settings': new ClientError('NETWORK_ERROR', '', 0) })
@@ -137,7 +137,7 @@ test('on the coins page "Not now" turns off what was turned on without an answer
   expect(wishes.at(-1)).toEqual({ skipRentalConfirm: false })
 })
 
-test('a pack that is pressed before the page has told of the last payment is not paid for', async () => {
+test('does not buy a pack that is pressed while the last payment is still being reported', async () => {
   const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
   open(null, {
     '/coin-packs': [pack],
@@ -152,7 +152,7 @@ test('a pack that is pressed before the page has told of the last payment is not
   expect(asked('/top-ups').filter(([, call]) => call?.body)).toHaveLength(1)
 })
 
-test('whoever buys coins for a Thanks goes back to it', async () => {
+test('goes back to the Thanks that the coins were bought for', async () => {
   open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
   fireEvent.press(await screen.findByTestId('coin-target-back'))
   expect(openPath()).toBe('/watch/e4?thanks=1')

@@ -41,7 +41,7 @@ interface CoinsScreenProps {
   target: CoinTarget | null
 }
 
-/** The viewer's coins: how many, where they went, and more of them. */
+/** The viewer's balance, coin history and packs to buy. */
 export function CoinsScreen({ target }: CoinsScreenProps) {
   const { viewer, ready } = useVorda()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="coins-screen" />
@@ -68,11 +68,11 @@ export function CoinsScreen({ target }: CoinsScreenProps) {
   )
 }
 
-/** About as high as the cards at the top become. */
+/** Approximate heights of the cards at the top, for the skeleton. */
 const BALANCE_HEIGHT = 158
 const ATTENDANCE_HEIGHT = 400
 
-/** The stamp lands before the sheet covers it. */
+/** Delay of the check-in's sheet, which would otherwise cover the stamp animation. */
 const ARRIVAL_AFTER_MS = 650
 
 const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
@@ -82,14 +82,14 @@ function Wallet({ target }: CoinsScreenProps) {
   const floor = usePageBottomPadding()
   const focused = useIsFocused()
   const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
-  /** The tabs answer a tap at once; what belongs to it is drawn right after. */
+  /** The tab is highlighted at once, and its content rendered right after. */
   const tab = useDeferredValue(chosen)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
   useMarkFirstContent()
   useSuppressCoinToasts()
   const timeZone = useRewardZone() ?? undefined
-  /** Whoever is short of coins for something came to buy them. */
+  /** A viewer who needs coins for a `target` sees the packs first. */
   const { pageProps, onHead } = useOpenBelowHead(target !== null)
   const balanceFirst = target === null && page.count.known
   const back = useWayBack(target)
@@ -175,7 +175,7 @@ function useWayBack(target: CoinTarget | null) {
   return router.canGoBack() ? { label: text('backToRent'), onPress: () => router.back() } : null
 }
 
-/** What a check-in on the page has brought, once its stamp has landed. */
+/** The check-in to report, once its stamp animation has ended. */
 function useArrival() {
   const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
   const landing = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -188,7 +188,7 @@ function useArrival() {
   }
 }
 
-/** For whoever is short of coins, it begins with the packs. */
+/** The page's skeleton. `short` leaves out the cards above the packs. */
 const PageToCome = ({ short, counted }: { short: boolean; counted: boolean }) => (
   <SkeletonWhen when>
     <View style={styles.head}>

@@ -12,7 +12,7 @@ const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
-/** Sells an episode; `purchase` answers whoever pays for it. */
+/** Opens the offer of an episode. `purchase` mocks the service's response to a payment. */
 function openOffers(
   purchase: () => unknown,
   skipRentalConfirm = true,
@@ -43,9 +43,9 @@ const buy = async () => {
 }
 
 test.each([
-  ['was done', true, 'Balance: 60 coins', false],
-  ['never arrived', false, 'Balance: 100 coins', true],
-])('a rental without an answer that %s shows what is so', async (_how, arrives, balance, doubtful) => {
+  ['the new balance if it succeeded', true, 'Balance: 60 coins', false],
+  ['a warning that coins may have been charged if it did not', false, 'Balance: 100 coins', true],
+])('after a rental got no response, shows %s', async (_how, arrives, balance, doubtful) => {
   const service = openOffers(() => {
     if (arrives) service.rent()
     throw LOST
@@ -57,7 +57,7 @@ test.each([
   )
 })
 
-test('whoever wants no further question says so once, rents, and is led to the receipt', async () => {
+test('turns on "Keep watching" while confirming, rents and opens the receipt', async () => {
   openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false)
   await buy()
   fireEvent.press(screen.getByTestId('keep-watching-o1'))
@@ -67,7 +67,7 @@ test('whoever wants no further question says so once, rents, and is led to the r
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })
 
-test('"Not now" turns off what was turned on without an answer, and nothing is paid', async () => {
+test('"Not now" turns "Keep watching" off again when turning it on got no response, and buys nothing', async () => {
   const purchase = jest.fn()
   const settings = jest.fn((): unknown => ({ skipRentalConfirm: false }))
   openOffers(purchase, false, 100, settings)
@@ -87,7 +87,7 @@ test('"Not now" turns off what was turned on without an answer, and nothing is p
   expect(purchase).not.toHaveBeenCalled()
 })
 
-test('a price that rises while the question is open is asked about before it is paid', async () => {
+test('asks for a new confirmation when the price rises before the second press', async () => {
   const purchase = jest.fn()
   const service = openOffers(purchase, false)
   await buy()
@@ -100,7 +100,7 @@ test('a price that rises while the question is open is asked about before it is 
   expect(purchase).not.toHaveBeenCalled()
 })
 
-test('whoever has too few coins goes for as many as the episode costs', async () => {
+test('links to the coins page with the episode’s price when the viewer has too few coins', async () => {
   openOffers(() => null, true, 30)
   fireEvent.press(await screen.findByText(/^Not enough coins/))
   expect(openPath()).toMatch(/^\/coins\?need=40&title=/)

@@ -38,11 +38,11 @@ import { RentalConfirmToggle } from '../RentalConfirmToggle'
 
 interface OffersScreenProps {
   slug: string
-  /** Its offers come first. */
+  /** The offers for this episode are listed first. */
   episodeId: string | null
 }
 
-/** What can be rented or owned of one work. */
+/** Offers to rent or buy the episodes of a work. */
 export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
   const { locale } = useVorda()
   const detail = useWorkDetail(slug)
@@ -61,7 +61,7 @@ export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
   )
 }
 
-/** Of a card on a small phone, with the terms that it names. */
+/** Height of an `OfferCard` on a small phone, for the skeleton. */
 const OFFER_HEIGHT = 360
 
 const keyOf = ({ id, version, coins }: AvailableCoinOffer) => `${id}:${version}:${coins}`
@@ -76,9 +76,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const action = useAction()
   const rent = useRent()
   const news = useRentalToasts()
-  /** The offer that waits for a second press. Another price is another question. */
+  /**
+   * `keyOf` the offer that waits for the confirming press. It includes the price, so a new price has to be
+   * confirmed again.
+   */
   const [confirming, setConfirming] = useState<string | null>(null)
-  /** The offer that was asked for last. */
+  /** Id of the offer that the viewer tried to buy last. */
   const [wanted, setWanted] = useState<string | null>(null)
   const keepsWatching = settings.data?.skipRentalConfirm === true
   const standard = offers.data?.find(({ available }) => available)
@@ -96,7 +99,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     if (!viewer) return
     setWanted(offer.id)
     const { id } = await rent(offer, detail.work.title).catch(async (failure: unknown) => {
-      /** The page is out of date, or the coins are gone though no answer came. */
+      /** The offers may have changed, or the coins may be spent although the response was lost. */
       await Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
@@ -104,7 +107,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     return id
   }
 
-  /** Whoever has gone on reads what was charged where they are. */
+  /** Reports the charge by toast when the viewer has left the page. */
   async function tellCharge({ coins }: AvailableCoinOffer) {
     if (viewer) news.onRented(await chargeOf(coins, viewer.id), detail.work.title)
   }
@@ -116,7 +119,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       id => id && void tellCharge(offer),
     )
 
-  /** What turns out to be the viewer's has not failed, whatever was heard of its purchase. */
+  /** If the viewer owns the offer now, the purchase has succeeded, so its error is hidden. */
   const bought = offers.data?.some(
     ({ id, unavailableReason }) => id === wanted && unavailableReason === 'ALREADY_OWNED',
   )

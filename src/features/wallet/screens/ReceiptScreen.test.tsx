@@ -20,9 +20,9 @@ const held = {
 const published = { ...held, messageStatus: 'PUBLISHED' }
 
 test.each([
-  ['says so', published],
-  ['says so though nobody has answered', new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)],
-])('the comment of a Thanks can be published from its receipt, which then %s', async (_, told) => {
+  ['succeeds', published],
+  ['succeeds, but gets no response', new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)],
+])('the receipt of a Thanks shows its comment as published when publishing %s', async (_, told) => {
   openPage('/', {
     pages: { index: () => <ReceiptScreen id="t1" kind="thanks" /> },
     viewer: { id: 'mina' } as Viewer,
@@ -37,7 +37,7 @@ test.each([
   retryQueue.pause()
 })
 
-test('the receipt of a rental leads to its episode', async () => {
+test('the receipt of a rental links to its episode', async () => {
   const { commentId: _, ...paid } = held
   openPage('/', {
     pages: { index: () => <ReceiptScreen id="p1" />, 'watch/[id]': () => null },

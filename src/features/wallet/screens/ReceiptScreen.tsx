@@ -38,10 +38,10 @@ interface ReceiptScreenProps {
   kind?: 'purchase' | 'legacy' | 'thanks'
 }
 
-/** Of the card of a rental, about. */
+/** Approximate height of a rental's receipt, for the skeleton. */
 const RECEIPT_HEIGHT = 212
 
-/** The receipt of whatever was paid, but for coins themselves. */
+/** The receipt of a rental, a purchase or a Thanks. Bought coins have a `TopUpReceiptScreen`. */
 export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const { viewer, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
@@ -109,7 +109,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   )
 }
 
-/** What all receipts have in common. An order for money has no number of coins. */
+/** The part that all receipts share. An order for money has no number of coins. */
 function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { locale } = useVorda()
   const { id, workTitle, status, isTest, createdAt } = receipt

@@ -10,7 +10,7 @@ jest.mock('@/client/api')
 const paid = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2026-12-24T10:00:00Z' }
 const refunded = { ...paid, status: 'REFUNDED' }
 
-/** Opens the receipt and gives its coins back. The service gives these answers; null is lost. */
+/** Opens a receipt and presses "refund". The service returns `answers` in turn; null is a lost response. */
 async function giveBack(...answers: (typeof paid | null)[]) {
   jest.mocked(api).mockImplementation(async () => {
     const answer = answers.shift()
@@ -25,12 +25,12 @@ async function giveBack(...answers: (typeof paid | null)[]) {
   fireEvent.press(await screen.findByTestId('refund-test-topup'))
 }
 
-test('what was given back is not offered again, though nothing can be read after it', async () => {
+test('does not offer a refund again when nothing can be loaded after it', async () => {
   await giveBack(paid, refunded)
   await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).not.toBeOnTheScreen())
 })
 
-test('where nobody knows whether coins went back, the receipt says nothing until it does', async () => {
+test('shows an error instead of the receipt when it is unknown whether the refund succeeded', async () => {
   await giveBack(paid, null, null, null, refunded)
   await screen.findByText("We couldn't load this receipt")
   fireEvent.press(screen.getByTestId('top-up-receipt-retry'))
