@@ -11,7 +11,7 @@ export type ZoomGeometry = Readonly<{
   k: number
   tx: number
   ty: number
-  /** The part of the page that shows at the start. */
+  /** The part of the page that is visible at the start. */
   bx: number
   by: number
   bw: number

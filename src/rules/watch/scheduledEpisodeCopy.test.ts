@@ -6,9 +6,6 @@ test('shows the day, time and time zone of a release', () => {
   )
 })
 
-test.each(['announces no release date for "%s"', 'soon', '', null])(
-  '"%s" is no date to announce',
-  releaseAt => {
-    expect(scheduledEpisodeCopy('en', releaseAt).date).toBe('Release date to be announced')
-  },
-)
+test.each(['9999-12-31T00:00:00.000Z', 'soon', '', null])('announces no release date for "%s"', releaseAt => {
+  expect(scheduledEpisodeCopy('en', releaseAt).date).toBe('Release date to be announced')
+})
