@@ -13,7 +13,7 @@ interface CornerActionsProps {
   onFullscreen: () => void
 }
 
-/** The button that lets the video fill the screen, or gives the page back. */
+/** The button that enters or exits fullscreen. */
 export function CornerActions({ fullscreen = false, onFullscreen }: CornerActionsProps) {
   const { locale } = useVorda()
   return (

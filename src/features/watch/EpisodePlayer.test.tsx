@@ -22,7 +22,7 @@ jest.mock('@/features/attribution/mmp', () => ({
   mmp: { canTrack: jest.fn(() => false) },
   mmpPlayback: jest.fn(),
 }))
-/** What opens over the page reads on its own. */
+/** The real `WatchComments` would send requests of its own. */
 jest.mock('@/features/playback/WatchComments', () => ({
   WatchComments: jest.fn(({ children }) => children),
 }))
@@ -37,7 +37,7 @@ beforeEach(() => {
   players.length = 0
 })
 
-test('an episode resumes, is saved along the way and at each pause, and leads on to the next', async () => {
+test('resumes an episode, saves its position during playback and at each pause, and counts down to the next one', async () => {
   const { player, saved, load, at, finish, change } = await createVisit()({
     nextPlayable: true,
     nextEpisode: { title: 'The storm', priceCoins: null },
@@ -71,7 +71,7 @@ test('an episode resumes, is saved along the way and at each pause, and leads on
   expect(router.setParams).toHaveBeenCalledWith({ id: 'e2' })
 })
 
-test('an episode opens paused where the viewer left it paused, and playing where they saw its end', async () => {
+test('reopens a paused episode paused, and a finished one at its start, playing unless `paused` is set', async () => {
   const open = createVisit()
   const first = await open()
   await first.load()
@@ -84,7 +84,7 @@ test('an episode opens paused where the viewer left it paused, and playing where
   act(() => second.player.play())
   await second.finish()
   second.unmount()
-  /** "Back" leads to it as well, and then it waits. */
+  /** The watch screen sets `paused` when the viewer returns with "Back". */
   for (const paused of [true, false]) {
     const again = await open({ playback: grant({ progressSeconds: 100 }), paused })
     expect(again.saved).toEqual([])
@@ -94,18 +94,18 @@ test('an episode opens paused where the viewer left it paused, and playing where
   }
 })
 
-test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
+test('restarts the countdown to the next episode when the viewer returns to the app after the end', async () => {
   const say = jest.spyOn(screenReader, 'announce')
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { player, load, finish, change } = await createVisit()(next)
   await load()
   await finish()
-  /** As the phone tells it: a video at its end is not ready any more. */
+  /** On a phone, a player at the end of its video has the status "idle". */
   await act(async () => player.become('idle'))
   await pass(2000)
-  /** Not at each second. */
+  /** The countdown is announced once, not every second. */
   expect(say.mock.calls).toEqual([['Next episode in 5']])
-  /** As behind a question that lies over the app. */
+  /** An open update dialog sets `authorized` to false. */
   await change({ authorized: false })
   await change({})
   expect(player.playing).toBe(false)
@@ -117,7 +117,7 @@ test('who looks away at the end finds the way on again, with a count that starts
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('whoever switches it off in the settings is led on to no next episode', async () => {
+test('does not count down to the next episode when autoplay is switched off in the settings', async () => {
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
   const { load, finish } = await createVisit()(next)
   await load()
@@ -131,7 +131,7 @@ test('whoever switches it off in the settings is led on to no next episode', asy
   expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
 })
 
-test('after the last episode the controls come back', async () => {
+test('shows the controls again at the end of the last episode, and replays it with the play button', async () => {
   const { player, load, finish } = await createVisit()({ playback: grant({ nextEpisodeId: null }) })
   await load()
   await pass(3000)
@@ -142,9 +142,9 @@ test('after the last episode the controls come back', async () => {
 })
 
 test.each([
-  ['stays finished after two seconds', 2, false, []],
-  ['is begun anew at the third', 3, false, ['3']],
-  ['is begun anew where the viewer moves it', 2, true, ['2']],
+  ['stays finished when it is paused at second 2', 2, false, []],
+  ['saves its new position when it is paused at second 3', 3, false, ['3']],
+  ['saves its new position after the viewer has skipped, even at second 2', 2, true, ['2']],
 ])('a finished episode that is opened again %s', async (_, second, moves, expected) => {
   const { player, saved, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
   await load()
@@ -154,12 +154,12 @@ test.each([
   expect(saved).toEqual(expected)
 })
 
-test('the background pauses and saves; on return the episode goes on at its place, under a new source too', async () => {
+test('saves and pauses in the background, and resumes at the same position, even with a new source', async () => {
   const { player, saved, suspendRef, change, load, unmount } = await createVisit()()
   await load()
   player.currentTime = 55.5
   await act(async () => {
-    /** The system is quicker than its news. */
+    /** The system stops the player before it tells the app that it is in the background. */
     player.stop()
     appActivity.change(false)
     await suspendRef.current()
@@ -212,7 +212,7 @@ test.each([
   expect(saved).toEqual([])
 })
 
-/** What the service gives for a TV. */
+/** The service's response with a source for the TV. */
 const CAST_SOURCE = {
   episodeId: 'e/1',
   url: ADDRESS,
@@ -230,7 +230,7 @@ async function connectTv() {
   return (await room.sessions.getCurrentCastSession())!.client
 }
 
-test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
+test('waits until it is known whether a TV plays, and continues paused where the TV stopped', async () => {
   let answer = () => {}
   const late = new Promise<null>(resolve => (answer = () => resolve(null)))
   jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)
@@ -242,13 +242,13 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
 
   const receiver = await connectTv()
   expect(player.playing).toBe(false)
-  /** Earphones would start it beside the TV. */
+  /** Headphone buttons could start the phone's player while the TV plays. */
   act(() => player.play())
   expect(player.playing).toBe(false)
   await pass(50_000)
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
-  /** A comment on the current scene means what the TV shows. */
+  /** A comment on the current scene refers to the TV's position, not the phone's. */
   const { currentScene } = jest.mocked(WatchComments).mock.lastCall![0]
   expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 89 })
   fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
@@ -257,10 +257,10 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   fireEvent.press(screen.getByRole('button', { name: 'Play' }))
   await pass(11_000)
   expect(saved.at(-1)).toBe('100')
-  /** One set of choices, not the TV's behind those of the end. */
+  /** At the end, the end card replaces the TV controls. */
   expect(screen.queryByTestId('cast-stage')).toBeNull()
 
-  /** The TV's own remote starts it again. */
+  /** The viewer starts the episode again with the TV's remote control. */
   await act(async () => {
     await receiver.seek({ position: 65 })
     await receiver.play()
@@ -274,7 +274,7 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   expect(saved.at(-1)).toBe('~72')
 })
 
-test('a TV that has finished the episode is left alone by a phone that was locked meanwhile', async () => {
+test('does not restart an episode that a TV has finished while the phone was locked', async () => {
   const { saved, load, change } = await createVisit()()
   await load()
   const receiver = await connectTv()
@@ -287,7 +287,7 @@ test('a TV that has finished the episode is left alone by a phone that was locke
   await act(() => room.disconnect())
 })
 
-test('fullscreen moves the same video into a window of its own, and the next episode opens in it', async () => {
+test('keeps the same player in fullscreen, and opens the next episode in fullscreen too', async () => {
   const { player, load } = await createVisit()({ nextPlayable: true })
   await load()
   player.currentTime = 90
@@ -304,7 +304,7 @@ test('fullscreen moves the same video into a window of its own, and the next epi
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
 })
 
-test('whoever goes on with the episode elsewhere learns where it stands, also before it plays', async () => {
+test('reports position and play state through `leaveRef`, even before the episode plays', async () => {
   const leaveRef: NonNullable<EpisodePlayerProps['leaveRef']> = { current: null }
   const { player, load, finish, unmount } = await createVisit()({ leaveRef })
   expect(leaveRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })
@@ -320,7 +320,7 @@ test('whoever goes on with the episode elsewhere learns where it stands, also be
   expect(leaveRef.current).toBeNull()
 })
 
-test('a place that cannot be saved is told beside the video, which plays on', async () => {
+test('shows a notice when the position cannot be saved, and keeps playing', async () => {
   const { session } = createSession()
   const retry = jest.fn(async () => {})
   const capture = () => Promise.reject(new Error('PROGRESS_SAVE_FAILED'))
@@ -334,7 +334,7 @@ test('a place that cannot be saved is told beside the video, which plays on', as
   expect(screen.queryByText("We couldn't save your latest position.")).toBeNull()
 })
 
-test('who proved their age sees the episode start, even where they had left it paused', async () => {
+test('plays after the viewer has verified their age, even if they had paused the episode before', async () => {
   const viewer = { id: 'ada' } as Viewer
   const open = createVisit({ viewer })
   const playback = grant({ episodeId: 'e1' })
@@ -350,7 +350,7 @@ test('who proved their age sees the episode start, even where they had left it p
   expect(second.player.playing).toBe(true)
 })
 
-test('measurement sees the episode closely while it may, and no longer', async () => {
+test('reports playback to the measurement service only while tracking is allowed', async () => {
   const observer = { update: jest.fn(), reset: jest.fn() }
   jest.mocked(mmpPlayback).mockReturnValue(observer)
   jest.mocked(mmp.canTrack).mockReturnValue(true)

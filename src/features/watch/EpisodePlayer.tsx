@@ -14,7 +14,7 @@ import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 
 export type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 
-/** Plays one granted episode at the top of the page about it, and leads on to the next. */
+/** Plays one episode at the top of its page, and offers the next one. */
 export function EpisodePlayer(props: EpisodePlayerProps) {
   const { playback, authorized, nextLocked, nextPlayable, nextEpisode } = props
   const { workSlug, mediaVersionId, nextEpisodeId } = playback
@@ -22,7 +22,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const played = useEpisode(props)
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => fullscreenCarried())
-  /** Used up once the player is really there: a render may be repeated or thrown away. */
+  /** Cleared in an effect, because React may repeat or discard a render. */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
     player: episode.player,
@@ -31,7 +31,9 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     drawn: props.passedOn !== undefined,
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
-  /** Whoever comes back from the TV finds the controls. */
+  /**
+   * When a TV starts to play, fullscreen ends and the controls are shown, ready for the return to the phone.
+   */
   if (tv.casting && (fullscreen || !page.controls)) page.changeFullscreen(false)
 
   function goNext() {
@@ -49,7 +51,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  /** Over the video it would cover the buttons. */
+  /** With large text or on a low stage, a notice over the video would cover the buttons. */
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <SaveNotice

@@ -2,7 +2,7 @@ import { render } from '@testing-library/react-native'
 import { systemBars } from '@/platform/systemBars/fake'
 import { FullscreenSystemBars } from './FullscreenSystemBars'
 
-test('the bars come back with the end of fullscreen, also when the player goes away in it', () => {
+test('shows the system bars again when fullscreen ends, or when the player unmounts in fullscreen', () => {
   const { rerender, unmount } = render(<FullscreenSystemBars active />)
   expect(systemBars.hidden).toBe(true)
   rerender(<FullscreenSystemBars active={false} />)

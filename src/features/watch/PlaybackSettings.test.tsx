@@ -60,12 +60,12 @@ test.each<[string, Partial<SubtitleState> | null]>([
   ['Off', { ...missing, tracks: [] }],
   ['Off', { ready: false }],
   ['Off', null],
-])('the gear says "%s" of the subtitles', (status, state) => {
+])('labels the settings button with the subtitle status "%s"', (status, state) => {
   render(<Settings subtitles={state && { ...subtitles, ...state }} />)
   expect(gear()).toHaveAccessibleName(`Playback settings · Subtitles · ${status}`)
 })
 
-test('a sheet that is lower than its rows shows that more follow, until the last is in sight', () => {
+test('shows an arrow for further settings until the viewer has scrolled to the last one', () => {
   openSheet()
   const list = screen.getByTestId('settings-list')
   const more = () => screen.queryByTestId('more-settings') !== null
@@ -78,7 +78,7 @@ test('a sheet that is lower than its rows shows that more follow, until the last
   expect(more()).toBe(false)
 })
 
-test('one list is open at a time, and a sheet that was closed opens with none', () => {
+test('opens one list of choices at a time, and none when the sheet is opened again', () => {
   const change = jest.fn()
   openSheet({ speed: { value: 1.5, change } })
   fireEvent.press(row(/^Audio/))
@@ -95,7 +95,7 @@ test('one list is open at a time, and a sheet that was closed opens with none', 
   expect(screen.queryByRole('radio')).toBeNull()
 })
 
-test('audio without tracks offers what there is, and choosing it changes nothing', () => {
+test('offers only "Auto" when the video has no audio tracks, and ignores that choice', () => {
   const change = jest.fn()
   openSheet({ audio: { value: null, tracks: [], change } })
   fireEvent.press(row(/^Audio/))
@@ -103,7 +103,7 @@ test('audio without tracks offers what there is, and choosing it changes nothing
   expect(change).not.toHaveBeenCalled()
 })
 
-test('a chosen language switches the subtitles on, and one that the video lacks is explained', () => {
+test('explains that the preferred subtitles are missing, and turns subtitles on with another language', () => {
   const change = jest.fn()
   openSheet({ subtitles: { ...subtitles, ...missing, change } })
   expect(screen.getByText(/^Your preferred 日本語 subtitles are unavailable/)).toBeOnTheScreen()
@@ -118,7 +118,7 @@ test('a chosen language switches the subtitles on, and one that the video lacks 
   expect(change.mock.calls).toEqual([[{ language: 'es', enabled: true }], [{ enabled: false }]])
 })
 
-test('until the stored choice is known, subtitles are one line', () => {
+test('shows only a loading line for subtitles until the stored preferences are known', () => {
   openSheet({ subtitles: { ...subtitles, ready: false, error: true } })
   expect(screen.getByText('Loading your preferences…')).toBeOnTheScreen()
   expect(screen.queryByText(/^Subtitle/)).toBeNull()

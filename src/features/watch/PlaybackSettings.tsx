@@ -30,7 +30,9 @@ function subtitleStatus(subtitles: SubtitleState | null, locale: UiLocale): stri
   return phrase(PLAYBACK_WORDS.off, locale)
 }
 
-/** The gear over a video and the sheet that it opens. Every setting belongs to the player that passes it in. */
+/**
+ * The settings button over a video and the sheet that it opens. The player that renders it keeps all values.
+ */
 export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: PlaybackSettingsProps) {
   const { locale } = useVorda()
   const { open, subtitles } = sheet

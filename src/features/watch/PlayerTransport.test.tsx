@@ -14,7 +14,7 @@ afterEach(() => jest.useRealTimers())
 const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
 
 type Options = Partial<Omit<PlayerTransportProps, 'player'>> & {
-  /** The parent shows something else in place of the player. */
+  /** True when the parent has unmounted the controls. */
   gone?: boolean
 }
 
@@ -65,7 +65,7 @@ function tap(x: number) {
   touch('Release', x)
 }
 
-test('one tap hides the controls once no second one can follow; a mouse hides them at once', async () => {
+test('hides the controls 300 ms after a single tap, and toggles them at once for a mouse click', async () => {
   watch()
   tap(20)
   await pass(290)
@@ -78,7 +78,7 @@ test('one tap hides the controls once no second one can follow; a mouse hides th
   expect(controls()).toBe(true)
 })
 
-test('taps on one side jump on and tell how far; the label goes after the last', async () => {
+test('skips back 10 seconds per tap after the first, and shows the total for a moment', async () => {
   const { player } = watch()
   for (const x of [20, 20, 20]) {
     tap(x)
@@ -94,7 +94,7 @@ test('taps on one side jump on and tell how far; the label goes after the last',
   expect(controls()).toBe(false)
 })
 
-test('a finger that wanders off has not tapped', async () => {
+test('does not count a moving finger as a tap', async () => {
   watch()
   touch('Grant', 20)
   touch('Move', 60)
@@ -133,10 +133,10 @@ function drag(...places: { x: number; state?: State }[]) {
 }
 
 test.each([
-  ['released at three quarters', 75, State.END, 150],
-  ['released beyond the end', 100, State.END, 500],
-  ['taken away', null, State.CANCELLED, 150],
-])('a drag along the seek bar that is %s seeks to %j', async (_, target, state, x) => {
+  ['to three quarters seeks there', 75, State.END, 150],
+  ['beyond the end seeks to the end', 100, State.END, 500],
+  ['that is cancelled does not seek', null, State.CANCELLED, 150],
+])('a drag along the seek bar %s', async (_, target, state, x) => {
   const onSeek = jest.fn()
   watch({ onSeek })
   drag({ x: 20 }, { x }, { state, x })
@@ -144,7 +144,7 @@ test.each([
   expect(onSeek.mock.calls).toEqual(target === null ? [] : [[target]])
 })
 
-test('the controls stay for three seconds after the viewer has done something, and while the tools are in use', async () => {
+test('keeps the controls for 3 seconds after each action, and as long as the settings are open', async () => {
   const { change } = watch()
   await pass(2900)
   fireEvent.press(screen.getByRole('button', { name: 'Forward 10 seconds' }))
@@ -159,7 +159,7 @@ test('the controls stay for three seconds after the viewer has done something, a
   expect(screen.getByText('Tools')).toBeOnTheScreen()
 })
 
-test('the controls stay three seconds after the keyboard has reached one, and for good while they are read aloud', async () => {
+test('keeps the controls for 3 seconds after keyboard focus, and always while a screen reader is on', async () => {
   watch()
   await pass(2900)
   fireEvent(screen.getByTestId('player-transport'), 'focus')
@@ -180,13 +180,13 @@ test.each([
   ['Back 10 seconds', 4, 100, 0],
   ['Forward 10 seconds', 95, 100, 100],
   ['Forward 10 seconds', 95, 0, 105],
-])('%s from second %i of %i leads to %i', (name, currentTime, duration, target) => {
+])('"%s" at second %i of %i seeks to second %i', (name, currentTime, duration, target) => {
   const { player } = watch({}, { currentTime, duration })
   fireEvent.press(screen.getByRole('button', { name }))
   expect(player.currentTime).toBe(target)
 })
 
-test('a screen reader hears the place, moves it, pauses, and puts the controls away', async () => {
+test('lets a screen reader read and change the position, pause, and hide the controls', async () => {
   const { player } = watch()
   const bar = () => screen.getByRole('adjustable', { name: 'Playback position' })
   expect(bar()).toHaveAccessibilityValue({ text: '40 seconds of 1 minute 40 seconds', now: 40, max: 100 })
@@ -203,7 +203,7 @@ test('a screen reader hears the place, moves it, pauses, and puts the controls a
   expect(screen.getByRole('button', { name: 'Show controls' })).toBeOnTheScreen()
 })
 
-test('fullscreen without controls does not ask the player for its time', async () => {
+test('does not read the playback time in fullscreen while the controls are hidden', async () => {
   const { player } = watch({ fullscreen: true })
   await pass(4000)
   expect(controls()).toBe(false)
@@ -213,7 +213,7 @@ test('fullscreen without controls does not ask the player for its time', async (
   expect(read).not.toHaveBeenCalled()
 })
 
-test('a start shows one wait and then that the video plays; a play button is for one that stands', async () => {
+test('shows a spinner without interruption until the video starts, and a play button only when it is paused', async () => {
   const player = new FakeVideoPlayer()
   render(<Stage player={player} />)
   const button = () => screen.queryByTestId('player-play')?.props.accessibilityLabel
@@ -239,7 +239,7 @@ test('a start shows one wait and then that the video plays; a play button is for
   expect(button()).toBe('Play')
 })
 
-test('whoever jumps may jump on while the video comes from there', async () => {
+test('keeps the skip buttons usable while the video loads after a skip', async () => {
   const { player } = watch()
   const forward = screen.getByRole('button', { name: 'Forward 10 seconds' })
   for (const status of ['loading', 'readyToPlay', 'loading'] as const) {
@@ -251,7 +251,7 @@ test('whoever jumps may jump on while the video comes from there', async () => {
   expect(screen.queryByRole('button', { name: /^(Play|Pause)$/ })).toBeNull()
 })
 
-test('a video that waits for data shows that it does, and keeps its seek bar', async () => {
+test('shows a spinner and keeps the seek bar while the video loads more data', async () => {
   const { player } = watch()
   act(() => player.become('loading'))
   await pass(0)

@@ -23,33 +23,38 @@ const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.ena
 const STEP_SECONDS = gesture.seekStepSeconds
 
 export interface PlayerTransportProps {
-  /** Mount the transport afresh for another one. */
+  /** Remount the component for another player. */
   player: VideoPlayer
   visible: boolean
   onVisible: (visible: boolean) => void
-  /** The controls stay, because something that they opened is open. */
+  /** True while a sheet opened from the controls is open. The controls then don't hide by themselves. */
   hold: boolean
-  /** It may not play yet, whatever is pressed. */
+  /** True while the player may not play. A spinner then replaces the buttons in the middle. */
   waits?: boolean
-  /** Another cover has taken the place of the controls. */
+  /** True while the end card covers the video in place of the controls. */
   ended: boolean
   onSeek: (seconds: number) => void
   onPlay: () => void
-  /** The height that the controls take at the bottom; 0 while there are none. */
+  /** Called with the height of the controls at the bottom, in points; 0 while they are hidden. */
   onInset: (height: number) => void
   notice?: ReactNode
   corner?: ReactNode
   topTools?: ReactNode
-  /** A button in the other upper corner, which comes and goes with the controls. */
+  /**
+   * The button in the upper left corner that leaves the page or fullscreen. It is shown with the controls.
+   */
   wayOut?: ReactNode
   fullscreen?: boolean
-  /** There is no room for the buttons in the middle but on the line of the clock. */
+  /** True when the stage is so low that the buttons in the middle share a line with the clock. */
   tight?: boolean
-  /** The clock has room for the place that plays, and not for how long it all is. */
+  /** True when the clock has room for the position only, not for the duration. */
   briefClock?: boolean
 }
 
-/** The controls over a video. They pause it themselves; to play and to move it they ask their parent. */
+/**
+ * The controls over a video. They pause the player themselves, but play and seek through `onPlay` and
+ * `onSeek`.
+ */
 export function PlayerTransport({
   player,
   visible,
@@ -120,7 +125,7 @@ export function PlayerTransport({
   }
 
   return (
-    /** In fullscreen the controls lie in a window of their own, where gestures need a root as well. */
+    /** Fullscreen is a separate window, where gestures need their own root view. */
     <GestureHandlerRootView onFocus={stir} style={styles.layer}>
       {!ended && (
         <GestureSurface
@@ -148,14 +153,14 @@ export function PlayerTransport({
         <View style={styles.speedRow}>
           <View style={styles.speed}>
             <Text style={styles.speedText}>{`${gesture.holdRate}× `}</Text>
-            {/* As letters, phones would show them as coloured emoji. */}
+            {/* Icons, because phones show the play character as a coloured emoji. */}
             <Icon name="playerPlay" size={speed.labelSize} color={web.text1} />
             <Icon name="playerPlay" size={speed.labelSize} color={web.text1} />
           </View>
         </View>
       )}
       {loading && !ended && <PlayerLoading />}
-      {/* Whoever jumps may jump again while the video comes from there. */}
+      {/* The buttons stay while the video loads after a skip, so the viewer can skip again. */}
       {shown && !waits && (!comes || moved) && (
         <MiddleControls
           playing={playing}
@@ -214,7 +219,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: weightOf(speed.labelWeight) },
-  /** In line with the button in the lower corner. */
+  /** Aligned with the fullscreen button in the lower right corner. */
   topTools: {
     position: 'absolute',
     top: 0,

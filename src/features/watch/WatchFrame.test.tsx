@@ -70,17 +70,27 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 test.each([
-  ['goes on in the mini player over a page', ['/work/ferry', '/watch/e1'], '/work/ferry', 'e1'],
-  ['just goes back to another episode', ['/work/ferry', '/watch/e0', '/watch/e1'], '/watch/e0', undefined],
-  ['leads home when it was opened first', ['/watch/e1'], '/', undefined],
-])('a folded episode %s', async (_, [first = '/', ...then], left, parked) => {
+  [
+    'continues the episode in the mini player over the page below',
+    ['/work/ferry', '/watch/e1'],
+    '/work/ferry',
+    'e1',
+  ],
+  [
+    'only goes back when the page below is another episode',
+    ['/work/ferry', '/watch/e0', '/watch/e1'],
+    '/watch/e0',
+    undefined,
+  ],
+  ['opens the home page when there is no page below', ['/watch/e1'], '/', undefined],
+])('pulling the watch page down %s', async (_, [first = '/', ...then], left, parked) => {
   await open(first, ...then)
   await pullDown(400)
   expect(path()).toBe(left)
   expect(miniPlayer.get()?.episodeId).toBe(parked)
 })
 
-test('a page stays when it is let go early, or when its list was scrolled as the pull began', async () => {
+test('keeps the page open after a short slow pull, or a pull on a scrolled list', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(100)
   fireEvent.scroll(screen.getByTestId('list'), { nativeEvent: { contentOffset: { x: 0, y: 50 } } })
@@ -93,7 +103,7 @@ test('a page stays when it is let go early, or when its list was scrolled as the
   expect(path()).toBe('/work/ferry')
 })
 
-test('a page that a link opens over a folding one stays, and leads back past it', async () => {
+test('keeps a page that a link opens during the fold, and "Back" then skips the folded page', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(400, 0, 100)
   act(() => router.push('/watch/e2'))

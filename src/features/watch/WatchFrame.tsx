@@ -17,23 +17,26 @@ import { WatchScrollContext } from './useWatchScroll'
 
 interface WatchFrameProps {
   testID?: string
-  /** The player or stage stays at the top, and only what is under it scrolls. */
+  /** True when the player stays at the top and only the content below it scrolls. */
   pinned?: boolean
-  /** A new value brings the page back to its top. */
+  /** When this value changes, the page scrolls back to its top. */
   scrollKey?: unknown
-  /** Gives what goes on in the mini player once the page is folded. */
+  /** Called when the page folds. Returns the episode that continues in the mini player, or null for none. */
   minimize?: () => MiniPlayerTarget | null
   onTouchStart?: () => void
   children?: ReactNode
 }
 
-/** Now and then the insets of a page over another one read 0 at first, and it would jump. */
+/**
+ * The insets of a newly opened page are sometimes 0 at first. The initial ones then keep its content from
+ * jumping.
+ */
 function usePageInsets() {
   const insets = useSafeAreaInsets()
   return insets.top === 0 ? (initialWindowMetrics?.insets ?? insets) : insets
 }
 
-/** The page around a video. A pull downwards folds it away into the mini player. */
+/** The page around a video. Pulling it down folds it into the mini player. */
 export function WatchFrame({
   testID,
   pinned = false,
@@ -80,7 +83,9 @@ export function WatchFrame({
       transform: [{ translateY: page.top }],
     }
   })
-  /** The page only cuts off what lies in it, which would otherwise be laid out anew in every frame. */
+  /**
+   * Keeps the content at its full size while the page shrinks, otherwise each frame would need a new layout.
+   */
   const standing = useAnimatedStyle(() => {
     const way = fold.get()
     if (!way) return {}
@@ -90,7 +95,10 @@ export function WatchFrame({
   const faceShown = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
-  /** However large the page still is, the likeness lies where the bar itself comes. */
+  /**
+   * Keeps the copy of the mini player's bar where the bar itself will appear, while the page shrinks around
+   * it.
+   */
   const facePlace = useAnimatedStyle(() => {
     const way = fold.get()
     if (!way) return {}

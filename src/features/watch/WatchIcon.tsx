@@ -6,7 +6,7 @@ interface WatchIconProps {
   color?: string
 }
 
-/** The drawings of the watch page, finer than the app's icons. */
+/** Icons for the watch page, with thinner lines than the app's other icons. */
 export function WatchIcon({ name, size = 20, color = '#f3f1ed' }: WatchIconProps) {
   return (
     <Svg

@@ -7,7 +7,7 @@ interface WatchPinnedScrollProps {
   children?: ReactNode
 }
 
-/** What scrolls under a player or stage that stays in place. */
+/** The scrolling content below a player or stage that stays in place. */
 export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) {
   const { list, scrollGesture, onScroll, bottom } = usePinnedScroll()
   return (

@@ -4,11 +4,11 @@ import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 const PORTRAIT = 1
 
-test('fullscreen turns the screen, and however quickly it is left, the former lock comes back', async () => {
+test('rotates the screen for fullscreen, and restores the previous lock even after quick exits', async () => {
   const screen = createOrientation(PORTRAIT)
   const inTurn = createTaskQueue()
   const settled = () => inTurn(async () => {})
-  /** The phone takes a while to turn. */
+  /** The phone takes a while to rotate. */
   const turning = () => new Promise(resolve => setImmediate(resolve))
   const turn = () => turning().then(screen.lockToLandscape)
 

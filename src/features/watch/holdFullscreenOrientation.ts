@@ -2,8 +2,8 @@ import type { Orientation, OrientationLock } from '@/platform/orientation'
 import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
- * Turns the screen for a fullscreen video; the answer restores the lock that held before. All steps of one owner
- * run in order, so that quick changes of mind end where they began.
+ * Rotates the screen for a fullscreen video. Returns a function that restores the previous orientation lock.
+ * The queue `turn` runs all steps in order, so the previous lock returns even after quick changes.
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,
@@ -15,7 +15,7 @@ export function holdFullscreenOrientation(
 
   function next(step: () => Promise<void>) {
     turn(step).catch(() => {
-      // The video then shows in the orientation that the screen has.
+      // The video then plays in the current orientation.
     })
   }
 

@@ -4,7 +4,7 @@ import { holdScreenWhilePlaying } from './holdScreenWhilePlaying'
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('the screen stays on through short pauses, and each player holds it for itself', () => {
+test('keeps the screen on during short pauses, separately for each player', () => {
   const player = createVideoPlayer()
   const other = createVideoPlayer()
   player.play()

@@ -1,10 +1,10 @@
 import type { KeepAwake } from '@/platform/keepAwake'
 import type { VideoPlayer } from '@/platform/video'
 
-/** A shorter pause leaves the screen on throughout. */
+/** How long the screen stays on after the player has paused. */
 export const KEEP_AWAKE_RELEASE_MS = 3000
 
-/** Keeps the screen on while the player plays; the answer ends it at once. */
+/** Keeps the screen on while the player plays. Returns a function that stops this at once. */
 export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, tag: string): () => void {
   let held = false
   let release: ReturnType<typeof setTimeout> | undefined
@@ -15,7 +15,7 @@ export function holdScreenWhilePlaying(player: VideoPlayer, service: KeepAwake, 
     try {
       await (on ? service.activate(tag) : service.deactivate(tag))
     } catch {
-      // The video plays on under the phone's own timeout.
+      // The phone's own screen timeout then applies.
     }
   }
   function run(playing: boolean) {

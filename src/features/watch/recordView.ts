@@ -5,7 +5,7 @@ import { secureStore } from '@/platform/secureStore'
 import { createAnonymousViewerKey } from '@/rules/watch/createAnonymousViewerKey'
 import { createViewRecorder } from '@/rules/watch/createViewRecorder'
 
-/** Tells the service of a view, in the background and once for each item until the app is closed. */
+/** Reports a view to the service in the background, once per item until the app is closed. */
 export const recordView = createViewRecorder({
   platform: device.platform,
   anonymousViewerKey: createAnonymousViewerKey(secureStore, random.uuid),

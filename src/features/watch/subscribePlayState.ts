@@ -1,9 +1,9 @@
 import type { VideoPlayer } from '@/platform/video'
 
-/** What a viewer sees a video do. It comes from the first moment of loading until it has begun. */
+/** What the viewer sees the video do. "loading" lasts until the video has really started. */
 export type PlayState = 'playing' | 'loading' | 'paused'
 
-/** A video is told to play only once it is ready, and takes another moment to begin. */
+/** How long "loading" is shown after the video is ready, because it takes another moment to start. */
 const PATIENCE_MS = 300
 
 export function playStateOf(player: VideoPlayer): PlayState {
@@ -14,8 +14,8 @@ export function playStateOf(player: VideoPlayer): PlayState {
 }
 
 /**
- * Tells of each change until the answer is called. A video that comes does not stand still between two steps of its
- * way; one that plays does so at once. `now` is what the viewer sees already.
+ * Calls `tell` at each change. While a video loads, a short pause between two steps is not reported, so the
+ * controls don't flicker. `now` is the state that is already shown. Returns the unsubscribe function.
  */
 export function subscribePlayState(
   player: VideoPlayer,

@@ -17,7 +17,7 @@ function watchEnd() {
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('the count to the next episode stands still while nobody watches it, and starts afresh after the next end', async () => {
+test('pauses the countdown in the background and below sheets, and restarts it after the next end', async () => {
   const { result, rerender, advance, end } = watchEnd()
   await pass(2)
   expect(result.current).toMatchObject({ running: true, seconds: 3 })
@@ -44,7 +44,7 @@ test('the count to the next episode stands still while nobody watches it, and st
   expect(advance).toHaveBeenCalledTimes(1)
 })
 
-test('a choice that is made before the stored one was read stays, and is stored', async () => {
+test('keeps and stores a choice that the viewer makes before the stored one is read', async () => {
   await secureStore.setItemAsync(KEY, 'false')
   const { result } = watchEnd()
   act(() => result.current.change(true))

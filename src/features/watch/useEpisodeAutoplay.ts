@@ -9,17 +9,17 @@ const COUNTDOWN_SECONDS = 5
 interface EpisodeEnd {
   ended: boolean
   playable: boolean
-  /** Something lies open over the player. */
+  /** True while comments or settings are open over the player. The countdown then pauses. */
   held: boolean
   advance: () => void
 }
 
-/** Counts down to the next episode, unless the viewer has switched that off or stops it. */
+/** Counts down to the next episode, unless autoplay is off or the viewer cancels the countdown. */
 export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEnd) {
   const [enabled, setEnabled] = useState(true)
   const [canceled, setCanceled] = useState(false)
   const [seconds, setSeconds] = useState(COUNTDOWN_SECONDS)
-  /** A choice made here counts more than what the device still reads. */
+  /** True once the viewer has changed the setting. A stored value that is read later is then ignored. */
   const chosen = useRef(false)
 
   useEffect(() => {
@@ -38,7 +38,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
 
   const step = useEffectEvent(() => {
-    /** Nobody watches the count in the background, or below a sheet. */
+    /** The countdown pauses in the background and below a sheet. */
     if (!appActivity.isActive() || openSheets.anyCovers()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
@@ -57,12 +57,12 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
     enabled,
     running,
     seconds,
-    /** Stops the count for this end of the episode. */
+    /** Cancels the countdown until the episode ends again. */
     cancel: () => setCanceled(true),
     change(on: boolean) {
       chosen.current = true
       setEnabled(on)
-      saveAutoplayNext(on).catch(() => null) // the choice then holds for this player alone
+      saveAutoplayNext(on).catch(() => null) // the choice then applies to this player only
     },
   }
 }

@@ -28,7 +28,7 @@ const createGrants = () =>
     beginStartup: beginPlaybackStartup,
   })
 
-/** The leave to play an episode, for as long as its screen is in front. */
+/** Requests the permission to play an episode, and keeps it while the screen is focused. */
 export function useEpisodeGrant(id: string) {
   const { viewer, locale, ready } = useVorda()
   const focused = useIsFocused()
@@ -40,7 +40,7 @@ export function useEpisodeGrant(id: string) {
   const requestKey = JSON.stringify([id, viewerId, locale])
   useLayoutEffect(() => grants.setKey(requestKey), [grants, requestKey])
 
-  /** Until the session is known nothing can be played, and a grant for a guest might have to be asked for anew. */
+  /** Waits until the session is known, because a guest's grant would have to be replaced after a sign-in. */
   const wanted = focused && ready
   useEffect(() => {
     const request: GrantRequest = { key: requestKey, id, viewerId, locale }

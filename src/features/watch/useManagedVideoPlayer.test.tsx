@@ -10,7 +10,7 @@ import { useManagedVideoPlayer } from './useManagedVideoPlayer'
 const first = { uri: 'https://vorda.test/1.mp4' }
 const second = { uri: 'https://vorda.test/2.mp4' }
 
-/** A component with a player. `seen` holds what each of its renders knew. */
+/** Renders a component with a player. `seen` contains the state at each of its renders. */
 async function mount(source: VideoSource | null) {
   const seen: { ready: boolean; initialized: boolean; error: unknown }[] = []
   const view = renderHook(
@@ -27,7 +27,7 @@ async function mount(source: VideoSource | null) {
   return { ...view, player, seen, now: () => seen.at(-1) }
 }
 
-test('a source counts as ready and loaded only from its own news', async () => {
+test('reports a source as ready only after the player has loaded that source', async () => {
   const { player, rerender, seen, now } = await mount(first)
   expect(player.source).toEqual(first)
   act(() => player.become('readyToPlay'))
@@ -50,7 +50,7 @@ test('a source counts as ready and loaded only from its own news', async () => {
   expect(now()).toMatchObject({ ready: true, initialized: true })
 })
 
-test('a video holds the screen only while it plays, and does not go on aloud without the headphones', async () => {
+test('keeps the screen on only while the video plays, and pauses when headphones are unplugged', async () => {
   const { player, unmount } = await mount(first)
   expect(awake.size).toBe(0)
   act(() => player.play())
@@ -61,7 +61,7 @@ test('a video holds the screen only while it plays, and does not go on aloud wit
   expect(awake.size).toBe(0)
 })
 
-test('a player whose component never comes onto the screen is released', async () => {
+test('releases a player whose component never mounts', async () => {
   jest.useFakeTimers()
   createManagedPlayer()
   const player = players.at(-1)
@@ -71,7 +71,7 @@ test('a player whose component never comes onto the screen is released', async (
   jest.useRealTimers()
 })
 
-test('a source that does not load is told, and the next one loads', async () => {
+test('returns the error of a source that does not load, and clears it for the next source', async () => {
   const { player, rerender, now } = await mount(null)
   const gone = new Error('gone')
   jest.spyOn(player, 'replaceAsync').mockRejectedValueOnce(gone)
@@ -84,7 +84,7 @@ test('a source that does not load is told, and the next one loads', async () => 
   expect(player.source).toEqual(second)
 })
 
-test('a player outlives a remount in the same pass, and is released only when nothing loads any more', async () => {
+test('keeps the player when its component remounts at once, and releases it only after the current load has ended', async () => {
   const { player, result, unmount } = await mount(first)
   expect(player.released).toBe(false)
   player.play()

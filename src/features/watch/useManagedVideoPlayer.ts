@@ -7,9 +7,9 @@ import { useKeepAwakeWhilePlaying } from './useKeepAwakeWhilePlaying'
 export type { ManagedPlayer } from './parts/createManagedPlayer'
 
 /**
- * The component's own video player, the same one for as long as it is mounted. It loads the given source; a
- * component that gives none loads its sources through `replace`. A player that another component has passed on
- * takes the place of a new one, on which `setUp` works once.
+ * Returns a video player that lives as long as the component, and loads `source` into it. With `source` null,
+ * the component loads sources through `replace`. `passedOn` is a running player to use instead of a new one;
+ * `setUp` is called once with a new player.
  */
 export function useManagedVideoPlayer(
   source: VideoSource | null,
@@ -23,7 +23,7 @@ export function useManagedVideoPlayer(
 
   const { player } = managed
   useKeepAwakeWhilePlaying(player)
-  /** What was heard through them does not go on aloud. */
+  /** Unplugging the headphones must not continue the sound on the phone's speaker. */
   useEffect(() => headphones.onPause(() => player.pause()), [player])
 
   const wanted = sourceKey(source)
@@ -32,9 +32,9 @@ export function useManagedVideoPlayer(
     managed,
     player,
     replace: managed.replace,
-    /** The given source can play on at once. */
+    /** True while the player can play the given source at once. */
     ready: current && ready,
-    /** The given source has been ready since it was loaded, and no error has followed. */
+    /** True once the player was ready for the given source, until an error occurs. */
     initialized: current && initialized,
     /** Why the given source did not load, or null. */
     error: failure?.key === wanted ? failure.error : null,

@@ -4,10 +4,10 @@ import { createTaskQueue } from '@/rules/createTaskQueue'
 import { screenCurtain } from '@/frame/screenCurtain'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
-/** All holds and releases run in order, also those of another page. */
+/** Shared by all pages, so that changes of the orientation run one after the other. */
 const turn = createTaskQueue()
 
-/** Whether a video fills the screen, which is turned for its picture meanwhile. */
+/** The fullscreen state of a player. The screen is rotated for the video while it fills the screen. */
 export function usePlayerFullscreen(landscape: boolean) {
   const [fullscreen, change] = useState(false)
   useEffect(() => {
@@ -21,7 +21,7 @@ export function usePlayerFullscreen(landscape: boolean) {
   return {
     fullscreen,
     change,
-    /** To be called once the video is on the screen. */
+    /** Call this once the video is visible in fullscreen. It removes the black cover over the app. */
     shown: () => screenCurtain(false),
   }
 }

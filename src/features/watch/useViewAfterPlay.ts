@@ -10,11 +10,11 @@ function isWatched(player: WatchedPlayer): boolean {
   try {
     return player.playing && player.currentTime >= VIEW_AFTER_SECONDS
   } catch {
-    return false // a player that is being released tells nothing
+    return false // reading a released player throws
   }
 }
 
-/** Counts a view once the player plays at or behind the third second, wherever it began. */
+/** Records a view once the player plays at second 3 or later, wherever it started. */
 export function useViewAfterPlay(
   player: WatchedPlayer | null,
   targetKind: RecordViewInput['targetKind'],

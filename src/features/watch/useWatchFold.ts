@@ -2,8 +2,8 @@ import { createContext, use } from 'react'
 
 export const WatchFoldContext = createContext<(() => void) | null>(null)
 
-/** The page is turning into the mini player. What lies over its video stays behind. */
+/** True while the page folds into the mini player. Only the picture of its video is then shown. */
 export const WatchFoldingContext = createContext(false)
 
-/** Folds the page away like a pull downwards does; null outside a page that folds. */
+/** Returns the function that folds the page into the mini player; null outside a `WatchFrame`. */
 export const useWatchFold = (): (() => void) | null => use(WatchFoldContext)

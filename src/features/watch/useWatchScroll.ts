@@ -3,26 +3,26 @@ import type Animated from 'react-native-reanimated'
 import type { AnimatedRef, ScrollHandlerProcessed } from 'react-native-reanimated'
 import type { NativeGesture } from 'react-native-gesture-handler'
 
-/** What a list below a fixed player or stage shares with the page that holds both. */
+/** What a `WatchFrame` shares with the list that scrolls below its pinned player or stage. */
 export interface PinnedScroll {
-  /** The page brings it back to its top. */
+  /** The page scrolls this list back to its top. */
   list: AnimatedRef<Animated.ScrollView>
-  /** Lets the same finger scroll the list and fold the page. */
+  /** Allows one finger to scroll the list and to fold the page. */
   scrollGesture: NativeGesture
   onScroll: ScrollHandlerProcessed
-  /** The space that the system's bar takes at the bottom. */
+  /** The bottom safe area inset, in points. */
   bottom: number
   conversationOpen: boolean
-  /** To be told while comments, details or a Thanks dialog lie over the page. */
+  /** Call with true while comments, details or a Thanks dialog are open over the page. */
   setConversationOpen: (open: boolean) => void
 }
 
 export const WatchScrollContext = createContext<PinnedScroll | null>(null)
 
-/** Null where the page scrolls as a whole. */
+/** Returns null when the whole page scrolls. */
 export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 
-/** For what stands only where the video stays in place. */
+/** For components that only exist in a pinned `WatchFrame`. */
 export function usePinnedScroll(): PinnedScroll {
   const page = useWatchScroll()
   if (!page) throw new Error('This stands only in a pinned WatchFrame.')

@@ -6,13 +6,13 @@ interface PlayerWork<Source> {
   release(): void
 }
 
-/** Loads one source after the other and lets the player go only when none is loading. */
+/** Loads one source after the other, and releases the player only when none is loading. */
 export function videoPlayerLifetime<Source>({ replaceAsync, pause, release }: PlayerWork<Source>) {
   const turn = createTaskQueue()
   let released: Promise<void> | null = null
 
   return {
-    /** Answers whether the player lives on with this source; fails when the source does not load. */
+    /** Returns false if the player was disposed meanwhile. Rejects when the source does not load. */
     replace: (source: Source): Promise<boolean> =>
       turn(async () => {
         if (released) return false
@@ -20,7 +20,7 @@ export function videoPlayerLifetime<Source>({ replaceAsync, pause, release }: Pl
         if (released) pause()
         return !released
       }),
-    /** Pauses at once; settles when the player is released. */
+    /** Pauses at once. Resolves when the player is released. */
     dispose(): Promise<void> {
       if (released) return released
       pause()

@@ -9,7 +9,7 @@ import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutSto
 import { useWatchScroll } from '../useWatchScroll'
 import { leavePage } from './useFold'
 
-/** The way out of the page while comments, details or a Thanks dialog lie over it. */
+/** The back button of a page on which comments, details or a Thanks dialog are open. */
 export function ConversationBack({ layoutStore }: { layoutStore: CommentLayoutStore }) {
   const { locale } = useVorda()
   const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null)
@@ -28,8 +28,8 @@ export function ConversationBack({ layoutStore }: { layoutStore: CommentLayoutSt
 }
 
 const styles = StyleSheet.create({
-  /** Above the stage. */
+  /** In front of the stage. */
   back: { position: 'absolute', top: 2, left: 2, zIndex: 14 },
-  /** On a turned phone the keyboard lifts the comments over the corner. */
+  /** In landscape the keyboard pushes the comments up to this corner, where they have to cover the button. */
   covered: { zIndex: 12 },
 })

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme, web } from '@/design/theme'
 
-/** Keeps text and buttons off the edge, which only players and stages reach. */
+/** Side padding for text and buttons. Players and stages use the page's full width. */
 export const Inset = ({ children }: { children?: ReactNode }) => <View style={styles.inset}>{children}</View>
 
 const styles = StyleSheet.create({

@@ -3,7 +3,10 @@ import { useWatchScroll } from '../useWatchScroll'
 import { TopButton } from './TopButton'
 import { leavePage } from './useFold'
 
-/** Leaves the page as a pull downwards does. While comments are open the page has its own way back. */
+/**
+ * Leaves the page like pulling it down does. Hidden while comments are open, when `ConversationBack` is
+ * shown.
+ */
 export function LeaveButton({ label }: { label: 'watch.minimize' | 'header.back' }) {
   const fold = useWatchFold()
   const page = useWatchScroll()

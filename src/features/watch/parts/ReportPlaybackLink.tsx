@@ -5,7 +5,10 @@ import { Reveal } from '@/design/skeleton/Reveal'
 import { useWatchReads } from '@/features/playback/WatchReads'
 import { Inset } from './Inset'
 
-/** Comes with the lists that it stands below, or by itself where those can't come. */
+/**
+ * The link to report a playback problem. It appears with the lists above it, or at once if `alone`, when
+ * those can't load.
+ */
 export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()
   const { listed } = useWatchReads()

@@ -10,7 +10,7 @@ interface TopButtonProps {
   onPress: () => void
 }
 
-/** The way out, in the upper corner of a player or of what stands in its place. */
+/** The button in the upper left corner that leaves the page or fullscreen. */
 export function TopButton({ label, onPress }: TopButtonProps) {
   const { locale } = useVorda()
   return (

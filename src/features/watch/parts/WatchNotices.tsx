@@ -14,11 +14,11 @@ interface WatchNoticesProps {
   saveWarning: string | null
   error: string | null
   loading: boolean
-  /** The way out lies above them. */
+  /** True when the button that leaves the page is above the notices, which then start below it. */
   below: boolean
-  /** The page shows nothing else, as after a link to an episode that is gone. */
+  /** True when the page shows nothing else, for example after a link to a deleted episode. */
   alone: boolean
-  /** Null where it is no use. */
+  /** Null when a retry cannot help. */
   onRetry: (() => void) | null
 }
 

@@ -28,7 +28,7 @@ function promised<Value = void>() {
   return { promise, resolve, reject }
 }
 
-/** A watch screen whose service answers each request at once unless a test takes that over. */
+/** A watch screen whose service responds to each request at once, unless a test mocks `ask`. */
 function watchScreen({ handedOver = null as number | null, journalled = 70, isOvertaken = false } = {}) {
   const activity = createActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
@@ -71,7 +71,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70, isOv
   return { activity, ask, adoptResume, follower, later, grants, hold, shown }
 }
 
-test('a guest goes on where the player stopped as the app left the front', async () => {
+test('resumes for a guest at the position where the app went to the background', async () => {
   const { activity, grants, hold, shown } = watchScreen()
   hold(GUEST)
   await settled()
@@ -88,13 +88,13 @@ test('a guest goes on where the player stopped as the app left the front', async
 })
 
 test.each([
-  ['while they watch goes on as a guest where they were, paused as it was', false, 600, true],
-  ['on another page leaves nothing of theirs on this one', true, 40, false],
-])('whoever is signed out %s', async (_, covered, progressSeconds, paused) => {
+  ['while watching continues paused at the same position as a guest', false, 600, true],
+  ['while another page is open does not find their position again as a guest', true, 40, false],
+])('a viewer who is signed out %s', async (_, covered, progressSeconds, paused) => {
   const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  /** The last player tells its place at each stop, also when it has gone. */
+  /** The last player's `suspend` still reports its position after it has unmounted. */
   const { remember } = shown() ?? {}
   grants.suspend.current = async () => remember?.(600, false)
   if (covered) leave()
@@ -106,10 +106,10 @@ test.each([
 })
 
 test.each([
-  ['has ended waits', 1000, 1000, true],
-  ['was paused does what its viewer wants by now: it may have played elsewhere since', 600, 600, false],
-  ['has ended, and was played again elsewhere since, does so, too', 1000, 8, false],
-])('on the way back, an episode that %s', async (_, seconds, journalled, paused) => {
+  ['that had ended opens paused', 1000, 1000, true],
+  ['that was paused plays or pauses as the viewer last chose, perhaps in another place', 600, 600, false],
+  ['that had ended, but was replayed elsewhere since, also does as the viewer last chose', 1000, 8, false],
+])('when the viewer returns, an episode %s', async (_, seconds, journalled, paused) => {
   const { grants, hold, shown } = watchScreen({ journalled })
   const leave = hold(MINA)
   await settled()
@@ -120,7 +120,7 @@ test.each([
   expect(shown()?.paused).toBe(paused)
 })
 
-test('an episode that was refused in the name of somebody else is asked for again if nobody else is there', async () => {
+test('repeats a request that failed with SESSION_CHANGED when the viewer is still the same', async () => {
   const { ask, hold, later, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SESSION_CHANGED', 'Your session changed.', 409))
   hold(MINA)
@@ -130,10 +130,10 @@ test('an episode that was refused in the name of somebody else is asked for agai
 })
 
 test.each([
-  ['the place on this device', null, false, 70],
-  ['the place of the mini player', 300, false, 300],
-  ['the place of another device on which they have gone on since', 300, true, 70],
-  ['the end when the mini player was told of a longer video', 1200, false, 1000],
+  ['the position saved on this device', null, false, 70],
+  ['the position of the mini player', 300, false, 300],
+  ['the position from another device where they have continued since', 300, true, 70],
+  ['the end of the video when the mini player stopped later than that', 1200, false, 1000],
 ])('a signed-in viewer starts at %s', async (_, handedOver, isOvertaken, second) => {
   const { adoptResume, hold, shown } = watchScreen({ handedOver, isOvertaken })
   hold(MINA)
@@ -142,7 +142,7 @@ test.each([
   expect(adoptResume).toHaveBeenCalledWith(second)
 })
 
-test('every position is saved before the next request, also after one that failed', async () => {
+test('waits for all positions to be saved before it requests a grant, even if a save fails', async () => {
   const { activity, ask, grants, hold } = watchScreen()
   hold(MINA)
   await settled()
@@ -162,7 +162,7 @@ test('every position is saved before the next request, also after one that faile
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('the warning of a lost position goes with the next one that is safe', async () => {
+test('removes the warning about an unsaved position after the next successful save', async () => {
   const { activity, follower, grants, hold } = watchScreen()
   hold(MINA)
   await settled()
@@ -175,7 +175,7 @@ test('the warning of a lost position goes with the next one that is safe', async
   expect(grants.get().saveWarning).toBeNull()
 })
 
-test('a request that found no way to the service is made again when the network is back', async () => {
+test('repeats a request that could not reach the service once the network is back', async () => {
   const { ask, grants, hold, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SERVICE_UNAVAILABLE', 'Unavailable', 0))
   hold(MINA)
@@ -188,7 +188,7 @@ test('a request that found no way to the service is made again when the network 
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('a request that the background interrupts says nothing and is made again', async () => {
+test('shows no error when the background interrupts a request, and repeats it on return', async () => {
   const { activity, ask, grants, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockImplementationOnce((_, signal) => {
@@ -207,7 +207,7 @@ test('a request that the background interrupts says nothing and is made again', 
   expect(shown()?.key).toBe('mina')
 })
 
-test('a covered screen holds no grant, whatever still arrives', async () => {
+test('ignores a grant that arrives after another page has covered the screen', async () => {
   const { ask, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockReturnValueOnce(answer.promise)
@@ -219,7 +219,7 @@ test('a covered screen holds no grant, whatever still arrives', async () => {
   expect(shown()).toBeNull()
 })
 
-test('a stage without a player stays in sight below the page that covers it', async () => {
+test('keeps a grant without a video source while another page covers the screen', async () => {
   const { ask, hold, shown } = watchScreen()
   ask.mockResolvedValueOnce({ ...EPISODE, source: null })
   const leave = hold(GUEST)
@@ -228,7 +228,7 @@ test('a stage without a player stays in sight below the page that covers it', as
   expect(shown()?.playback.title).toBe('Engine Room')
 })
 
-test('after a failure the viewer may ask again', async () => {
+test('loads the episode when the viewer retries after a failure', async () => {
   const { ask, grants, hold, shown } = watchScreen()
   ask.mockRejectedValueOnce(new Error('The harbour is closed.'))
   hold(MINA)

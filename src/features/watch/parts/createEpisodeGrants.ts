@@ -16,27 +16,32 @@ import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 
-/** The service's leave to play one episode, and what its player reports to. */
+/**
+ * The service's permission to play one episode, and what the episode's player needs to start and to report
+ * to.
+ */
 export interface EpisodeGrant {
   key: string
-  /** It starts where the viewer stopped. */
+  /** Its `progressSeconds` is where the viewer stopped. */
   playback: Playback
-  /** Of a signed-in viewer. */
+  /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progress?: ProgressSession
-  /** Takes the position at each save, and whether the viewer has it playing. */
+  /** Called at each save with the position, and whether the viewer wants the episode playing. */
   remember: (seconds: number, playing: boolean) => void
   startup: PlaybackStartup
-  /** The episode plays already, and its player has to go on with it. */
+  /** The episode that already plays in the mini player, whose player continues here. */
   passedOn?: PlayingEpisode
-  /** The viewer of this page has seen its end, or had it paused when their session ended. */
+  /**
+   * True when the player must open paused: the viewer had seen the end, or paused before their session ended.
+   */
   paused?: boolean
-  /** Shown on, but not played, until a new grant takes its place. */
+  /** The player stays visible but must not play until a new grant replaces this one. */
   suspended?: true
 }
 
-/** For whom which episode is asked. */
+/** Which episode is requested, and for which viewer. */
 export interface GrantRequest {
-  /** Tells one request from another; what belongs to another key is never shown. */
+  /** Identifies the episode, viewer and language. A grant with another key is never shown. */
   key: string
   id: string
   /** Null for a guest. */
@@ -46,9 +51,9 @@ export interface GrantRequest {
 
 export interface GrantState {
   grant: EpisodeGrant | null
-  /** The sentence of the last failure. */
+  /** The message of the last failure, as the viewer reads it. */
   error: string | null
-  /** There is no such episode, so that asking again is no use. */
+  /** True when the episode does not exist, so a retry cannot help. */
   missing: boolean
   saveWarning: { key: string; text: string } | null
 }
@@ -59,27 +64,33 @@ interface GrantServices {
   retryQueue: Pick<RetryQueue, 'add'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
-  /** Told how far a guest has come. */
+  /** Called with a guest's position, to mark the episode as started. */
   beginAsGuest(episodeId: string, seconds: number): void
-  /** Drops a wish to watch anything else than this episode. */
+  /** Drops the intent to play after an age verification if it is for another episode. */
   observe(request: GrantRequest): void
-  /** The episode as it plays already, when its grant is still good. */
+  /** Returns the episode that already plays in the mini player, if its grant is still valid. */
   findPlaying(request: GrantRequest): PlayingEpisode | null
-  /** Where the mini player stopped, once. */
+  /** Returns the position where the mini player stopped, and forgets it. */
   takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
   beginStartup(): PlaybackStartup
 }
 
-/** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
+/**
+ * Manages the grant of one watch screen: requests it in the foreground, suspends it in the background, and
+ * drops it when another page covers the screen.
+ */
 export function createEpisodeGrants(services: GrantServices) {
   const { activity, network, retryQueue } = services
   const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
-  /** The player's own way to pause and save, while there is a player. */
+  /** Pauses the player and saves its position. Set by the player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
-  /** Late work asks whether it still concerns what is shown. */
+  /** The key of the screen's current request. A save that fails for an older key shows no warning. */
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
-  /** How the viewer has left the episode. They find it like that again, also as a guest whose session has ended. */
+  /**
+   * How the viewer left the episode. It opens the same way again, even as a guest after their session has
+   * ended.
+   */
   let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
@@ -107,10 +118,10 @@ export function createEpisodeGrants(services: GrantServices) {
     let asking: AbortController | null = null
     let startup: PlaybackStartup | null = null
     let unfollow = () => {}
-    /** The last request found no way to the service. */
+    /** True when the last request could not reach the service. */
     let cutOff = false
 
-    /** What the player saves here still counts as the guest's place, which is why that ends after it. */
+    /** Saves before `resume.suspend`, because the position saved here still counts for the guest. */
     function stop() {
       epoch += 1
       asking?.abort()
@@ -137,7 +148,7 @@ export function createEpisodeGrants(services: GrantServices) {
       }
     }
 
-    /** Only once: what is rented again after that is to be seen. */
+    /** Clears `left`, so that an episode which is rented again later does not open paused. */
     function takeLeft({ episodeId, mediaVersionId }: Playback) {
       const before = left
       left = null
@@ -152,7 +163,9 @@ export function createEpisodeGrants(services: GrantServices) {
       if (grant && !grant.suspended) change({ grant: { ...grant, suspended: true } })
     }
 
-    /** The player saves along the way as well. What the session says first is no news. */
+    /**
+     * Removes the save warning after a later successful save. The first call only reports the current state.
+     */
     function followSaves(progress: ProgressSession) {
       let known = false
       unfollow = progress.subscribe(saved => {
@@ -174,13 +187,16 @@ export function createEpisodeGrants(services: GrantServices) {
       const playback = { ...answer, progressSeconds }
       const content = open(playback, progress)
       timing.mark('grant')
-      /** A pause on the way is among the viewer's intents, which know whether it has played elsewhere since. */
+      /**
+       * For a pause before the end, the stored play intents decide. They know if the viewer has played it
+       * elsewhere since.
+       */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
       change({ grant: { key, ...content, startup: timing, paused: before?.playing === false && !onTheWay } })
     }
 
-    /** Nothing has to be asked for what goes on from the mini player. */
+    /** Takes over an episode from the mini player. This needs no request. */
     function goOn(passedOn: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = passedOn
       const handedOver = services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
@@ -216,7 +232,9 @@ export function createEpisodeGrants(services: GrantServices) {
         if (isCurrent()) await granted(answer, timing, isCurrent)
       } catch (error) {
         if (epoch !== started) return
-        /** Once the app knows who else is signed in, it asks as them. Where nobody else is, it asks again. */
+        /**
+         * If the viewer has changed, a request for the new viewer follows. Otherwise this one is repeated.
+         */
         if (errorCodeOf(error) === 'SESSION_CHANGED') {
           retryQueue.add(store, async () => isCurrent() && acquire())
           return
@@ -239,7 +257,7 @@ export function createEpisodeGrants(services: GrantServices) {
         cycle = null
         stops.forEach(unsubscribe => unsubscribe())
         stop()
-        /** A stage without a player stays in sight below what lies over it, such as the way to sign in. */
+        /** A stage without a player stays visible below the page that covers it, such as the sign-in page. */
         const { grant } = store.get()
         const stays = covered && grant?.playback.source === null
         if (grant && !stays) change({ grant: null })
@@ -251,21 +269,21 @@ export function createEpisodeGrants(services: GrantServices) {
   return {
     get: store.get,
     subscribe: store.subscribe,
-    /** The player puts its own way to pause and save here. */
+    /** The player sets `suspend.current` to the function that pauses it and saves its position. */
     suspend,
     setKey(key: string): void {
       currentKey = key
       if (cycle) return
-      /** The page was covered: whoever comes back to it as somebody else finds nothing of the one before. */
+      /** The page is covered, so the next viewer must not find the previous viewer's state on return. */
       left = null
       suspend.current = async () => {}
     },
-    /** Keeps a grant until the returned function is called. */
+    /** Requests a grant, and keeps it until the returned function is called. */
     hold(request: GrantRequest): () => void {
       begin(request)
       return () => cycle?.end(true)
     },
-    /** Drops the grant and asks anew. */
+    /** Drops the grant and requests a new one. */
     renew() {
       const held = cycle
       if (!held) return

@@ -3,20 +3,20 @@ import { createStore } from '@/rules/createStore'
 import { videoPlayerLifetime } from '../videoPlayerLifetime'
 
 interface Loaded {
-  /** The source that the player was last given, as text; null before the first. */
+  /** `sourceKey` of the source that was loaded last; null before the first. */
   key: string | null
   ready: boolean
-  /** It has been ready since it was given, and no error has followed. */
+  /** True once the source was ready to play, until an error occurs or another source is loaded. */
   initialized: boolean
   failure: { key: string; error: unknown } | null
 }
 
-/** Far longer than a page takes from its first drawing to the screen. */
+/** How long a new player waits for its component to mount before it is released. */
 const UNSEEN_MS = 30_000
 
 export const sourceKey = (source: VideoSource | null): string => JSON.stringify(source)
 
-/** One player with what is known of its source, for a component that reads it as a store. */
+/** A video player with its loading state, which a component reads through `useSyncExternalStore`. */
 export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   const player = createVideoPlayer()
   try {
@@ -52,7 +52,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     void dispose()
   }
 
-  /** React may throw away what it drew first. No component then ends the player. */
+  /** React may discard a first render. No component then releases the player, so this timer does. */
   const unseen = setTimeout(() => endUnlessMounted(0), UNSEEN_MS)
 
   return {
@@ -60,7 +60,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     replace,
     read: loaded.get,
     subscribe: loaded.subscribe,
-    /** Loads the source of the component, unless it is the one it had. */
+    /** Loads the component's source, unless it is the same as before. */
     async show(source: VideoSource | null): Promise<void> {
       const key = sourceKey(source)
       if (key === shown) return
@@ -72,15 +72,18 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
         if (shown === key) learn({ initialized: false, failure: { key, error } })
       }
     },
-    /** The answer ends the player, unless the component is back in the same pass. */
+    /**
+     * Called when the component mounts. Returns the cleanup, which releases the player unless it is mounted
+     * again at once.
+     */
     mount() {
       clearTimeout(unseen)
       const mounted = ++mounts
       return () => queueMicrotask(() => endUnlessMounted(mounted))
     },
     /**
-     * Lets the player outlive its component for a while, for another one to mount it. The answer tells whether it
-     * still waits for that.
+     * Keeps the player for `ms` after its component has unmounted, so that another component can mount it.
+     * Returns a function that tells whether the player is still waiting for that.
      */
     passOn(ms: number): () => boolean {
       const passed = ++mounts

@@ -15,22 +15,22 @@ import { coverLook } from './coverLook'
 interface EndCardProps {
   next: NextWatch['nextEpisode']
   locked: boolean
-  /** Until the next episode starts by itself, or null. */
+  /** Seconds until the next episode starts; null without a countdown. */
   seconds: number | null
-  /** The height that the controls take. */
+  /** Height of the controls below the card, in points. */
   bottom: number
-  /** There is little height: what can be done without goes, and the rest moves together. */
+  /** True on a low stage: the heading is left out, and the smaller buttons share a line. */
   low: boolean
-  /** There is so little that the buttons alone stay. */
+  /** True when there is room for the buttons only. */
   tight: boolean
   onNext: () => void
   onCancel: () => void
   onReplay: () => void
-  /** Takes the episode back from the TV that has played it. */
+  /** Stops the TV, so the episode continues on the phone. Null when no TV is used. */
   onPhone: (() => void) | null
 }
 
-/** Stands over the end of an episode and leads to the next one. */
+/** Covers the end of an episode and offers the next one. */
 export function EndCard(props: EndCardProps) {
   const { next, locked, seconds, bottom, low, tight, onNext, onCancel, onReplay, onPhone } = props
   const { locale } = useVorda()
@@ -75,7 +75,7 @@ export function EndCard(props: EndCardProps) {
   )
 }
 
-/** Reads aloud where the count begins, not each second of it. */
+/** Announces the countdown to a screen reader once, not every second. */
 function CountSpoken({ from }: { from: number }) {
   const { locale } = useVorda()
   const [seconds] = useState(from)
@@ -90,7 +90,7 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 )
 
 const styles = StyleSheet.create({
-  /** Clear of the way back, as what stands below it. */
+  /** Keeps the title clear of the button in the upper corner. */
   beside: { marginHorizontal: theme.space[24] },
   row: {
     flexDirection: 'row',
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
   others: { alignItems: 'center', gap: theme.space[8] },
   together: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },
-  /** Side by side long words take two lines. */
+  /** Lets long labels wrap when the buttons share a line. */
   quiet: { flexShrink: 1, minHeight: 36, justifyContent: 'center', paddingHorizontal: theme.space[16] },
   quietText: { ...appText.label, color: web.text1, textAlign: 'center' },
 })

@@ -8,7 +8,7 @@ import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
 
-/** What changes the phase. On a TV an episode may wait before it plays. */
+/** The events that change the phase. "wait" means that a TV has the episode but does not play it. */
 type EpisodeEvent = 'open' | 'reopen' | 'play' | 'wait' | 'seek' | 'leaveTv' | 'end'
 
 function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): EpisodePhase {
@@ -30,41 +30,42 @@ function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): 
   }
 }
 
-/** What the screen around the player says at the moment. */
+/** The current values from the component that renders the player. */
 export interface EpisodeInputs {
   /** False while the grant is suspended. */
   authorized: boolean
   viewerId: string | null
   locale: UiLocale
   clipIntents: ClipIntents
-  /** The source in use, as the service gave it and as the player takes it. */
+  /** The current source, as the service sent it. */
   source: GrantedSource | null
+  /** The current source, as the player loads it. */
   media: MediaSource | null
-  /** The player waits, because a TV plays or might. */
+  /** True while this player must wait, because a TV plays the episode or may be playing it. */
   waitsForTv: boolean
-  /** A TV plays the episode in the place of this player. */
+  /** Controls the TV that plays the episode instead of this player; null without one. */
   tv: Readonly<{ seekTo: (seconds: number) => void; retry: () => void }> | null
   onPosition: (seconds: number, playing: boolean) => void
-  /** Asks the screen for a whole new grant. */
+  /** Called when the screen has to request a new grant. */
   onRenew: () => void
 }
 
-/** Where one player stands in its episode; the parts of the player share it. */
+/** The phase and position of a player in its episode, shared by the modules that control the player. */
 export function createEpisodePlayback(player: VideoPlayer, store: EpisodeStore, inputs: EpisodeInputs) {
   let position = 0
   const episode = {
     player,
     store,
     inputs,
-    /** The grant that is being played; null while the player is not in use. */
+    /** The grant in use; null when there is none. */
     playback: null as Playback | null,
-    /** Decides when the player plays; there is none before the first grant. */
+    /** Decides when the player plays. Null before the first grant. */
     gate: null as PlayGate | null,
     isActive: () => episode.gate?.active() ?? false,
     phase: () => store.read().phase,
-    /** The last place that is known to be the viewer's, in seconds. */
+    /** The viewer's last known position, in seconds. */
     position: () => position,
-    /** The only way from one phase or place to another. */
+    /** The only function that changes the phase and the position. */
     dispatch(event: EpisodeEvent, seconds = position): void {
       position = seconds
       const phase = phaseAfter(event, episode.phase(), seconds)

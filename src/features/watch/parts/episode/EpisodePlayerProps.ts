@@ -7,34 +7,36 @@ import type { NextWatch } from '@/rules/watch/nextWatch'
 import type { Episode } from './createEpisode'
 
 export interface EpisodeLeave {
-  /** Where the episode stands. */
+  /** Returns the current position, and whether the episode is playing. */
   snapshot: Episode['snapshot']
-  /** Passes on the running player; without one, whoever goes on has to load the episode anew. */
+  /**
+   * Hands the running player over to the mini player, which would otherwise have to load the episode again.
+   */
   passOn: () => void
 }
 
-/** Mount the player afresh for another episode, viewer or version of the video. */
+/** Remount the player for another episode, viewer or version of the video. */
 export interface EpisodePlayerProps extends NextWatch {
   playback: Playback
   startup: PlaybackStartup
-  /** Of a signed-in viewer. */
+  /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progressSync?: ProgressSession
-  /** False while the grant is suspended: the player stays, and nothing plays. */
+  /** False while the grant is suspended: the player stays mounted, but does not play. */
   authorized: boolean
-  /** Without it nothing is measured. */
+  /** Without it, nothing is reported to the measurement service. */
   workId?: string
   contentType: 'episode' | 'trailer' | 'special'
   onFirstFrame: () => void
-  /** Takes each place that is saved, in seconds, and whether the viewer has it playing. */
+  /** Called at each save with the position, and whether the viewer wants the episode playing. */
   onPosition: (seconds: number, playing: boolean) => void
-  /** Asks for a whole new grant. */
+  /** Called when a new grant is needed. */
   onRenew: () => void
-  /** Gets the way to pause the player and save its place. */
+  /** Receives the function that pauses the player and saves its position. */
   suspendRef: RefObject<() => Promise<void>>
-  /** Gets what it takes to go on with the episode elsewhere. */
+  /** Receives the functions that hand the episode over to the mini player. */
   leaveRef: Ref<EpisodeLeave>
-  /** The episode plays already, and goes on here. */
+  /** The episode that already plays in the mini player, whose player continues here. */
   passedOn?: PlayingEpisode
-  /** It opens paused, whatever is remembered of it. */
+  /** True when the episode opens paused, whatever the viewer last chose for it. */
   paused?: boolean
 }

@@ -30,7 +30,7 @@ import { UpNextChip, upNextRoom } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 import { usePlayerSettings } from './usePlayerSettings'
 
-/** In fullscreen the controls leave this much free at the bottom. */
+/** Free space below the controls in fullscreen, in points. */
 const FULLSCREEN_FLOOR = 24
 
 interface EpisodeStageProps extends Pick<
@@ -39,14 +39,14 @@ interface EpisodeStageProps extends Pick<
 > {
   played: ReturnType<typeof useEpisode>
   autoplay: ReturnType<typeof useEpisodeAutoplay>
-  /** The end shows, and another episode follows. */
+  /** True at the end of an episode that is followed by another one. */
   ended: boolean
   notice: ReactNode
   onNext: () => void
   page: PlayerPageState
 }
 
-/** The video with everything that lies over it. */
+/** The video with everything that is shown over it. */
 export function EpisodeStage(props: EpisodeStageProps) {
   const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
   const { nextLocked, nextEpisode } = props
@@ -64,9 +64,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
-  /** A TV's stage has no controls of the player. */
+  /** While a TV plays, this player's controls are not shown. */
   const shownInset = controls && !casting ? inset : 0
-  /** Where there is room, it lies above the controls; where there is none among them either, it waits until they go. */
+  /**
+   * On a low stage, the button for the next episode is one of the controls. If even that has no room, it is
+   * hidden until the controls are.
+   */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
   const chip = offered && !(chipAmongControls && page.tight)
@@ -88,7 +91,9 @@ export function EpisodeStage(props: EpisodeStageProps) {
     />
   )
 
-  /** Where nothing else has taken their place, it is one of the controls. */
+  /**
+   * True when something else is shown instead of the controls. `wayOut` is then rendered here, not by them.
+   */
   const replaced = ended || trouble || casting
   const wayOut = fullscreen
     ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />

@@ -15,7 +15,7 @@ interface FailureCoverProps {
   onLeave: () => void
 }
 
-/** Large text fills the stage up to where the way back stands. */
+/** Keeps large text clear of the button in the upper corner. */
 const besideLeave = { paddingHorizontal: theme.space[24] }
 
 export function FailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {

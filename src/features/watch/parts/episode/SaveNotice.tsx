@@ -8,14 +8,14 @@ import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 
 interface SaveNoticeProps {
-  /** It lies over the video, in place of standing below it. */
+  /** True when the notice is shown over the video instead of below it. */
   over: boolean
   state: SaveState
   canRetry: boolean
   onRetry: () => void
 }
 
-/** Tells when the viewer's place is not safe with the service. */
+/** Warns the viewer while their position has not been saved by the service. */
 export function SaveNotice({ over, state, canRetry, onRetry }: SaveNoticeProps) {
   const { locale } = useVorda()
   if (state !== 'pending' && state !== 'failed') return null

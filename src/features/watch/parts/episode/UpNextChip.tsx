@@ -10,19 +10,19 @@ import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 const MARGIN = theme.space[12]
 const HEIGHT = 36
 
-/** What it takes above `bottom`, with a gap to what stands over it. */
+/** The height that the chip needs above `bottom`, with its margins. */
 export const upNextRoom = (fontScale: number) =>
   MARGIN + Math.max(HEIGHT, appText.label.lineHeight * fontScale) + theme.space[8]
 
 interface UpNextChipProps {
-  /** In coins, where the next episode has to be bought. */
+  /** The price of the next episode in coins; null if it costs nothing. */
   price: number | null
-  /** Above the stage's lower edge; null among the controls. */
+  /** Distance from the stage's lower edge, in points; null when the chip is one of the controls. */
   bottom: number | null
   onPress: () => void
 }
 
-/** Offers the next episode while this one still runs. */
+/** Offers the next episode shortly before the end of this one. */
 export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
   const { locale } = useVorda()
   return (

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { kit, theme, web } from '@/design/theme'
 
-/** What lies over the video in its place, with the one thing to do next. */
+/** Styles of a cover that hides the video and offers one main button. */
 export const coverLook = StyleSheet.create({
   cover: {
     ...StyleSheet.absoluteFill,

@@ -13,14 +13,17 @@ import { createPlaybackControls } from './createPlaybackControls'
 import { createRenewal } from './createRenewal'
 import { createEpisodePlayback, type EpisodeInputs } from './EpisodePlayback'
 
-/** How often the player tells the time, in seconds. */
+/** How often the player reports its position, in seconds. */
 const CALM = 5
 const CLOSE = 0.25
 
-/** Between two saves along the way, however often the player tells the time. No clock is exact. */
+/**
+ * The shortest time between two saves during playback. Slightly less than `CALM`, because timers are not
+ * exact.
+ */
 const TICK_MS = 4900
 
-/** How far from the TV's last place the phone's player still counts as being there. */
+/** How close to the TV's last position the phone's player has to be before its own position counts. */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
 
 interface EpisodeOptions {
@@ -28,13 +31,13 @@ interface EpisodeOptions {
   replace: (source: MediaSource | null) => Promise<boolean>
   store: EpisodeStore
   inputs: EpisodeInputs
-  /** The player plays this very episode already. */
+  /** True when the player already plays this episode, taken over from the mini player. */
   goesOn: boolean
-  /** The viewer comes back to where they had paused it, or seen its end. */
+  /** True when the episode has to open paused. */
   paused: boolean
 }
 
-/** One player's way through one episode: when it plays, where it stands and what is saved of it. */
+/** Controls one player for one episode: when it plays, at which position, and what is saved. */
 export function createEpisode({ player, replace, store, inputs, goesOn, paused }: EpisodeOptions) {
   const episode = createEpisodePlayback(player, store, inputs)
   let saves: EpisodeSaves | null = null
@@ -48,12 +51,15 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
 
   function end() {
     episode.dispatch('end', episode.playback?.durationSeconds)
-    /** It would start over by itself when it may play again. */
+    /** Otherwise the episode would start over as soon as the player may play again. */
     episode.gate?.setPlaying(false)
     save()
   }
 
-  /** The gate tells the player's place, which is the viewer's only while the player shows it. */
+  /**
+   * Called by the gate with the player's position. It counts only in phases in which the player is where the
+   * viewer is.
+   */
   function onPosition(seconds: number) {
     const phase = episode.phase()
     const isThere = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
@@ -64,7 +70,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
   }
 
   function tick() {
-    /** The clock of a player that waits goes on as well, and the TV tells the time. */
+    /** A waiting player reports its time as well, but then only the TV's position counts. */
     if (episode.inputs.waitsForTv) return
     const now = Date.now()
     if (Math.abs(now - tickedAt) < TICK_MS) return
@@ -74,10 +80,13 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     ticking = false
   }
 
-  /** The first grant of an episode that plays already changes nothing of it. */
+  /** True for the first grant of an episode that is already playing. That grant changes nothing. */
   const inherited = () => goesOn && episode.gate === null
 
-  /** Leads the player to the viewer's place, once its source is there, and decides when it plays. */
+  /**
+   * Creates the gate, which seeks to the viewer's position once the source is loaded, and decides when the
+   * player plays.
+   */
   function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
     const { clipIntents } = episode.inputs
     const kind = episodeIntent(workSlug)
@@ -85,16 +94,16 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     const { authorized, loaded } = allowed
 
     episode.gate?.dispose()
-    /** It opens playing, unless the viewer paused this very video a short while ago, here or in the mini player. */
+    /** Opens playing, unless the viewer paused this video shortly before, here or in the mini player. */
     const wanted = inherited()
       ? player.running
       : (episode.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
     const gate = clipPlayback(player, episode.position(), onPosition, {
-      /** Who comes back to an episode after its end has not asked to see it again. */
+      /** An episode that has ended is not replayed when the viewer returns to it. */
       initial: wanted && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
       goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
-      /** To stop at the end is no pause, nor to leave it at that. */
+      /** Neither the stop at the end nor leaving a finished episode is stored as a pause. */
       save: playing =>
         clipIntents.write(
           kind,
@@ -116,7 +125,10 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
         if (!isPlaying) episode.gate?.capturePosition()
         else if (episode.isActive()) episode.dispatch('play')
         else {
-          /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
+          /**
+           * Headphone buttons may start the player while a TV plays or the app is in the background. It then
+           * plays as soon as it may.
+           */
           episode.gate?.setPlaying(true)
           player.pause()
         }
@@ -127,7 +139,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       player.addListener('statusChange', ({ status, error }) => {
         if (status === 'readyToPlay') renewal.succeed()
         if (status !== 'error') return
-        /** What it loads next begins at its start. */
+        /** The next source starts at second 0, so a new gate has to seek again. */
         allowed = { ...allowed, loaded: false }
         openGate(playback)
         void renewal.handleFailure(error?.message ?? '')
@@ -136,13 +148,18 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     return () => subscriptions.forEach(subscription => subscription.remove())
   }
 
-  /** Stays in the screen's hands when the player has gone, and then saves its last place. */
+  /**
+   * Pauses the player and saves its position. The screen may still call this after the player has unmounted.
+   */
   async function suspend(): Promise<void> {
     episode.gate?.focus(false)
     await saves?.save()
   }
 
-  /** Where the viewer has been under an earlier grant counts, unless they have gone on elsewhere since. */
+  /**
+   * Keeps the position reached under an earlier grant, unless the viewer has continued on another device
+   * since.
+   */
   function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
     const start = episodeStart(progressSeconds, durationSeconds)
     const isSeen = start < progressSeconds
@@ -150,14 +167,17 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       episode.dispatch(isSeen ? 'reopen' : 'open', start)
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOvertaken && !episode.inputs.tv) {
-      /** The next episode follows an end by itself: whoever had paused finds the beginning instead. */
+      /**
+       * At its end, an episode would be followed by the next one. One that was paused goes back to its start
+       * instead.
+       */
       if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(isSeen ? 'reopen' : 'open', start)
     } else progressSync?.adoptResume(episode.position())
     void renewal.begin()
   }
 
-  /** The phone stands where the TV has stopped. */
+  /** Moves the phone's player to the position where the TV stopped, and pauses it. */
   function takeOver() {
     episode.dispatch('leaveTv')
     if (episode.phase() !== 'ended') {
@@ -181,7 +201,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       episode.gate?.holdChanged()
     },
 
-    /** Plays under this grant until the answer is called. */
+    /** Plays with this grant until the returned function is called. */
     open(
       playback: Playback,
       progressSync: ProgressSession | undefined,
@@ -201,14 +221,17 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       }
     },
 
-    /** Whether the player may play, and whether it has its source: at its end it is not ready, and yet could go on. */
+    /**
+     * Sets whether the player may play and has its source. `loaded` stays true at the end of a video, unlike
+     * the player's ready status.
+     */
     allow(authorized: boolean, loaded: boolean): void {
       allowed = { authorized, loaded }
       episode.gate?.focus(authorized)
       if (loaded) episode.gate?.ready()
     },
 
-    /** For the TV that plays in the place of this player. */
+    /** Callbacks for the TV that plays instead of this player. */
     onTv: {
       start: () => episodeStart(episode.position(), episode.playback?.durationSeconds ?? 0),
       progress(seconds: number, playing: boolean): void {
@@ -218,30 +241,30 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       end,
     },
 
-    /** Each for whom the player is followed closely has to say when that is over. */
+    /** Makes the player report its position more often while at least one caller needs that. */
     follow(who: 'measurement' | 'subtitles', closely: boolean): void {
       if (closely) followers.add(who)
       else followers.delete(who)
       const interval = followers.size > 0 ? CLOSE : CALM
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
-    /** The viewer just asked for this episode in another way. */
+    /** Plays the episode after an age verification. */
     start: () => episode.gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
-    /** Leaves the player to the one who goes on with the episode. */
+    /** Leaves the player running for the mini player, which controls it from now on. */
     passOn(): void {
       episode.gate?.letGo()
       saves = null
       episode.playback = null
     },
 
-    /** Where the episode stands, for whoever goes on with it elsewhere. */
+    /** Returns the position and play state with which the mini player continues. */
     snapshot() {
       const ended = episode.phase() === 'ended'
       return {
         seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
-        /** Who leaves before it could begin wants to see it all the same. */
+        /** An episode that is left before it could start counts as playing. */
         playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
       }
     },

@@ -5,10 +5,13 @@ import { network } from '@/platform/network'
 import { episodeProgress } from '@/rules/playback/episodeProgress'
 import type { EpisodePlayback } from './EpisodePlayback'
 
-/** The notice above the video tells when it fails. */
+/** Ignores a failure, because `SaveNotice` already shows it. */
 const quietly = (task: Promise<unknown>) => void task.catch(() => null)
 
-/** Saves the place in one granted episode, in the viewer's session or, without one, by itself. */
+/**
+ * Saves the position in one episode: through the progress session, or directly with the service if there is
+ * none.
+ */
 export function createEpisodeSaves(
   episode: EpisodePlayback,
   playback: Playback,
@@ -30,7 +33,7 @@ export function createEpisodeSaves(
     episode.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
   }
 
-  /** Saves the last place that is known. Fails when that fails. */
+  /** Saves the last known position. Rejects when that fails. */
   async function save(throttled = false): Promise<void> {
     const place = episode.position()
     onPosition(place, episode.gate?.wanted() ?? true)
@@ -53,7 +56,10 @@ export function createEpisodeSaves(
     save,
     saveQuietly: (throttled?: boolean) => quietly(save(throttled)),
     retry: () => quietly(retry()),
-    /** Follows the session until the answer is called. */
+    /**
+     * Follows the session's save state, and retries when the network is back. Returns the function that stops
+     * this.
+     */
     watch(): () => void {
       if (!session) return () => {}
       const stops = [session.subscribe(tell), network.onReconnect(() => quietly(session.retry()))]

@@ -6,30 +6,33 @@ import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 export type GrantedSource = NonNullable<Playback['source']>
 
 export type EpisodePhase =
-  /** Nothing has played: the place is the grant's, and there is nothing to save. */
+  /** Nothing has played yet. The position is the grant's, so there is nothing to save. */
   | 'opened'
-  /** The same where an earlier visit has seen the end, which counts until the episode is really watched again. */
+  /**
+   * Like "opened", but the viewer has seen the end before. That counts until they really watch the episode
+   * again.
+   */
   | 'reopened'
-  /** The viewer is on their way. This player tells where, or the TV that plays in its place. */
+  /** The viewer is watching. This player reports the position, or the TV that plays instead. */
   | 'underway'
-  /** A TV has stopped here. Until this player is here as well, what it tells of its place is out of date. */
+  /** A TV has stopped at this position. The player's own position is ignored until it gets there. */
   | 'returning'
   /** The viewer is at the end. */
   | 'ended'
 
-/** What keeps an episode from playing, if only until its source has come anew. */
+/** Why an episode does not play. "renewing" means that a new source is being requested. */
 export type PlaybackTrouble = PlaybackFailure | 'renewing'
 
-/** What the player shows of its episode. It changes now and then, never with the clock. */
+/** What the player shows of its episode. It does not change with every second of playback. */
 export interface EpisodeState {
   phase: EpisodePhase
-  /** The end is near. */
+  /** True near the end, when the next episode is offered. */
   upNext: boolean
   save: SaveState
   canRetrySave: boolean
   /** Why nothing plays, or null. */
   trouble: PlaybackTrouble | null
-  /** Takes the place of the source that came with this grant. */
+  /** A new source that replaces the one from `playback`. */
   renewed: Readonly<{ playback: Playback; source: GrantedSource }> | null
 }
 

@@ -1,14 +1,14 @@
 import type { EpisodePlayback } from './EpisodePlayback'
 
-/** So near to its end "play" means "again". */
+/** This close to the end, the play button starts the episode over. */
 const REPLAY_MARGIN_SECONDS = 0.5
 
-/** The viewer's ways through the episode, on this player or on the TV that plays in its place. */
+/** Plays, seeks and replays, on this player or on the TV that plays instead. */
 export function createPlaybackControls(episode: EpisodePlayback, save: () => void) {
   const { player, isActive } = episode
   const listeners = new Set<(seconds: number) => void>()
 
-  /** Also while the player waits for data. */
+  /** True also while the player waits for data. */
   const isPlaying = () => player.playing || (player.running && player.status === 'loading')
 
   function jump(seconds: number) {
@@ -29,7 +29,7 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
   }
 
   return {
-    /** What stood still stays so, unless it is told to play. */
+    /** A paused video stays paused, unless `plays` is true. */
     seekTo(seconds: number, plays = isPlaying()): void {
       const { tv } = episode.inputs
       if (tv) {
@@ -41,20 +41,23 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
           player.play()
           return
         }
-        /** At its end a player may go on by itself once it is moved back. */
+        /** A player at its end may start to play by itself after a seek. */
         player.pause()
         save()
       }
     },
     replay,
-    /** The play button. */
+    /** Called by the play button. */
     play(): void {
       if (!isActive()) return
       const atEnd = player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS
       if (episode.phase() === 'ended' || atEnd) replay()
       else player.play()
     },
-    /** Tells of each jump at once: the player's own news of it comes late. */
+    /**
+     * Calls `listener` at once at each seek, because the player itself reports it late. Returns the
+     * unsubscribe function.
+     */
     onJump(listener: (seconds: number) => void): () => void {
       listeners.add(listener)
       return () => void listeners.delete(listener)

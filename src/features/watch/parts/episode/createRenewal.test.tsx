@@ -11,7 +11,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 jest.mock('@/client/api')
-/** What opens over the page reads on its own. */
+/** The real `WatchComments` would send requests of its own. */
 jest.mock('@/features/playback/WatchComments', () => ({
   WatchComments: ({ children }: { children: ReactNode }) => children,
 }))
@@ -36,7 +36,7 @@ const fail = (player: FakeVideoPlayer, message: string) =>
 test.each([
   ['another address', `${ADDRESS}b`],
   ['the same address', ADDRESS],
-])('a video that stops goes on by itself when its source had expired, at %s', async (_, url) => {
+])('continues by itself when an expired source is renewed with %s', async (_, url) => {
   const { player, saved, load, unmount } = await createVisit()()
   await load()
   player.currentTime = 62
@@ -64,7 +64,7 @@ test.each([
   expect(saved.at(-1)).toBe('62')
 })
 
-test('a video that stops is loaded again after the background, even if nothing was said of it there', async () => {
+test('reloads a video that failed while the app was in the background', async () => {
   const { player, load, change } = await createVisit()()
   await load()
   await change({ authorized: false })
@@ -75,7 +75,7 @@ test('a video that stops is loaded again after the background, even if nothing w
   expect(player.playing).toBe(true)
 })
 
-test('a video that stops starts over where it had been watched to its end', async () => {
+test('restarts a finished episode at its beginning after its source was renewed', async () => {
   const { player, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
   jest.mocked(api).mockResolvedValueOnce(grant())
   await fail(player, 'Response code: 403')
@@ -86,7 +86,7 @@ test('a video that stops starts over where it had been watched to its end', asyn
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('a video that stops says why, and where the network was away it comes back with it, once', async () => {
+test('shows that the viewer is offline, and continues when the network is back', async () => {
   const { player, load } = await createVisit()()
   await load()
   network.change({ connected: false, reachable: false })
@@ -104,7 +104,7 @@ test('a video that stops says why, and where the network was away it comes back 
   expect(api).toHaveBeenCalledTimes(1)
 })
 
-test('a video that stops asks the screen for another one, or leads back to the work, where the old one is gone', async () => {
+test('requests a new grant for a replaced video, and offers the way back to the work for a deleted episode', async () => {
   const { player, load, onRenew, change } = await createVisit()()
   await load()
   await fail(player, 'Source error')

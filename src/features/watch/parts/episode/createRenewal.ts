@@ -5,18 +5,21 @@ import { network } from '@/platform/network'
 import { playbackFailure } from '@/rules/watch/playbackFailure'
 import type { EpisodePlayback } from './EpisodePlayback'
 
-/** Without an answer the error itself has to tell. */
+/** Null when the network state is unknown. The error itself then has to tell. */
 const isOnline = () => network.isOnline().catch(() => null)
 
-/** Tells why an episode does not play, and fetches a source anew when the old one has expired. */
+/** Finds out why an episode does not play, and requests a new source when the old one has expired. */
 export function createRenewal(
   episode: EpisodePlayback,
   replace: (source: MediaSource | null) => Promise<boolean>,
 ) {
   const { store } = episode
-  /** The grant whose source expired and was renewed without a word. */
+  /**
+   * The grant whose expired source was already renewed automatically. Its next failure is shown to the
+   * viewer.
+   */
   let renewedUnasked: Playback | null = null
-  /** What the player could not play. */
+  /** The source that the player could not play. */
   let failed: MediaSource | null = null
 
   const isCurrent = (playback: Playback) => episode.playback === playback
@@ -25,13 +28,13 @@ export function createRenewal(
     const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await askPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
-    /** Another video has taken its place: only the screen can start that one. */
+    /** The episode has another video now, which needs a new grant and player. */
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {
       onRenew()
       return
     }
     store.set({ trouble: null, renewed: { playback, source: answer.source } })
-    /** The player loads another address by itself. */
+    /** The player loads a changed address by itself. */
     if (answer.source.url === source?.url) await replace(media)
   }
 
@@ -52,7 +55,7 @@ export function createRenewal(
     failed = episode.inputs.media
     const online = await isOnline()
     const { authorized, media, source } = episode.inputs
-    /** Meanwhile it plays again, or something else does. */
+    /** Ignores a failure that is outdated, because the video plays again or another one has replaced it. */
     if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
     const trouble = playbackFailure(message, online, source?.expiresAt)
     if (trouble === 'expired' && renewedUnasked !== playback) {
@@ -66,13 +69,16 @@ export function createRenewal(
   return {
     handleFailure,
 
-    /** The player can play. */
+    /** Called when the player is ready to play. */
     succeed(): void {
       failed = null
       store.set({ trouble: null })
     },
 
-    /** A new grant leaves all of that behind, and a source that had failed gets another chance under the same address. */
+    /**
+     * Called for a new grant. Clears the last failure, and loads a failed source again if its address is the
+     * same.
+     */
     async begin(): Promise<void> {
       store.set({ trouble: null })
       const { media } = episode.inputs
@@ -85,13 +91,13 @@ export function createRenewal(
       }
     },
 
-    /** The viewer asks for it, which allows another silent renewal later. */
+    /** Called when the viewer retries. After that, an expired source may be renewed automatically again. */
     retry(): void {
       renewedUnasked = null
       void renewPlayback()
     },
 
-    /** A video that stopped for want of a network goes on when that is back; one that plays is left alone. */
+    /** Continues a video that failed offline when the network is back. Returns the unsubscribe function. */
     watch: () =>
       network.onReconnect(() => {
         if (store.read().trouble === 'offline') void renewPlayback()

@@ -13,7 +13,7 @@ import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { useVerifiedStart } from './useVerifiedStart'
 import { watchPlayback } from './watchPlayback'
 
-/** The player of one granted episode with all that runs beside it. */
+/** Creates the player of one episode, with its subtitles, TV playback and measurement. */
 export function useEpisode(props: EpisodePlayerProps) {
   const { playback, startup, progressSync, authorized, workId, contentType } = props
   const { suspendRef, leaveRef, onFirstFrame, onPosition, onRenew } = props
@@ -66,7 +66,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   const tv = useEpisodeCast({
     playback,
     viewerId,
-    /** Also while the phone is locked, when a TV plays on. */
+    /** Does not depend on `authorized`, because a TV keeps playing while the phone is locked. */
     castable,
     ready: subtitles.ready,
     subtitleLanguage: subtitles.activeLanguage,
@@ -75,14 +75,14 @@ export function useEpisode(props: EpisodePlayerProps) {
     onEnded: episode.onTv.end,
   })
   const { casting } = tv
-  /** What already plays on the phone need not wait to learn whether a TV plays. */
+  /** An episode that already plays on the phone does not wait until it is known whether a TV plays. */
   const holdLocal = passedOn ? casting : tv.holdLocal
 
   const trouble = casting ? null : state.trouble
 
-  /** The player is back from a TV, and at its place, before the controls read it. */
+  /** A layout effect, so that after a TV session the player has its position before the controls read it. */
   useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
-  /** What the player may do is known before its gate opens for another grant. */
+  /** Has to run before `episode.open`, which reads these values for a new grant. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),
@@ -116,7 +116,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     sourceReady: ready && !holdLocal,
   })
 
-  /** Only the way to the first picture is timed, and only while it is straight. */
+  /** Measures the time until the first picture. A start that needs a renewed source is not counted. */
   const [start] = useState(startup)
   useEffect(() => {
     if (state.renewed) start.cancel()

@@ -29,7 +29,9 @@ function useAudioTracks(player: VideoPlayer) {
   return { tracks, current }
 }
 
-/** Speed and sound of a player as its settings sheet shows and changes them; `allowed` is asked at each change. */
+/**
+ * Speed and audio track of a player, for the settings sheet. Nothing changes while `allowed` returns false.
+ */
 export function usePlayerSettings(player: VideoPlayer, locale: UiLocale, allowed: () => boolean) {
   const rate = usePlaybackRate(player)
   const { tracks, current } = useAudioTracks(player)

@@ -11,7 +11,7 @@ interface VerifiedStart {
   sourceReady: boolean
 }
 
-/** Starts what the viewer has just proved their age, also where they had left it paused. */
+/** Plays the video for which the viewer has just verified their age, even if they had paused it before. */
 export function useVerifiedStart(start: VerifiedStart): void {
   const { playback, target, authorized, sourceReady } = start
   const { viewer, locale } = useVorda()

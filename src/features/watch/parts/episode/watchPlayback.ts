@@ -2,7 +2,10 @@ import { mmp, mmpPlayback, type ObservedVideo } from '@/features/attribution/mmp
 import { appActivity } from '@/platform/appActivity'
 import type { Episode } from './createEpisode'
 
-/** Shows the measurement how the episode is watched, as long as that may be tracked. */
+/**
+ * Reports playback to the measurement service while tracking is allowed. Returns the function that stops
+ * this.
+ */
 export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDuration: number): () => void {
   const { player } = episode
   const observer = mmpPlayback(video)
