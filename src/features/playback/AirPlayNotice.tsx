@@ -8,7 +8,7 @@ interface AirPlayNoticeProps {
   label: string
 }
 
-/** Lies over a video that a TV shows for the phone. */
+/** Covers the player on the phone while a TV shows its video. */
 export const AirPlayNotice = ({ active, label }: AirPlayNoticeProps) =>
   active && (
     <View style={styles.cover}>
@@ -16,7 +16,7 @@ export const AirPlayNotice = ({ active, label }: AirPlayNoticeProps) =>
     </View>
   )
 
-/** Whether a TV shows what the player plays, which no Android phone lets it do. */
+/** Whether AirPlay shows the video on a TV. Always false, because Android has no AirPlay. */
 export const useAirPlayActive = (_player: VideoPlayer): boolean => false
 
 const styles = StyleSheet.create({

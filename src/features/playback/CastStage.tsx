@@ -17,13 +17,13 @@ import type { EpisodeCast } from './useEpisodeCast'
 interface CastStageProps {
   cast: EpisodeCast
   topTools: ReactNode
-  /** Plays an episode that has ended once more. */
+  /** Called to play an ended episode again. */
   onReplay: () => void
 }
 
 const STEP_SECONDS = 10
 
-/** Stands in the video's place while a TV plays it. */
+/** Replaces the player while a TV plays the episode, with the TV's state and controls. */
 export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
   const { locale } = useVorda()
   const { phase, error, deviceName } = cast
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: theme.space[12],
-    /** Clear of the buttons at the top, also where there is little height. */
+    /** Keeps the content below the buttons at the top, even when there is little height. */
     paddingTop: appSize.target,
     paddingHorizontal: theme.space[24],
     backgroundColor: web.canvas,

@@ -11,7 +11,7 @@ import { listTag } from '@/rules/playback/listTag'
 
 const GLYPH = 14
 
-/** What watching an item of a list takes: a price, a right the viewer has, or a date to come. Its row says it aloud. */
+/** Shows how a list item can be watched, such as its price or "Rented". The row's label says it as well. */
 export function ListTag({ access }: { access: Access | null }) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = listTag(access, locale)

@@ -11,13 +11,13 @@ import { MINI_BAR } from './miniBarRect'
 
 interface MiniBarWordsProps {
   target: MiniPlayerTarget
-  /** In place of the work's name. */
+  /** Replaces the work's title. */
   failure?: string | null
-  /** Lies over the still picture. */
+  /** Shown over the still picture. */
   children?: ReactNode
 }
 
-/** What goes on, as picture and words. */
+/** The picture and the titles of the episode that plays. */
 export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) => (
   <>
     <View style={styles.picture}>
@@ -41,14 +41,14 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
   </>
 )
 
-/** How the mini player looks, for a page that is turning into it. */
+/** A copy of the mini player without functions, shown while the watch page folds into it. */
 export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
   <View style={miniBarLook.bar}>
     <View style={miniBarLook.main}>
       <MiniBarWords target={target} />
     </View>
     <View style={miniBarLook.control}>
-      {/* The bar itself comes through it, with the same sign. */}
+      {/* The real bar fades in over this copy, with the same icon. */}
       <Icon name={target.playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
     </View>
     <View style={miniBarLook.control}>

@@ -80,13 +80,13 @@ async function load() {
 afterEach(() => loadClient.clear())
 beforeEach(() => {
   miniPlayer.close()
-  /** Turns down what the test before has handed over. */
+  /** Discards the episode that the previous test handed over. */
   episodeHandoff.find('', null, 'en')
   jest.mocked(askPlayback).mockResolvedValue(GRANT)
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
-test('a parked episode goes on at its place, and opens where the bar has come to', async () => {
+test('continues a parked episode where it was, and opens the watch page at the position that it has reached', async () => {
   await browse('/')
   const player = await load()
   expect(player).toMatchObject({ currentTime: 40, playing: true })
@@ -101,14 +101,14 @@ test('a parked episode goes on at its place, and opens where the bar has come to
   expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
 })
 
-test('it goes with whoever watched', async () => {
+test('closes when another viewer signs in', async () => {
   const { signIn } = await browse('/')
   await load()
   await signIn({ id: 'noa' } as Viewer)
   expect(miniPlayer.get()).toBeNull()
 })
 
-test('only one of the episode and another video plays: whichever starts pauses the other', async () => {
+test('a parked episode and another video pause each other, and the episode continues on the next page', async () => {
   miniPlayerArrives({ overTabs: false, progress: makeMutable(1), showFrom: 0 })
   const { go } = await browse('/watch/e1')
   const player = await load()
@@ -126,9 +126,9 @@ test('only one of the episode and another video plays: whichever starts pauses t
 })
 
 test.each([
-  ['plays after the app has paused it', () => audioFocus.begin(() => {}), true],
+  ['plays if the app had paused it', () => audioFocus.begin(() => {}), true],
   [
-    'plays after earphones have started it and the app has paused it',
+    'plays if it was restarted with earphones and then paused by the app',
     () => {
       fireEvent.press(screen.getByLabelText('Pause'))
       players.at(-1)?.play()
@@ -136,8 +136,8 @@ test.each([
     },
     true,
   ],
-  ['stays paused by the viewer', () => fireEvent.press(screen.getByLabelText('Pause')), false],
-])('an episode that is opened from the bar %s', async (_, pause, plays) => {
+  ['stays paused if the viewer had paused it', () => fireEvent.press(screen.getByLabelText('Pause')), false],
+])('an episode that is opened from the mini player %s', async (_, pause, plays) => {
   await browse('/')
   const player = await load()
   act(() => void pause())
@@ -146,7 +146,7 @@ test.each([
   expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
-test('an episode whose headphones go while it loads anew waits for its viewer', async () => {
+test('does not start after reloading when the headphones were unplugged meanwhile', async () => {
   const { speak } = await browse('/')
   await load()
   await speak('ko')
@@ -157,7 +157,7 @@ test('an episode whose headphones go while it loads anew waits for its viewer', 
   expect(player.playing).toBe(true)
 })
 
-test('an episode whose address has ended falls silent as soon as another player takes its place', async () => {
+test('an episode whose media URL has expired pauses when the watch page starts a new player', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source })
   await browse('/')
@@ -169,7 +169,7 @@ test('an episode whose address has ended falls silent as soon as another player 
   expect(player.playing).toBe(false)
 })
 
-test('after an error it goes on where it stopped, with a new grant', async () => {
+test('continues where it stopped after an error, with a new playback grant', async () => {
   await browse('/')
   const player = await load()
   player.currentTime = 70
@@ -184,7 +184,7 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
-test('after a night it goes on where its viewer has come to on another device', async () => {
+test('an expired episode continues at the position that the viewer has reached on another device', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
   progressRuntime.setAccount('mina')
@@ -197,7 +197,7 @@ test('after a night it goes on where its viewer has come to on another device', 
   expect(player).toMatchObject({ currentTime: 80, playing: true })
 })
 
-test('its titles follow the language', async () => {
+test('translates its titles when the language changes', async () => {
   const { speak } = await browse('/')
   await load()
   jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
@@ -207,7 +207,7 @@ test('its titles follow the language', async () => {
   expect(await screen.findByLabelText('기관실, 막배는 기다린다')).toBeOnTheScreen()
 })
 
-test('an episode that has ended stays at its end when the language changes', async () => {
+test('an episode that has ended does not restart when the language changes', async () => {
   const { speak } = await browse('/')
   const player = await load()
   await act(async () => {
@@ -216,12 +216,12 @@ test('an episode that has ended stays at its end when the language changes', asy
   })
   await speak('ko')
   await load()
-  /** A player that still runs plays each new source at once. */
+  /** A player that is still `running` would play the new source at once. */
   expect(player.running).toBe(false)
   await screen.findByLabelText('재생')
 })
 
-test('an episode that only its page can play says so', async () => {
+test('asks to open the watch page when only that can play the episode', async () => {
   jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source: null })
   await browse('/')
   expect(screen.getByText('Open the player to keep watching')).toBeTruthy()
@@ -230,9 +230,9 @@ test('an episode that only its page can play says so', async () => {
 
 test.each([
   ['when the viewer opens another video', ['/', '/search'], '/clips'],
-  ['when a link opens another episode while the first is still folding', ['/watch/e1'], '/watch/e2'],
-  ['when another episode follows the shorts that it was folded over', ['/watch/e1', '/clips'], '/watch/e2'],
-])('it ends %s', async (_, [first = '/', ...then], other) => {
+  ['when a link opens another episode while the first page still folds into it', ['/watch/e1'], '/watch/e2'],
+  ['when another episode is opened from the shorts page below it', ['/watch/e1', '/clips'], '/watch/e2'],
+])('the mini player closes %s', async (_, [first = '/', ...then], other) => {
   const { go } = await browse(first)
   for (const next of then) await go(next)
   expect(miniPlayer.get()).not.toBeNull()

@@ -5,7 +5,7 @@ import { miniPlayerOverTabs, miniPlayerYields } from '@/rules/playback/miniPlaye
 import { miniPlayerArrival } from './miniPlayerArrival'
 import { MiniBar } from './parts/mini/MiniBar'
 
-/** Floats over every page while an episode is parked. It gives way to pages that play a video of their own. */
+/** Plays a parked episode in a bar over other pages, except those that play a video of their own. */
 export function MiniPlayer() {
   const path = usePathname()
   const target = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get)
@@ -18,7 +18,7 @@ export function MiniPlayer() {
   const folding = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /** The page that the bar lies over. At first that is the one that folds into it. */
+  /** The page below the bar. At first that is the watch page that folds into the bar. */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {
     const last = place.current?.episodeId === episodeId ? place.current : null

@@ -10,7 +10,7 @@ import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
 interface SubtitleNoticeProps {
   subtitles: SubtitleState
-  /** There is room for one line between the controls. */
+  /** True when there is only room for one line. */
   low?: boolean
 }
 
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrim,
     pointerEvents: 'none',
   },
-  /** Reaches into the air above the clock. */
+  /** Uses the empty space above the player's clock. */
   low: { paddingVertical: 0, marginBottom: -theme.space[4] },
   text: { ...appText.label, color: web.text1, textAlign: 'center' },
 })

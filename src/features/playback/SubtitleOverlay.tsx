@@ -5,15 +5,15 @@ import { captionFontSize } from '@/rules/playback/captionFontSize'
 
 interface SubtitleOverlayProps {
   subtitles: Pick<SubtitleState, 'text' | 'preference'>
-  /** The picture as it is drawn, in points. */
+  /** Size of the displayed video, in points. */
   frame: { width: number; height: number }
-  /** Below the text, up to the edge of the stage. */
+  /** Distance from the text to the bottom of the player. */
   bottom?: number
-  /** The buttons of a small stage leave it no room. */
+  /** True when the buttons of a small player leave no room for the text. */
   crowded?: boolean
 }
 
-/** What is being said, over the picture. */
+/** The current subtitle, over the video. */
 export function SubtitleOverlay({ subtitles, frame, bottom = 96, crowded = false }: SubtitleOverlayProps) {
   const { text, preference } = subtitles
   if (!text || crowded) return null

@@ -1,20 +1,20 @@
 import type { SubtitlePreference } from '@/rules/playback/subtitlePreference'
 
-/** What a player tells of its subtitles, and how the viewer's choice is changed. */
+/** The subtitles of a player, with functions to change the viewer's choice. */
 export interface SubtitleState {
-  /** The stored choice has been read. */
+  /** True once the stored choice has loaded. */
   ready: boolean
   preference: SubtitlePreference
   /** Null when off, or when the video lacks the language. */
   activeLanguage: string | null
   missingPreferredLanguage: boolean
   tracks: readonly Readonly<{ language: string; autoTranslated?: boolean }>[]
-  /** What is being said; empty while nothing is. */
+  /** The current subtitle; empty between two of them. */
   text: string
-  /** Both are about the texts of the active language. */
+  /** `loading` and `error` are about the subtitle file of the active language. */
   loading: boolean
   error: boolean
-  /** The last change applies, but could not be kept on the device. */
+  /** True when the last change applies but could not be stored. */
   storageError: boolean
   change: (change: Partial<SubtitlePreference>) => void
   retry: () => void

@@ -6,12 +6,12 @@ import { web } from '@/design/theme'
 import { ListTag } from './ListTag'
 
 interface TaggedLineProps {
-  /** Which item it is, unless its title says so. */
+  /** The item's number or kind, such as "Trailer"; null when the title says so. */
   label: string | null
   access: Access | null
 }
 
-/** What an item of a list is, and what watching it takes. */
+/** The line of a list item that says what it is and how it can be watched. */
 export function TaggedLine({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>

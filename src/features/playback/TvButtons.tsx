@@ -6,13 +6,13 @@ import { tv } from '@/platform/tv'
 
 interface TvButtonsProps {
   label: string
-  /** Offers the TVs that play by themselves what they are told to. */
+  /** Offers TVs that load the video by themselves. */
   googleCast?: boolean
-  /** Offers those that show what the phone plays, which Android phones know nothing of. */
+  /** Offers TVs that mirror the phone's video. Ignored, because Android has no AirPlay. */
   airPlay?: boolean
 }
 
-/** The way to a TV, while there is one near. */
+/** The button that plays on a TV, shown while there is one nearby. */
 export function TvButtons({ label, googleCast = true }: TvButtonsProps) {
   const [near, setNear] = useState(false)
   useEffect(() => tv?.watchTvs(setNear), [])

@@ -14,7 +14,7 @@ function Details({ of }: { of: string }) {
   return <Text onPress={() => openDetails?.({ label: 'About', body: null })}>{`More of ${of}`}</Text>
 }
 
-/** The player is made anew whenever the viewer comes back to the app. */
+/** "Come back" remounts the player, as the app does when the viewer returns to it. */
 function Watch() {
   const id = String(useLocalSearchParams().id)
   const [turn, setTurn] = useState(0)
@@ -36,11 +36,11 @@ function Watch() {
   )
 }
 
-/** An open sheet hides the page below it from those who cannot see. */
+/** Finds text that an open sheet hides from screen readers. */
 const hidden = (text: string) => screen.getByText(text, { includeHiddenElements: true })
 const sheets = () => screen.queryAllByTestId('comments-sheet', { includeHiddenElements: true })
 
-test('comments that a link asks for open on its own page alone, stay with a new player, and go once they have made room', async () => {
+test('comments from a link open only on their own page, stay open with a new player, and stay closed after the details opened', async () => {
   openPage('/watch/e1', { pages: { 'watch/[id]': Watch }, answers: {} })
   await act(async () => router.push('/watch/e2?comment=c1'))
   expect(sheets()).toHaveLength(1)

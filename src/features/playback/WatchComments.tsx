@@ -34,9 +34,9 @@ export interface WatchCommentsProps {
   workSlug: string
   episodeTitle: string
   channel: CommentChannel | null
-  /** Told whether comments, details or a Thanks dialog lie over the page. */
+  /** Called with true while comments, details or the Thanks dialog cover the page. */
   onOpenChange?: (open: boolean) => void
-  /** What the viewer sees now, for a comment on it; null where the video has no version. */
+  /** Returns the scene that plays now, to attach to a comment. Null when the video has no version. */
   currentScene?: () => CommunityAnchor | null
   onSeek?: (seconds: number) => void
   layoutStore: CommentLayoutStore
@@ -49,11 +49,11 @@ export interface WatchCommentsProps {
 interface WatchCommentsWorkspaceProps extends Omit<WatchCommentsProps, 'children' | 'thread'> {
   thread: CommentThreadRef
   top: WatchWorkspace['top']
-  /** Gets what opens them. */
+  /** Receives the functions that open the comments and the details. */
   ref: Ref<Omit<WatchWorkspace, 'top'>>
 }
 
-/** The page of a video with all that opens over it: its comments, details, and a Thanks to its creator. */
+/** Wraps the page of a video, and renders what opens over it: comments, details and the Thanks dialog. */
 export function WatchComments({ children, ...props }: WatchCommentsProps) {
   const { viewer } = useVorda()
   const thread: CommentThreadRef = props.thread ?? { kind: 'EPISODE', id: props.episodeId }
@@ -71,7 +71,7 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
     <ThanksPolicyProvider>
       <WatchWorkspaceContext value={workspace}>
         {children}
-        {/* The page stays when another video comes; what was open over it belongs to the last one. */}
+        {/* The page stays when another video starts, so the key closes what was open for the last one. */}
         {opened && (
           <WatchCommentsWorkspace
             key={`${viewer?.id}:${thread.id}`}
@@ -106,7 +106,7 @@ function WatchCommentsWorkspace({
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
-  /** They stay open when the player is made anew. */
+  /** Reopens the comments when the player was remounted while they were open. */
   const interrupted = useInterrupted(thread, commentsOpen)
   const [goesOn, setGoesOn] = useState(false)
   if (goesOn !== interrupted) {
@@ -114,7 +114,7 @@ function WatchCommentsWorkspace({
     if (interrupted) setCommentsOpen(true)
   }
   const [thanksVisible, setThanksVisible] = useState(asksThanks)
-  /** The comments go first. */
+  /** True while the comments close, before the Thanks dialog opens. */
   const [thanksNext, setThanksNext] = useState(false)
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
@@ -130,13 +130,13 @@ function WatchCommentsWorkspace({
   const writing = useCommentLayoutValue(layoutStore, now => now.writing === 'comment') && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
-  /** What opens answers the tap; the page around it makes room right after. */
+  /** Waits one frame, so that the sheet appears before the page makes room for it. */
   useEffect(() => {
     let latest = true
     void afterFrame().then(() => latest && tellOpen(open))
     return () => void (latest = false)
   }, [open])
-  /** The page outlives what it plays. */
+  /** The page stays mounted after this component, so it has to learn that nothing covers it now. */
   useEffect(() => () => tellOpen(false), [])
 
   function closeComments() {

@@ -15,7 +15,7 @@ import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentA
 import { commentWords } from '@/rules/comments/commentWords'
 import { WatchWorkspaceContext } from './parts/WatchWorkspace'
 
-/** The best comment of a video; a press opens them all. */
+/** The top comment of a video. A press opens all comments. */
 export function WatchCommentsPreview() {
   const { locale } = useVorda()
   const words = useWords(commentWords)
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   card: { gap: theme.space[10] },
   title: { ...appText.titleSm, color: web.text1 },
   count: { color: web.text3, fontWeight: '400' },
-  /** Two lines, also while nobody knows yet what they say. */
+  /** Two lines high, even before the comment has loaded. */
   comment: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -17,7 +17,7 @@ interface WatchDetailsSheetProps {
   onClose: () => void
 }
 
-/** More about an episode or a video, over its page. */
+/** A sheet over the page of an episode or video, with details about it. */
 export function WatchDetailsSheet({
   details,
   open,

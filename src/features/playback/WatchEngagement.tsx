@@ -22,21 +22,21 @@ import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/comment
 import { likedCount } from '@/rules/likedCount'
 import { likeThread } from './likeThread'
 
-/** The likes of an episode or a video. All who show them share one read. */
+/** Loads the likes of an episode or video. All callers share one cached request. */
 export const useThreadLikes = (thread: VideoThreadRef) =>
   useRead<'episodeReaction' | 'clipReaction'>(`${commentThreadPath(thread)}/like`)
 
 interface WatchThreadEngagementProps {
   thread: VideoThreadRef
-  /** The channel of the work; those who run it like nothing here. */
+  /** The work's channel. Its own team can't like the videos. */
   creatorId: string
-  /** The number of likes stands elsewhere. */
+  /** True when the number of likes is shown elsewhere. */
   countApart?: boolean
-  /** Stands beside the heart. */
+  /** Shown beside the like button. */
   children?: ReactNode
 }
 
-/** The heart under a player, with what else can be done there. A failure takes the next line of the row around it. */
+/** The like button under a player. An error wraps to the next line of the row around it. */
 export function WatchThreadEngagement({
   thread,
   creatorId,

@@ -33,10 +33,10 @@ interface WatchEpisodeListProps {
   currentId: string
 }
 
-/** As many as are in sight under a player; the rest of a long list follows right after. */
+/** The rows in sight below a player. The rest of a long list is rendered right after them. */
 const FIRST_ROWS = 5
 
-/** Everything there is to watch of the work; a press puts it into this page. */
+/** All episodes and videos of a work. A press plays one on this page. */
 export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const { locale } = useVorda()
   const { work } = detail
@@ -56,7 +56,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const [whole, setWhole] = useState(false)
   useEffect(() => startTransition(() => setWhole(true)), [])
   const firstOfSection = entries.findIndex(entry => entry.section)
-  /** Posts are about episodes, not about trailers and the like. */
+  /** Posts belong to episodes, not to trailers or other videos. */
   const postsOf = ({ item, video }: WatchListEntry) => (video ? 0 : episodePostsOf(posts, item.id).length)
 
   return (
@@ -134,7 +134,7 @@ function Row({ entry, work, current, posts }: RowProps) {
         ratio="wide"
         size="s"
         image={contentThumbnail(item, work.rating, work.heroUrl)}
-        /** The sign would lie on the title, which stands beside the picture as well. */
+        /** No title below the play icon, as the title is also beside the picture. */
         fallback={current ? undefined : item.title}
         ageLabel={adult}
         time={clockLabel(durationSeconds)}

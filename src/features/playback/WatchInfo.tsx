@@ -37,7 +37,7 @@ interface WatchInfoProps {
   video?: WatchedVideo | null
 }
 
-/** The page under a player: what plays, who made it, what people say of it and what else there is to watch. */
+/** The content below a player: titles, channel, comments and the list of episodes. */
 export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
@@ -56,7 +56,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     views,
   ]
   const more = message(locale, 'work.synopsisMore')
-  /** A guest's button is long, and large text leaves the name no room: it has a line of its own, below the others. */
+  /** A guest's button is longer, and large text takes more room, so the button gets its own line then. */
   const followsLast = useLargeText() || !viewer
   const follow = detail && (
     <FollowControl
@@ -120,7 +120,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           ) : null}
           {detail ? (
             <>
-              {/* The first view or like finds its line there, and moves nothing. */}
+              {/* Always has a line, so that nothing moves when the video gets its first view or like. */}
               <KMetaLine items={stats.some(Boolean) ? stats : [published]} />
               <View style={styles.about}>
                 <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
   title: { ...appType.watchTitle, color: web.text1 },
   about: { flexDirection: 'row' },
   description: { ...appText.label, flex: 1, color: web.text2 },
-  /** The line runs out under it. */
+  /** Fades the end of the description out. */
   fade: {
     alignSelf: 'flex-end',
     marginLeft: -FADE_PT,

@@ -8,15 +8,15 @@ import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { useThreadLikes } from './WatchEngagement'
 
 interface WatchReadsState {
-  /** The tap is answered with the video's place; what belongs under it is drawn right after. */
+  /** False during the first render, which only contains the player so that the page opens quickly. */
   opened: boolean
-  /** The lists show, with what has come of them. */
+  /** True once the lists are shown, even if some of them have not loaded. */
   listed: boolean
-  /** What the channel writes came after the rest. */
+  /** True when the channel's posts loaded later than the other lists, so they are shown last. */
   storiesLast: boolean
 }
 
-/** The work whose lists have shown last. */
+/** Id of the work whose lists were shown last. */
 let seenWork: string | undefined
 
 const WatchReadsContext = createContext<WatchReadsState | null>(null)
@@ -24,23 +24,23 @@ const WatchReadsContext = createContext<WatchReadsState | null>(null)
 interface WatchReadsProps {
   thread: VideoThreadRef
   workId: string | undefined
-  /** The video is on its way. Lists that were drawn meanwhile would only keep it waiting. */
+  /** True while the video loads. The lists are rendered after it, as they would slow it down. */
   awaited?: boolean
   children: ReactNode
 }
 
 /**
- * Reads what stands under a player for as long as its page is open. The panel there moves from one stage to the next,
- * and would ask for it all again each time.
+ * Loads what is shown below a player, once for each page: the content there is remounted with every new
+ * player, and would load everything again.
  */
 export function WatchReads({ thread, workId, awaited = false, children }: WatchReadsProps) {
   useThreadLikes(thread)
   const stories = useWorkStories(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
-  /** Whoever goes from one episode to the next has the lists before them, and keeps them. */
+  /** True when the viewer comes from another episode of the work. Its lists stay visible then. */
   const [seen] = useState(() => workId !== undefined && workId === seenWork)
   const answered = useReadsSettled([...rows, { loading: awaited && !seen }], workId)
-  /** Drawn right after whatever they have waited for. */
+  /** Deferred, so that the content they waited for is rendered first. */
   const listed = useDeferredValue(answered) && answered
   useEffect(() => {
     if (listed) seenWork = workId
@@ -50,7 +50,7 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   return <WatchReadsContext value={{ opened, listed, storiesLast }}>{children}</WatchReadsContext>
 }
 
-/** What belongs under a player, or opens over its page, may be drawn. */
+/** False during the first render of a watch page, which leaves out everything but the player. */
 export const useOpened = (): boolean => use(WatchReadsContext)?.opened ?? true
 
 export function useWatchReads(): WatchReadsState {

@@ -9,15 +9,15 @@ import type { PinnedScroll } from '@/features/watch/useWatchScroll'
 interface WatchScrollProps extends Pick<PinnedScroll, 'scrollGesture' | 'onScroll' | 'bottom'> {
   testID?: string
   ref?: AnimatedRef<Animated.ScrollView>
-  /** The player or stage stays in place above it. */
+  /** True when the player stays in place above the scrolling content. */
   under?: boolean
   children?: ReactNode
 }
 
-/** Kept free below the last piece, over the system's own bar. */
+/** Space between the last element and the system's bar. */
 const FLOOR = 40
 
-/** The page of a video as far as it scrolls: all of it, or what is under a player. */
+/** The scrolling part of a video's page: all of it, or only the content below the player. */
 export function WatchScroll({
   testID,
   ref,

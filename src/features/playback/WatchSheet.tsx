@@ -18,7 +18,7 @@ import { ChannelLink } from './parts/ChannelLink'
 
 interface WatchSheetProps {
   detail: WorkDetail
-  /** What it is, where the title does not say so. */
+  /** The item's number or kind, such as "Trailer"; null when the title says so. */
   kind: string | null
   title: string
   description: string
@@ -27,7 +27,7 @@ interface WatchSheetProps {
 
 const TAGS = 5
 
-/** All that is known of an episode or a video, for the sheet that its summary opens. */
+/** The content of the sheet with details about an episode or video. */
 export function WatchSheet({ detail: { work, creator }, kind, title, description, meta }: WatchSheetProps) {
   const { viewer, locale } = useVorda()
   const { data } = useCreatorDetail(creator.slug)

@@ -4,35 +4,35 @@ import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import type { ManagedPlayer } from '@/features/watch/useManagedVideoPlayer'
 
-/** An episode that plays, with all that it takes to go on with it elsewhere. */
+/** An episode that is playing, with everything that another page needs to continue it. */
 export interface PlayingEpisode {
   managed: ManagedPlayer
   media: MediaSource
   playback: Playback
-  /** Of a signed-in viewer. */
+  /** Only for a signed-in viewer. */
   progress?: ProgressSession
   viewerId: string | null
   locale: UiLocale
 }
 
-/** How long it plays without anyone to show it. */
+/** How long a player keeps playing after it was handed over but not mounted again. */
 const LONGEST_WAY_MS = 5000
 
 let given: { episode: PlayingEpisode; waits: () => boolean } | null = null
 
-/** Whether its video can be loaded: an address ends after a while. */
+/** Whether the grant's media URL can still be loaded. It expires after a while. */
 export function hasValidSource({ source }: Playback): boolean {
   if (!source) return false
   return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
 }
 
-/** What is loaded of a source already. It plays on until a component has found the address for itself. */
+/** Returns the media that `episode` already plays from `source`, until the component has found it. */
 export const playingMedia = (
   episode: PlayingEpisode | null,
   source: Playback['source'],
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
 
-/** Whether its player stands at the viewer's place; before, it has only begun to load. */
+/** Whether the player has loaded the video, so that its position is the viewer's. */
 export const isRunning = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
 
 /** Carries an episode between the watch page and the mini player without a pause and without a new grant. */
@@ -41,8 +41,8 @@ export const episodeHandoff = {
     given = { episode, waits: episode.managed.passOn(LONGEST_WAY_MS) }
   },
   /**
-   * The episode on its way, until someone mounts its player. Who cannot go on with it starts a player of their own,
-   * beside which it falls silent.
+   * Returns the episode that was handed over, until its player is mounted. If it can't be continued here,
+   * pauses its player and returns null.
    */
   find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
     if (!given?.waits()) return null
@@ -51,7 +51,7 @@ export const episodeHandoff = {
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
     if (isWanted && hasValidSource(episode.playback)) return episode
     given = null
-    /** Components ask while they render, when nothing else may change. */
+    /** Components call this while rendering, when no other state may change. */
     queueMicrotask(() => episode.managed.player.pause())
     return null
   },

@@ -15,10 +15,10 @@ export const MINI_BAR_MAX_WIDTH = 400
 interface Screen {
   width: number
   height: number
-  /** The space that the system's bar takes at the bottom. */
+  /** Height of the system's bar at the bottom. */
   bottom: number
   overTabs: boolean
-  /** How much of the foot lies under something that floats over every page. */
+  /** Height at the bottom that is covered by other floating elements. */
   covered: number
   fontScale: number
 }
@@ -29,13 +29,13 @@ export function miniBarHeight(fontScale: number): number {
   return miniBarHeightFor(fontScale, lines, gap, padding, picture.height + 2 * padding)
 }
 
-/** What lies between the mini player and the lower edge of the window. */
+/** Distance from the mini player to the bottom of the window. */
 export function miniBarBottom({ bottom, overTabs, covered }: Omit<Screen, 'width' | 'height' | 'fontScale'>) {
   const tabs = overTabs ? appNavigation.height + appNavigation.bottom : 0
   return Math.max(bottom + tabs, covered) + theme.space[8]
 }
 
-/** Where the mini player lies in the window. */
+/** The position and size of the mini player in the window. */
 export function miniBarRect({ width: windowWidth, height: windowHeight, fontScale, ...foot }: Screen) {
   const width = Math.min(windowWidth - 2 * web.gutter, MINI_BAR_MAX_WIDTH)
   const height = miniBarHeight(fontScale)

@@ -3,7 +3,7 @@ import { createStore } from '@/rules/createStore'
 
 /** A page that is folding into the mini player. */
 export interface MiniPlayerArrival {
-  /** The page below shows the tab bar. */
+  /** True when the page below shows the tab bar. */
   overTabs: boolean
   /** From 0, the full page, to 1, the bar. */
   progress: SharedValue<number>
@@ -15,7 +15,7 @@ const arrival = createStore<MiniPlayerArrival | null>(null)
 
 export const miniPlayerArrives = (next: MiniPlayerArrival) => arrival.set(next)
 
-/** Read by the bar, which clears it once it has arrived. */
+/** The mini player reads this, and clears it when the page has folded. */
 export const miniPlayerArrival = {
   get: arrival.get,
   clear: () => arrival.set(null),

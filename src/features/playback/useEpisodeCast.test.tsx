@@ -58,13 +58,13 @@ async function open(status: CastMediaStatus | null) {
   }
 }
 
-test('a TV that plays the episode is joined, whatever subtitles the viewer has chosen before', async () => {
+test('connects to a TV that already plays the episode without reloading it, whatever subtitles were chosen', async () => {
   const { client, onProgress, report, now, change } = await open(OURS)
   expect(now()).toMatchObject({ casting: true, phase: 'loading' })
   await change({ ready: true, subtitleLanguage: 'ja' })
   expect(now()).toMatchObject({ phase: 'playing', deviceName: 'Living room' })
   expect(onProgress).toHaveBeenCalledWith(42, true)
-  /** A service that is down does not hear of it with every report. */
+  /** The view is recorded only once, not with each report. */
   report(47)
   expect(jest.mocked(recordView).mock.calls).toEqual([['EPISODE', 'e1', 'me']])
   expect(client.loadMedia).not.toHaveBeenCalled()
@@ -83,7 +83,7 @@ const prepared = (japanese: number) => ({
   trackIds: new Map([['ja', japanese]]),
 })
 
-test('subtitles change on the TV without a new load where it has them', async () => {
+test('changes the subtitles on the TV without reloading the episode when it has them', async () => {
   jest.mocked(prepareEpisodeCast).mockResolvedValue(prepared(2))
   const { client, now, change } = await open(null)
   await change({ ready: true })

@@ -13,11 +13,11 @@ import { prepareEpisodeCast } from './parts/cast/prepareEpisodeCast'
 export interface EpisodeCastOptions {
   playback: Playback
   viewerId: string | null
-  /** The episode may be played on a TV now. */
+  /** True when the episode may be played on a TV now. */
   castable: boolean
-  /** The viewer's choice of subtitles is known; nothing is loaded on a TV before. */
+  /** True once the choice of subtitles has loaded. Nothing is loaded on a TV before. */
   ready: boolean
-  /** Null for none. */
+  /** Null for no subtitles. */
   subtitleLanguage: string | null
   /** Where the TV is to start, in seconds. */
   start: () => number
@@ -39,11 +39,11 @@ export interface EpisodeCast {
   seekTo: (seconds: number) => void
   /** Loads the episode on the TV again. */
   retry: () => void
-  /** Ends what the TV plays. */
+  /** Stops playing on the TV. */
   stop: () => void
 }
 
-/** The TV's own state tells whether it has obeyed. */
+/** Ignores a failed command, as the TV's state shows whether it has worked. */
 const ignored = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
 
 function useDeviceName(session: TvSession | null): string | null {
@@ -60,7 +60,7 @@ function useDeviceName(session: TvSession | null): string | null {
   return known && known.session === session ? known.name : null
 }
 
-/** Plays the episode on the TV that the phone is connected to, and follows it there. Mount it afresh for another one. */
+/** Plays the episode on the connected TV, and follows its state there. Remount it for another episode. */
 export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const { playback, viewerId, castable, ready, subtitleLanguage, start, onProgress, onEnded } = options
   const { episodeId, mediaVersionId } = playback
@@ -87,7 +87,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   })
   const begin = useEffectEvent((receiver: TvClient) => {
     let counted = false
-    /** What a TV that is joined shows was chosen before. */
+    /** It is unknown which subtitles a TV that already plays the episode shows. */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({
       client: receiver,
@@ -97,7 +97,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
       onPhase: (next, error) => setTold({ client: receiver, phase: next, error: error ?? null }),
       onProgress(seconds, playing) {
         if (playing && seconds >= VIEW_AFTER_SECONDS && !counted) {
-          /** Once, also where the view does not arrive. */
+          /** Set first, so that a failed request is not repeated. */
           counted = true
           recordView('EPISODE', episodeId, viewerId)
         }

@@ -3,7 +3,7 @@ import { loadSubtitleCues } from './parts/subtitleFiles'
 import { useSubtitles, type Jumps, type SubtitleSource } from './parts/subtitles/useSubtitles'
 import type { SubtitleState } from './SubtitleState'
 
-/** The subtitles of an episode. `onShown` tells whether there are any, so that the player is followed closely. */
+/** The subtitles of an episode. `onShown` is called with true when there are any. */
 export const useEpisodeSubtitles = (
   source: SubtitleSource,
   player: VideoPlayer,

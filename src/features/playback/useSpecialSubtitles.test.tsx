@@ -47,7 +47,7 @@ beforeEach(() => {
   jest.mocked(files.loadSpecialSubtitleCues).mockImplementation(load)
 })
 
-test('the words follow the player and every jump, and end with the video', async () => {
+test('shows the subtitle of the current position, also after a seek, and none after the end', async () => {
   const { player, shown, seek, now } = await open(useEpisodeSubtitles)
   expect(shown).toHaveBeenLastCalledWith(true)
   expect(now().text).toBe('')
@@ -62,7 +62,7 @@ test('the words follow the player and every jump, and end with the video', async
   expect(now().text).toBe('')
 })
 
-test('words of one language never show under another, and a failed one can be asked for again', async () => {
+test('shows no subtitles of the previous language while another one loads or has failed, and can retry', async () => {
   const { seek, shown, now } = await open(useEpisodeSubtitles)
   act(() => seek(2))
   jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))
@@ -76,7 +76,7 @@ test('words of one language never show under another, and a failed one can be as
   expect(now()).toMatchObject({ text: 'ja', error: false })
 })
 
-test('words whose answers were lost come by themselves, and gone ones are asked for no more', async () => {
+test('loads subtitles again after a lost response, but not when they no longer exist', async () => {
   const ask = jest.mocked(files.loadSubtitleCues).mockRejectedValue(new Error('away'))
   const { seek, now } = await open(useEpisodeSubtitles)
   await act(async () => retryQueue.resume())
@@ -92,13 +92,13 @@ test('words whose answers were lost come by themselves, and gone ones are asked 
   expect(now().error).toBe(true)
 })
 
-test('an episode without the chosen language shows none, a special video shows another', async () => {
+test('without the chosen language, an episode shows no subtitles and a special video those of another language', async () => {
   const stored = { language: 'ko', enabled: true, size: 'M' }
   expect((await open(useEpisodeSubtitles, stored)).now().activeLanguage).toBeNull()
   expect((await open(useSpecialSubtitles, stored)).now().activeLanguage).toBe('en')
 })
 
-test('a language picked for a special video is never kept for the episodes', async () => {
+test('does not store a language that was picked for a special video', async () => {
   const { now } = await open(useSpecialSubtitles, { language: 'en', enabled: true, size: 'M' })
   await act(async () => now().change({ language: 'ja' }))
   await act(async () => now().change({ size: 'L' }))
@@ -106,7 +106,7 @@ test('a language picked for a special video is never kept for the episodes', asy
   expect(files.saveSubtitlePreference).toHaveBeenLastCalledWith({ language: 'en', enabled: true, size: 'L' })
 })
 
-test('what is changed before the stored choice is known goes on top of it', async () => {
+test('adds a change that was made before the stored choice had loaded to that choice', async () => {
   const stored = { language: 'ja', enabled: true, size: 'S' }
   const { now } = await open(useEpisodeSubtitles, stored, { size: 'L' })
   expect(now()).toMatchObject({ ready: true, activeLanguage: 'ja', preference: { size: 'L' } })

@@ -8,7 +8,7 @@ import { ChannelMark } from '@/features/catalog/ChannelMark'
 interface ChannelLinkProps {
   creator: Pick<WorkDetail['creator'], 'slug' | 'name' | 'imageUrl'>
   size: 36 | 40
-  /** Below the name. */
+  /** Text below the name. */
   line?: string | null
 }
 
@@ -33,7 +33,7 @@ export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: C
 )
 
 const styles = StyleSheet.create({
-  /** Controls that leave less room for the name than this stand on the next line. */
+  /** Buttons beside the name wrap to the next line if they leave it less room than `flexBasis`. */
   link: {
     flexGrow: 1,
     flexShrink: 1,

@@ -12,12 +12,12 @@ interface ListCopyProps {
   label: string | null
   /** How many posts belong to the item. */
   posts: number
-  /** Behind which episode it stands. */
+  /** For a video that is listed after an episode: what it is, and after which one. */
   place: { kind: string; after: string } | null
   access: Access | null
 }
 
-/** The words of a row in the list under the player, which says them all in its own name. */
+/** The texts of a row in the episode list. The row repeats them in its accessibility label. */
 export function ListCopy({ title, label, posts, place, access }: ListCopyProps) {
   const titleLines = useTitleLines(2)
   return (

@@ -10,13 +10,13 @@ export interface WatchDetailsEntry {
 export interface WatchWorkspace {
   /** Opens the comments. */
   open: () => void
-  /** A page that holds the best comment alone. */
+  /** The top comment, as a page with only one item. */
   top: Load<CommentPage>
   openDetails: (entry: WatchDetailsEntry) => void
 }
 
-/** What the page of a video can open over itself. */
+/** Lets the content of a video's page open its comments and details. */
 export const WatchWorkspaceContext = createContext<WatchWorkspace | null>(null)
 
-/** Null where nothing lies over the page. */
+/** Returns the function that opens the details; null on a page without them. */
 export const useWatchDetails = () => use(WatchWorkspaceContext)?.openDetails ?? null

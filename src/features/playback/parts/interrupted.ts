@@ -4,14 +4,13 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { createStore } from '@/rules/createStore'
 
 /**
- * The thread that went from in front of somebody who was reading it, and its page. A player goes with its viewer, or
- * because it may not play any more, and takes its comments along.
+ * The page and thread whose comments were open when their player unmounted. They reopen with the next one.
  */
 const interrupted = createStore<string | null>(null)
 
 export const forgetInterruption = () => interrupted.set(null)
 
-/** Whether that was this thread, on this page. `isOpen` tells whether somebody reads it now. */
+/** Whether that was this thread, on this page. `isOpen` says whether its comments are open now. */
 export function useInterrupted(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
   const place = `${useRoute().key} ${commentThreadPath(thread)}`

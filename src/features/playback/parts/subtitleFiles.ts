@@ -12,5 +12,5 @@ export const { loadSubtitleCues, loadSpecialSubtitleCues } = createSubtitleLoade
   fetch: nativeFetch,
 })
 
-/** The choice of the device, for all viewers and videos. */
+/** The choice of subtitles on this device, for all viewers and videos. */
 export const { readSubtitlePreference, saveSubtitlePreference } = createSubtitlePreferences(secureStore)

@@ -16,6 +16,6 @@ export const prepareEpisodeCast = (
         ifLost: 'sendAgain',
       }),
     mediaUrl,
-    /** The playlist lies open to the TV, which has no session, so nothing of the app's goes with the request. */
+    /** The TV loads the playlist without a session, so this request has no session either. */
     probe: url => probeSegments(url, (address, init) => fetch(address, init)),
   })

@@ -30,25 +30,25 @@ import { useMiniPlayback } from './useMiniPlayback'
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
-/** The bar comes from so far below its place, and goes there when it is closed by a tap. */
+/** Distance in points that the bar slides up to appear, and down when its close button is pressed. */
 const ENTRY_PT = 24
 const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
 
 interface MiniBarProps {
   target: MiniPlayerTarget
   overTabs: boolean
-  /** The page that is folding into the bar. */
+  /** The watch page that is folding into the bar. */
   arrival: MiniPlayerArrival | null
-  /** False over a page with a video of its own. */
+  /** False while the page below plays a video of its own. */
   live: boolean
-  /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
+  /** True while the watch page folds. It then closes the top page, so no other may open meanwhile. */
   arriving: boolean
 }
 
-/** An episode that goes on while the viewer browses. */
+/** The mini player: plays an episode while the viewer browses. */
 export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
-  /** The language that the titles were handed over in. */
+  /** The language of the titles in `target`. */
   const [handedIn] = useState(locale)
   const work = useWorkDetail(locale === handedIn ? null : target.workSlug).data?.work
   const { fontScale } = useWindowDimensions()
@@ -61,7 +61,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   const fade = useSharedValue(fold ? 1 : 0)
   const picture = useSharedValue(seamless ? 1 : 0)
   const [pressed, setPressed] = useState(false)
-  /** A finger that has moved the bar does not press it as well. */
+  /** True after a drag, which must not count as a press as well. */
   const dragged = useSharedValue(false)
 
   const height = miniBarHeight(fontScale)
@@ -79,10 +79,10 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   })
   useEffect(() => enter(), [])
 
-  /** Asked for while the bar arrives; it closes once it is there. */
+  /** True when the close button was pressed while the page folds. The bar closes after that. */
   const [closes, setCloses] = useState(false)
 
-  /** After a swipe the bar goes on at the speed of the finger. */
+  /** Slides the bar out and closes it, after a swipe at the speed of the finger. */
   function goAway(velocity: number | null) {
     if (!leave()) return
     stop()
@@ -114,7 +114,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
     const parked = miniPlayer.expand(seconds, mediaVersionId)
-    /** A bar opens once, also right after the page that it came from. */
+    /** Null when the episode is no longer parked, so that its page opens only once. */
     if (parked) router.push(href(watchPath(parked.episodeId)))
   }
 
@@ -146,7 +146,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     title: state.playback?.title ?? target.title,
     workTitle: work?.title ?? target.workTitle,
   }
-  /** The last frame of a film says little, and is often black. */
+  /** After the end, the still picture is shown instead of the last frame, which is often black. */
   const pictureShown = useAnimatedStyle(() => ({ opacity: ended ? 0 : picture.get() }))
 
   const failed =

@@ -13,19 +13,19 @@ import { hasValidSource, isRunning, type PlayingEpisode } from '../../episodeHan
 const CHECKPOINT_MS = 5000
 
 export interface MiniPlaybackState {
-  /** The grant that plays; null while there is none. */
+  /** The current playback grant; null until it has loaded. */
   playback: Playback | null
-  /** Nothing plays: after an error, which may be tried again, or because only the watch page can go on. */
+  /** Why nothing plays: an error, or `'unavailable'` when only the watch page can play the episode. */
   failure: 'error' | 'unavailable' | null
-  /** The player stands at its place. */
+  /** True once the player is at the viewer's position. */
   ready: boolean
-  /** What the viewer sees it do. */
+  /** The player's state as the viewer sees it. */
   play: PlayState
-  /** It stands at its end; playing goes on from the start. */
+  /** True at the end of the episode. Playing then starts over. */
   ended: boolean
-  /** What has been played, from 0 to 1. */
+  /** The part that has been played, from 0 to 1. */
   fraction: number
-  /** Counts how often the viewer tried again; each time a new grant is asked for. */
+  /** Number of retries. Each one requests a new grant. */
   tries: number
 }
 
@@ -37,11 +37,11 @@ interface MiniServices {
 interface MiniPlaybackOptions {
   target: MiniPlayerTarget
   player: VideoPlayer
-  /** The episode plays already. */
+  /** The episode of the folded watch page, if it can be continued. */
   passedOn: PlayingEpisode | null
 }
 
-/** Saves along the way: what is not sent yet stays in the session's journal. */
+/** Ignores a failed save, because the session's journal keeps it. */
 async function quietly(task: Promise<unknown> | undefined) {
   try {
     await task
@@ -64,13 +64,13 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   })
   let grantedFor: UiLocale | null = passedOn?.locale ?? null
   let progress = passedOn?.progress
-  /** Before it has played there is nothing to save. */
+  /** True once the player has played. Nothing is saved before. */
   let played = player.playing
-  /** Whether the viewer wants it playing: only their own pause changes that. */
+  /** Whether the viewer wants the episode to play. Pauses by the app don't change this. */
   let wanted = target.playing
-  /** It stopped as the viewer left the app, and waits for them to go on. */
+  /** True from a pause by `sleep` until the viewer plays the episode again. */
   let asleep = false
-  /** Where this bar has been, for a start after an error. */
+  /** The position to continue from after reloading, in seconds. */
   let reached: number | null = null
   let terms = { live: false, mine: true }
   let checkedAt = 0
@@ -103,7 +103,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     if (wanted && !asleep && terms.live && !store.get().ended && !player.playing) player.play()
   }
 
-  /** Another video starts. The episode goes on when the viewer has left that one. */
+  /** Called when another video starts. The episode continues when the viewer has left that video. */
   function rest() {
     if (!store.get().ended) player.pause()
   }
@@ -118,7 +118,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })
   }
 
-  /** Has a new grant asked for. */
+  /** Increases `tries`, which requests a new grant. */
   function retry(): void {
     asleep = false
     grantedFor = null
@@ -131,19 +131,19 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     place,
     save,
 
-    /** What the app around it says: whether the video may play here, and whether its viewer is still there. */
+    /** `live`: the episode may play over the current page. `mine`: its viewer is still signed in. */
     learn(now: { live: boolean; mine: boolean }): void {
       const begins = now.live && !terms.live
       terms = now
       if (begins && store.get().ready) goOn()
     },
 
-    /** Asks for a grant unless the one for this language is there; the answer ends the request. */
+    /** Requests a grant unless there is one for this language. Returns the function that cancels that. */
     acquire(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
-      /** A player that still runs, at its end or after an error, would play what it is given next from the start. */
+      /** Otherwise a player at its end or after an error would play its next source from the start. */
       player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
@@ -155,7 +155,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
-        /** The viewer has gone on elsewhere since, as after a night. */
+        /** The viewer has continued the episode on another device. */
         if (session?.isOvertaken) reached = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
@@ -186,7 +186,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     fail: () => fail('error'),
 
-    /** The answer is whether the viewer wants it playing. */
+    /** Plays or pauses. Returns whether the viewer wants the episode to play. */
     toggle(): boolean {
       const { playback, ended } = store.get()
       wanted = !player.playing
@@ -197,14 +197,14 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       return wanted
     },
 
-    /** The viewer has left the app. Nothing goes on by itself when they come back. */
+    /** Call when the viewer leaves the app. The episode stays paused when they return. */
     sleep(): void {
       asleep = true
       player.pause()
       save()
     },
 
-    /** Follows the player until the answer is called. */
+    /** Listens to the player's events. Returns the function that stops listening. */
     watch(now: () => number): () => void {
       let fallSilent = () => {}
       const sound = () => {
@@ -217,7 +217,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
             return
           }
           played = true
-          /** It may have been started with earphones or a watch. */
+          /** The viewer may have started the player with earphones or a watch. */
           wanted = true
           asleep = false
           sound()
@@ -234,7 +234,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
           if (status === 'error' && store.get().playback) fail('error')
         }),
       ]
-      /** It may have begun before anyone listened. */
+      /** The player may have started before these listeners were added. */
       played ||= player.playing
       if (player.playing) sound()
       const unfollow = subscribePlayState(player, play => change({ play }), store.get().play)
@@ -246,24 +246,24 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       }
     },
 
-    /** Closing or opening the bar begins; false when one of them has begun before. */
+    /** Call before closing or expanding the bar. Returns false if one of them has already begun. */
     leave(): boolean {
       if (left) return false
       left = true
       return true
     },
-    /** The bar is gone. */
+    /** Call when the bar unmounts. */
     end(): void {
       if (!left) save()
     },
 
     retrySaves: () => void quietly(progress?.retry()),
 
-    /** What the watch page needs to go on without a pause, or null where it has to start anew. */
+    /** Returns what the watch page needs to continue without a pause, or null if it has to start over. */
     goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !terms.mine) return null
-      /** Who opens an episode wants to see it, unless they paused it; one that has ended begins again. */
+      /** An opened episode plays, unless the viewer has paused it. One that has ended starts over. */
       if (ready && ended) player.currentTime = 0
       if (ready && (ended || wanted)) player.play()
       return { playback, progress }

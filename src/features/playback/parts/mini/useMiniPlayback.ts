@@ -17,7 +17,7 @@ import { createMiniPlayback } from './createMiniPlayback'
 
 const tellEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
 
-/** The player of the mini bar: the one of the folded page where that can go on, else one of its own. */
+/** Returns the mini player's video player: that of the folded page if it can continue, else a new one. */
 export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -58,7 +58,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     if (updateAsked) playback.sleep()
   }, [playback, updateAsked])
 
-  /** The page that folded sets the player's clock back as it goes. */
+  /** The folded page resets this interval when it unmounts, so it is set again. */
   useEffect(() => {
     if (live) tellEachSecond(player)
   }, [player, live])
@@ -84,10 +84,10 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   return {
     player,
     state,
-    /** The picture is there from the first moment. */
+    /** True when the video is visible from the start. */
     seamless: passedOn !== null,
     toggle() {
-      /** The episode's own page remembers it, too. */
+      /** The watch page reads this, too. */
       const { workSlug, mediaVersionId } = target
       clipIntents.write(episodeIntent(workSlug), episodeId, mediaVersionId, playback.toggle())
     },
@@ -97,7 +97,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
       player.pause()
       playback.save()
     },
-    /** Ends the bar's part in the episode; the answer is where it stands. */
+    /** Hands the episode over to the watch page, and returns its position. */
     handOver(): { seconds: number; mediaVersionId: string | null } {
       const seconds = playback.place()
       playback.save()

@@ -2,7 +2,7 @@ import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 
-/** The place whose subtitles show. It follows the player while the viewer looks. */
+/** The position in the video whose subtitle is shown. Follows the player while the app is active. */
 export function createSubtitleClock(player: VideoPlayer) {
   const place = createStore(player.currentTime)
 
@@ -12,13 +12,13 @@ export function createSubtitleClock(player: VideoPlayer) {
   return {
     read: place.get,
     subscribe: place.subscribe,
-    /** Without a place the player's own counts. */
+    /** Defaults to the player's position. */
     seek: (seconds = player.currentTime) => move(seconds),
     watch(): () => void {
       move(player.currentTime)
       const subscriptions = [
         player.addListener('timeUpdate', () => move(player.currentTime)),
-        /** The last words have been said. */
+        /** Hides the last subtitle. */
         player.addListener('playToEnd', () => place.set(Infinity)),
       ]
       return () => subscriptions.forEach(subscription => subscription.remove())

@@ -22,19 +22,19 @@ export interface SubtitleSource {
   subtitles?: readonly PlaybackSubtitle[]
 }
 
-/** Tells of each jump at once, with the new place, until the answer is called. */
+/** Calls `listener` with the new position after each seek. Returns the unsubscribe function. */
 export type Jumps = (listener: (seconds: number) => void) => () => void
 
 interface SubtitleRules {
   load: typeof loadSubtitleCues
-  /** Shows some language rather than none, and forgets the one picked here. */
+  /** Shows another language if the chosen one is missing, and doesn't store one picked here. */
   passing: boolean
 }
 
 const NO_TRACKS: readonly PlaybackSubtitle[] = []
 const NO_CUES: readonly SubtitleCue[] = []
 
-/** The subtitles of one player: whose texts show, and how the viewer's choice is kept. */
+/** Loads the subtitles of a player, and stores the viewer's choice. */
 export function useSubtitles(
   { episodeId, mediaVersionId, subtitles: tracks = NO_TRACKS }: SubtitleSource,
   player: VideoPlayer,
@@ -50,7 +50,7 @@ export function useSubtitles(
   const [loaded, setLoaded] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(null)
   const [storageError, setStorageError] = useState(false)
   const changes = useRef(0)
-  /** What the device keeps while another language is read here. */
+  /** The language to store while `passing` shows another one. */
   const kept = useRef<string | null>(null)
   /** What the viewer changed before the stored choice was known. */
   const early = useRef<Partial<SubtitlePreference> | null>(null)
@@ -108,7 +108,7 @@ export function useSubtitles(
     const keep = (found: readonly SubtitleCue[] | null) => {
       if (!signal.aborted) setLoaded({ key, cues: found })
     }
-    /** One lost answer must not take the words from a whole episode. */
+    /** Retries after a lost response, otherwise a whole episode would have no subtitles. */
     const ask = (): Promise<void> =>
       download(signal, tries).then(keep, (failure: unknown) => {
         keep(null)
@@ -121,7 +121,7 @@ export function useSubtitles(
   const [clock] = useState(() => createSubtitleClock(player))
   const text = useSyncExternalStore(clock.subscribe, () => subtitleAt(cues, clock.read()))
   useEffect(() => clock.watch(), [clock])
-  /** The player tells the time less often while there are none. */
+  /** Without subtitles the player rarely reports its position, so it is read when they have loaded. */
   const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.seek())
   useEffect(() => refresh(cues), [cues])
   useEffect(() => onJump(clock.seek), [clock, onJump])
