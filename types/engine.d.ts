@@ -1,4 +1,7 @@
-/** What the phone's script engine has beyond the year that tsconfig.json names. It has no `toSorted`. */
+/**
+ * Array methods that Hermes, the phone's script engine, has beyond the ES2022 of tsconfig.json. `toSorted` is
+ * missing in Hermes.
+ */
 interface NewerArray<T> {
   findLast<Found extends T>(fits: (value: T, index: number) => value is Found): Found | undefined
   findLast(fits: (value: T, index: number) => unknown): T | undefined

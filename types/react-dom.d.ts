@@ -1,4 +1,4 @@
 import type { ReactNode, ReactPortal } from 'react'
 
-/** What the browser's windows use of the package, which comes without types. */
+/** The only function of react-dom that the app uses. The package has no types of its own. */
 export function createPortal(children: ReactNode, container: Element): ReactPortal

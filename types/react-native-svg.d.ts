@@ -1,4 +1,7 @@
-/** In the browser the package draws what it draws on Android, but its types for the browser say otherwise. */
+/**
+ * In the browser, react-native-svg has the same components as on Android, but not the same types. These are
+ * the types for Android.
+ */
 export { default, default as Svg } from 'react-native-svg/lib/typescript/elements/Svg'
 export { default as Circle } from 'react-native-svg/lib/typescript/elements/Circle'
 export { default as ClipPath } from 'react-native-svg/lib/typescript/elements/ClipPath'

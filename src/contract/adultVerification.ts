@@ -1,7 +1,10 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** The attempt that the service opened, and the finished check of the identity service. */
+/**
+ * `merchantUid` identifies the attempt that the service started, `impUid` the finished check at the identity
+ * provider.
+ */
 export const adultVerificationCompleteInput = lazySchema(() =>
   z.strictObject({
     merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),
@@ -24,7 +27,7 @@ export const AdultVerificationStatusSchema = lazySchema(() =>
     requiredMethod: z.enum(['PORTONE', 'DECLARATION']).optional(),
     expiresAt: z.string().nullish(),
     minimumAge: z.int().positive().optional(),
-    /** What the identity check found, masked. */
+    /** The name and birth date that the check confirmed, partly replaced by asterisks. */
     identity: z
       .object({
         maskedName: z.string().min(1).includes('*'),
@@ -36,7 +39,7 @@ export const AdultVerificationStatusSchema = lazySchema(() =>
 )
 export type AdultVerificationStatus = z.infer<typeof AdultVerificationStatusSchema>
 
-/** What the page of the identity check needs. */
+/** What the identity provider's page needs to run a check. */
 export const AdultVerificationStartSchema = lazySchema(() =>
   z.object({
     merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),

@@ -1,11 +1,11 @@
 import { ATTENDANCE_LADDER, ATTENDANCE_LADDER_90, attendanceCoins, attendanceLadderFor } from './attendance'
 
-test('the cycle of attendance days starts over after the seventh', () => {
+test('day 8 of attendance gives the same coins as day 1', () => {
   expect([0, 1, 7, 7.9, 8].map(day => attendanceCoins(day))).toEqual([60, 10, 60, 60, 10])
   expect(attendanceCoins(7, ATTENDANCE_LADDER_90)).toBe(30)
 })
 
-test('the lower ladder holds from a threshold on, if there is one', () => {
+test('the lower ladder applies from the threshold on, and never when the threshold is 0', () => {
   expect(attendanceLadderFor(5, 5)).toBe(ATTENDANCE_LADDER_90)
   expect(attendanceLadderFor(4, 5)).toBe(ATTENDANCE_LADDER)
   expect(attendanceLadderFor(5, 0)).toBe(ATTENDANCE_LADDER)

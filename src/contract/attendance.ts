@@ -7,7 +7,7 @@ export const ATTENDANCE_LADDER_90: readonly number[] = Object.freeze([10, 10, 10
 export const ATTENDANCE_CYCLE_DAYS = ATTENDANCE_LADDER.length
 export const REWARD_EXPIRY_DAYS = 7
 
-/** Coins of a day; the cycle starts over after its last day. */
+/** Returns the coins for claiming `day`. Day 8 counts as day 1 again. */
 export function attendanceCoins(day: number, ladder: readonly number[] = ATTENDANCE_LADDER): number {
   const index = (Math.trunc(day) - 1) % ATTENDANCE_CYCLE_DAYS
   return ladder[index < 0 ? index + ATTENDANCE_CYCLE_DAYS : index] ?? 0
@@ -34,11 +34,11 @@ export const AttendanceStatusSchema = lazySchema(() =>
   z.object({
     day: z.string().regex(/^\d{4}-\d{2}-\d{2}$/),
     timeZone: z.string().optional(),
-    /** False while the account has no attendance zone of its own. */
+    /** False until the account has a time zone for attendance. */
     timeZoneSet: z.boolean().optional(),
     nextDayAt: z.string().optional(),
     claimedToday: z.boolean(),
-    /** The day to claim, or the day that was claimed today. */
+    /** Day of the cycle, 1 to 7: the one claimed today, or else the next to claim. */
     streakDay: cycleDay(),
     claimedDays: z.array(cycleDay()),
     ladder: z.array(coins()).length(ATTENDANCE_CYCLE_DAYS),
@@ -47,7 +47,7 @@ export const AttendanceStatusSchema = lazySchema(() =>
     expiresAt: z.string(),
     rewardBalance: coins(),
     lots: z.array(RewardLotSchema),
-    /** Absent means eligible. */
+    /** False when the viewer may not claim, absent otherwise. */
     eligible: z.literal(false).optional(),
   }),
 )

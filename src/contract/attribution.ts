@@ -3,13 +3,16 @@ import { lazySchema } from './lazySchema'
 
 export const AttributionClaimSchema = lazySchema(() =>
   z.object({
-    /** The work that brought the viewer in. */
+    /** The work that first brought the viewer to the service, or null. */
     firstWorkId: z.guid().nullable(),
   }),
 )
 export type AttributionClaim = z.infer<typeof AttributionClaimSchema>
 
-/** Where a short link leads. Its addresses are unchecked text: whoever opens one checks scheme and host. */
+/**
+ * What a short link opens. `origin` and `appLink` are not validated here: check scheme and host before you
+ * open one.
+ */
 export const TrackingLinkTargetSchema = lazySchema(() =>
   z.object({
     destinationPath: z.string(),

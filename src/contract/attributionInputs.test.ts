@@ -19,7 +19,7 @@ test.each([
   ['shown', 'toast', true],
   ['eligible', 'top', false],
   ['shown', 'page', false],
-])('a nudge that is %s at %s: %s', (kind, position, accepted) => {
+])('the nudge event "%s" at the position "%s" is accepted: %s', (kind, position, accepted) => {
   const nudge = { arm: 'nudge', kind, position, episodeId: null }
   expect(attributionAppNudgeInput.safeParse(nudge).success).toBe(accepted)
 })

@@ -6,13 +6,13 @@ import { PromoTargetSchema } from './revenue'
 const handoffToken = () => z.string().regex(/^[A-Za-z0-9_-]{22}$/)
 const linkSource = () => z.string().regex(/^[a-z0-9_]{1,32}$/)
 
-/** What a visitor of the website lets the service measure. */
+/** What a visitor of the website allows the service to measure. */
 export const attributionConsentInput = lazySchema(() =>
   z.strictObject({ analytics: z.boolean(), ad: z.boolean() }),
 )
 export type AttributionConsent = z.infer<typeof attributionConsentInput>
 
-/** A visitor lands on a page. */
+/** Sent when a visitor opens a page of the website. */
 export const attributionTouchInput = lazySchema(() =>
   z.strictObject({
     href: z.string().min(1).max(2048),
@@ -22,7 +22,7 @@ export const attributionTouchInput = lazySchema(() =>
 )
 export type AttributionTouchInput = z.infer<typeof attributionTouchInput>
 
-/* A token hands what is known of the visitor from the website to the app. */
+/* A handoff token links a visitor of the website to the same person in the app. */
 
 export const attributionHandoffInput = lazySchema(() =>
   z.strictObject({ consent: attributionConsentInput.optional() }),
@@ -53,7 +53,7 @@ export const attributionClaimInput = lazySchema(() =>
 )
 export type AttributionClaimInput = z.infer<typeof attributionClaimInput>
 
-/* Visitors of the website who open the app, or are nudged to. */
+/* Events of website visitors who open the app or see a prompt to do so. */
 
 export const attributionAppIntentInput = lazySchema(() =>
   z.strictObject({ consent: attributionConsentInput.optional() }),
@@ -84,7 +84,7 @@ export const attributionAppNudgeResult = lazySchema(() =>
 )
 export type AttributionAppNudgeResult = z.infer<typeof attributionAppNudgeResult>
 
-/** Only these pages of the app can be opened from the website. */
+/** `to` accepts only the app's pages that the website may open. */
 export const attributionAppLinkQuery = lazySchema(() =>
   z.strictObject({
     to: z
@@ -100,7 +100,7 @@ export const attributionAppLinkQuery = lazySchema(() =>
 )
 export type AttributionAppLinkQuery = z.infer<typeof attributionAppLinkQuery>
 
-/* Links with which creators promote their works. */
+/* Links that creators share to promote their works. */
 
 export const promoLinkCreateInput = lazySchema(() =>
   z.strictObject({
@@ -108,7 +108,7 @@ export const promoLinkCreateInput = lazySchema(() =>
     episodeNumber: z.int().min(1).max(9999).optional(),
     videoId: z.guid().optional(),
     source: linkSource(),
-    /** "auto" leaves the language of the page to the visitor. */
+    /** "auto" opens the page in the visitor's own language. */
     locale: z.union([UiLocaleSchema, z.literal('auto')]),
   }),
 )
@@ -129,7 +129,7 @@ export const promoPerformanceQuery = lazySchema(() =>
     tz: z.string().max(64).optional(),
     source: linkSource().optional(),
     target: PromoTargetSchema.optional(),
-    /** A work's id and an episode's number, joined by a colon. */
+    /** A work's id and an episode's number, separated by a colon. */
     episode: z
       .string()
       .regex(/^[0-9a-f-]{36}:[1-9][0-9]{0,3}$/)

@@ -1,7 +1,9 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** 'unrecognized', last in each list of codes, stands for a code that the device saw and the list does not name. */
+/**
+ * Each list of codes ends with 'unrecognized', which is sent in place of any code that is not in the list.
+ */
 export const BILLING_PROVIDER_CODES = [
   'activity-unavailable',
   'already-owned',
@@ -98,7 +100,10 @@ export type BillingOrigin = z.infer<typeof BillingOriginSchema>
 
 const threePartVersion = () => z.string().regex(/^\d{1,3}\.\d{1,3}\.\d{1,3}$/)
 
-/** One step on the road of a store purchase, as support staff trace it. It names no viewer and no receipt. */
+/**
+ * One step of a store purchase, logged so that support staff can trace it. Contains no viewer id and no
+ * receipt.
+ */
 export const BillingDiagnosticEventSchema = lazySchema(() =>
   z.strictObject({
     schemaVersion: z.literal(1),

@@ -17,7 +17,7 @@ export const CatalogEpisodeSummarySchema = lazySchema(() =>
     title: z.string(),
     thumbnailUrl: z.string(),
     durationSeconds: z.number(),
-    /** When it appeared. */
+    /** When the episode or video was published. */
     at: z.string(),
   }),
 )
@@ -33,7 +33,7 @@ const CatalogVideoSummarySchema = lazySchema(() =>
   CatalogEpisodeSummarySchema.extend({ videoId: z.string().optional() }),
 )
 
-/** What has a number is an episode or a public video, whatever else it names. */
+/** An item with a `number` is parsed as an episode or public video, even if it also has a `specialKind`. */
 export const CatalogLatestVideoSchema = lazySchema(() =>
   z.union([CatalogVideoSummarySchema, CatalogSpecialSummarySchema]),
 )
@@ -56,13 +56,16 @@ export const CatalogWorkCardSchema = lazySchema(() =>
     latestEpisode: CatalogEpisodeSummarySchema.nullish(),
     nextEpisode: CatalogEpisodeSummarySchema.nullish(),
     recentTrailers: z.array(CatalogVideoSummarySchema).optional(),
-    /** Null means none; without the key it is found among the episode and the trailers above. */
+    /**
+     * Null when the work has none. When absent, the app picks the newest of `latestEpisode` and
+     * `recentTrailers`.
+     */
     latestVideo: CatalogLatestVideoSchema.nullish(),
   }),
 )
 export type CatalogWorkCard = z.infer<typeof CatalogWorkCardSchema>
 
-/** The wishes of a catalog search as values; on the wire they are texts. */
+/** The options of a catalog search as typed values. In the URL they are text. */
 export const CatalogQuerySchema = lazySchema(() =>
   z.object({
     includeHome: z.boolean().optional(),
@@ -128,7 +131,7 @@ export const CreatorDetailSchema = lazySchema(() =>
     episodeCount: z.int().min(0),
     workCount: z.int().min(0),
     canEdit: z.boolean(),
-    /** Added to the links that share the channel. */
+    /** Code that is added to shared links to the channel. */
     marketingCode: z.string().nullish(),
     featuredWorkId: z.string().nullish(),
   }),
@@ -197,11 +200,11 @@ export const ClipFeedItemSchema = lazySchema(() =>
       imageUrl: z.string().nullable(),
       followed: z.boolean(),
     }),
-    /** The episode that the clip leads to. */
+    /** The episode that the clip links to. */
     watch: z.object({ episodeId: z.string(), number: z.int().min(0) }).nullish(),
-    /** The special video that the clip leads to. */
+    /** The special that the clip links to. */
     special: z.object({ videoId: z.string(), title: z.string(), specialKind: SpecialKindSchema }).nullish(),
-    /** Whose comments stand under the clip. */
+    /** Whose comments are shown under the clip: those of an episode, or the clip's own. */
     conversation: z
       .discriminatedUnion('kind', [
         z.object({ kind: z.literal('EPISODE'), id: z.string() }),

@@ -4,13 +4,13 @@ import { lazySchema } from './lazySchema'
 
 const count = () => z.int().min(0)
 
-/** The fields that every report on a period has among its own. */
+/** Fields that all reports on a period share. */
 export const PERIOD_META = {
   period: lazySchema(() => z.string().optional()),
-  /** The size of the buckets of the report's series. */
+  /** The length of time that one value of the report's series covers. */
   granularity: lazySchema(() => z.enum(['day', 'week', 'month']).optional()),
   availableFrom: lazySchema(() => z.string().nullish()),
-  /** Whether the report can be set against the period before. */
+  /** True when the report can be compared with the period before. */
   comparable: lazySchema(() => z.boolean().optional()),
 }
 
@@ -24,7 +24,7 @@ export const ChannelViewsSchema = lazySchema(() =>
     total: count(),
     previousTotal: count(),
     viewers: count(),
-    /** Since when views in the app are counted. */
+    /** Date from which views in the app are counted. */
     appSince: z.string().nullable(),
     byClient: z.object({ web: count(), ios: count(), android: count() }),
     daily: z.array(
@@ -59,10 +59,10 @@ export const SignedInViewingSchema = lazySchema(() =>
 )
 export type SignedInViewing = z.infer<typeof SignedInViewingSchema>
 
-/** What both reports on a channel's audience begin with. */
+/** Fields that `ChannelAudienceSchema` and `ChannelAudienceProfileSchema` share. */
 const audienceFields = () => ({
   channelId: z.string(),
-  /** The work that the report is narrowed to, null for the whole channel. */
+  /** The only work that the report covers, or null for the whole channel. */
   workId: z.string().nullable(),
   days: z.int().min(1),
   ...PERIOD_META,
@@ -102,7 +102,7 @@ export const ChannelAudienceSchema = lazySchema(() =>
           episodeNumber: z.int().nullable(),
           thumbnailUrl: z.string().nullable(),
           publishedAt: z.string(),
-          /** The time of publication is an estimate. */
+          /** True when `publishedAt` is an estimate. */
           estimated: z.boolean().optional(),
         }),
       )
@@ -121,7 +121,7 @@ export const ChannelAudienceProfileSchema = lazySchema(() =>
       new: count(),
       casual: count(),
       regular: count(),
-      /** The number of days that makes a viewer a regular one. */
+      /** Number of days from which a viewer counts as regular. */
       regularDays: z.int().min(1),
     }),
     topBySegment: z.object({

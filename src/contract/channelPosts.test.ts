@@ -4,7 +4,7 @@ import { toApiIssues, type ValidationFailure } from './envelope'
 const ID = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
 const bodyHtml = '<p>News</p>'
 
-/** What a form shows: of several broken rules the first one. */
+/** Returns the message of the first broken rule, which is the one that a form shows. */
 const problem = ({ error }: { error?: ValidationFailure }) => error && toApiIssues(error)[0]?.message
 
 test.each([
@@ -20,11 +20,11 @@ test.each([
   [{ bodyHtml, draft: true }, 'a draft is a work post with a rich body'],
   [{ workId: ID, draft: true }, 'a draft is a work post with a rich body'],
   [{ body: 'News', bodyHtml, workId: ID, draft: true }, 'a draft is a work post with a rich body'],
-])('a new post of %j', (post, message) => {
+])('the problem of a new post %j is: %s', (post, message) => {
   expect(problem(createChannelPostInput.safeParse({ ...post, idempotencyKey: ID }))).toBe(message)
 })
 
-test('an edit clears what it leaves out, and only a published post must have a title', () => {
+test('editing a post resets the fields that are left out, and only a published post needs a title', () => {
   expect(editChannelPostInput.parse({ title: '', bodyHtml })).toEqual({
     title: '',
     bodyHtml,
@@ -48,11 +48,11 @@ test.each([
   ['javascript:alert(1)', false],
   ['/', false],
   ['/my cover.jpg', false],
-])('the cover %s is accepted: %s', (coverImageUrl, accepted) => {
+])('the cover image %s is accepted: %s', (coverImageUrl, accepted) => {
   expect(editChannelPostInput.safeParse({ title: 'News', bodyHtml, coverImageUrl }).success).toBe(accepted)
 })
 
-test('only the list of one work has large pages', () => {
+test('a page of 50 posts is only allowed for a single work', () => {
   expect(problem(channelPostQuery.safeParse({ limit: 50 }))).toBe('a larger page is for one work')
   expect(channelPostQuery.safeParse({ limit: 50, workId: ID }).success).toBe(true)
 })

@@ -8,7 +8,7 @@ export const CHANNEL_POST_TITLE_MAX_LENGTH = 120
 export const CHANNEL_POST_BODY_HTML_MAX_LENGTH = 50_000
 export const CHANNEL_POST_COIN_PRICE_MAX = 10_000
 
-/** The largest page of a list, and the largest of one that shows a single work. */
+/** The most posts in one page of a list. Lists of a single work allow `WORK_POST_PAGE_SIZE`. */
 export const CHANNEL_POST_PAGE_SIZE = 20
 export const WORK_POST_PAGE_SIZE = 100
 
@@ -16,7 +16,7 @@ const postTitle = () => writtenText(0, CHANNEL_POST_TITLE_MAX_LENGTH)
 const richBody = () => z.string().min(1).max(CHANNEL_POST_BODY_HTML_MAX_LENGTH)
 const coinPrice = () => z.int().min(0).max(CHANNEL_POST_COIN_PRICE_MAX).default(0)
 
-/** A path on the service's own site, or an https address. */
+/** The cover image: a path on the service's own site, or an https URL. */
 const cover = () =>
   z
     .string()
@@ -28,8 +28,9 @@ const namesItsWork = ({ workId, episodeId }: { workId?: string | null; episodeId
   episodeId == null || workId != null
 
 /**
- * A plain post has a body alone; a titled post has a rich one. A draft is a titled post of a work whose
- * title may still be missing. Of several broken rules the first one is what a form shows.
+ * A plain post has only a `body`, a titled post a `title` and a `bodyHtml`. A draft is a titled post of a
+ * work, and its title may still be missing. Forms show only the first broken rule, so the order of the rules
+ * matters.
  */
 export const createChannelPostInput = lazySchema(() =>
   z
@@ -99,7 +100,7 @@ export const channelPostStateInput = lazySchema(() =>
 )
 export type ChannelPostStateInput = z.infer<typeof channelPostStateInput>
 
-/** Orders the posts of one episode, or with null those of the work itself. */
+/** The new order of an episode's posts, or of the work's own posts when `episodeId` is null. */
 export const workPostOrderInput = lazySchema(() =>
   z
     .strictObject({
@@ -113,7 +114,7 @@ export type WorkPostOrderInput = z.infer<typeof workPostOrderInput>
 export const purchaseChannelPostInput = lazySchema(() =>
   z.strictObject({
     idempotencyKey: z.guid(),
-    /** The price the viewer saw and agreed to. */
+    /** The price that the viewer saw and agreed to. */
     expectedCoins: z.int().min(1).max(CHANNEL_POST_COIN_PRICE_MAX),
   }),
 )
@@ -131,7 +132,7 @@ export type PostTranslationReadInput = z.input<typeof postTranslationReadInput>
 export const postTranslationPreferenceInput = lazySchema(() => z.strictObject({ enabled: z.boolean() }))
 export type PostTranslationPreferenceInput = z.infer<typeof postTranslationPreferenceInput>
 
-/* Lists of posts, with typed values; an address carries the same as text. */
+/* Queries for lists of posts, as typed values. In the URL the same fields are text. */
 
 const pageLimit = (most: number) => z.int().min(1).max(most).default(CHANNEL_POST_PAGE_SIZE)
 

@@ -1,6 +1,6 @@
 import { member } from './channels'
 
-test('the address of a new member may be pasted with spaces around it', () => {
+test('spaces around the e-mail address of a new member are removed', () => {
   expect(member.parse({ email: ' ana@example.com ', role: 'EDITOR' })).toEqual({
     email: 'ana@example.com',
     role: 'EDITOR',

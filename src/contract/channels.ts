@@ -6,7 +6,7 @@ import { ChannelStaffViewSchema } from './staffView'
 export const ChannelRoleSchema = lazySchema(() => z.enum(['OWNER', 'EDITOR', 'ANALYST']))
 export type ChannelRole = z.infer<typeof ChannelRoleSchema>
 
-/** Analysts exist, but nobody can be made one. */
+/** The roles that a member can be given. "ANALYST" can't be assigned. */
 export const AssignedChannelRoleSchema = lazySchema(() => z.enum(['OWNER', 'EDITOR']))
 export type AssignedChannelRole = z.infer<typeof AssignedChannelRoleSchema>
 
@@ -19,9 +19,9 @@ export const MetadataTranslationCandidateSchema = lazySchema(() =>
     sourceLanguage: TextLanguageSchema.nullish(),
     /** Only "DONE" carries text to use. */
     status: z.enum(['PENDING', 'PROCESSING', 'DONE', 'FAILED']),
-    /** By the name of the metadata field. */
+    /** The translated texts by the name of the metadata field. */
     fields: z.record(z.string(), z.string()).optional(),
-    /** Tells whether the source text has changed since. */
+    /** Hash of the text that was translated. If it no longer matches, the source text has changed since. */
     sourceHash: z.string(),
     model: z.string().nullish(),
   }),
@@ -40,7 +40,7 @@ export const ChannelSchema = lazySchema(() =>
     profileAssetId: z.string().nullable(),
     bannerAssetId: z.string().nullable(),
     links: z.array(z.object({ label: z.string(), url: z.string() })),
-    /** The signed-in viewer's own role, null without one. */
+    /** The signed-in viewer's role in this channel, or null. */
     role: ChannelRoleSchema.nullable(),
     featuredWorkId: z.string().nullish(),
     translations: z.record(z.string(), z.object({ name: z.string(), bio: z.string() })).optional(),
@@ -62,11 +62,11 @@ export const ChannelTranslationSettingsSchema = lazySchema(() =>
 )
 export type ChannelTranslationSettings = z.infer<typeof ChannelTranslationSettingsSchema>
 
-/** Where the creator studio opens for the signed-in viewer. */
+/** The channel that the creator studio opens for the signed-in viewer. */
 export const StudioEntrySchema = lazySchema(() =>
   z.object({
     channelId: z.string().nullable(),
-    /** The viewer has to create a channel first. */
+    /** True when the viewer has to create a channel first. */
     needsOnboarding: z.boolean(),
   }),
 )

@@ -6,7 +6,7 @@ import {
   parseClientFeatures,
 } from './clientHeaders'
 
-test('a version has three plain numbers that fit 31 bits', () => {
+test('an app version is accepted when it has three plain numbers that fit 31 bits', () => {
   const accepted = ['0.0.0', '1.2.3', '2147483647.2147483647.2147483647']
   const refused = [
     '01.2.3',
@@ -39,16 +39,16 @@ test.each([
   [' Episode-Specials ,other,,episode-specials', ['episode-specials']],
   ['coin-toss-starter-v1,progress-sync-v1', ['coin-toss-starter-v1', 'progress-sync-v1']],
   [undefined, []],
-])('the features header %j', (header, features) => {
+])('the features header %j is read as %j', (header, features) => {
   expect([...parseClientFeatures(header)]).toEqual(features)
 })
 
-test('a features header that is too long is not read in part', () => {
+test('a features header of more than 512 characters is ignored as a whole', () => {
   const sizes = [512, 513].map(length => parseClientFeatures('signed-images,'.padEnd(length, 'x')).size)
   expect(sizes).toEqual([1, 0])
 })
 
-test('the header value names each known feature once', () => {
+test('the features header lists each known feature once and leaves out unknown ones', () => {
   expect(clientFeaturesHeaderValue()).toBe(CLIENT_FEATURES.join(','))
   expect(clientFeaturesHeaderValue(['signed-images', 'signed-images', 'Signed-images', 'other'])).toBe(
     'signed-images',

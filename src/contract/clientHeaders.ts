@@ -17,10 +17,10 @@ export const CLIENT_FEATURES = [
 ] as const
 export type ClientFeature = (typeof CLIENT_FEATURES)[number]
 
-/** A client that knows the starter bonus inside the web coin checkout. */
+/** Sent by clients that support the starter bonus in the web coin checkout. */
 export const COIN_TOSS_STARTER_FEATURE = 'coin-toss-starter-v1'
 
-/** Every name that a header may carry; a client sends the ones it speaks. */
+/** All feature names that the service knows. A client sends those that it supports. */
 export const KNOWN_CLIENT_FEATURES = [
   ...CLIENT_FEATURES,
   PROGRESS_SYNC_FEATURE,
@@ -52,12 +52,12 @@ export const clientFeaturesHeaders = lazySchema(() =>
 
 export const clientFeaturesInput = lazySchema(() => z.array(z.enum(CLIENT_FEATURES)).max(20))
 
-/** Each request names the app's version, the first one too. */
+/** Returns `value` if it is a version such as "1.2.3", otherwise null. */
 export function parseClientAppVersion(value: unknown): string | null {
   return typeof value === 'string' && isAppVersion(value) ? value : null
 }
 
-/** False as well when either version cannot be read. */
+/** Also false when either version is malformed. */
 export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boolean {
   const installed = parseClientAppVersion(version)
   const required = parseClientAppVersion(minimum)
@@ -70,7 +70,7 @@ export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boo
   return true
 }
 
-/** The known features of a header. One that is too long is not read at all, not even in part. */
+/** Returns the known features in `header`, or none if the header is too long. */
 export function parseClientFeatures(header: string | null | undefined): Set<KnownClientFeature> {
   if (!header || header.length > FEATURES_HEADER_LENGTH_MAX) return new Set()
   const names = header.split(',').map(name => name.trim().toLowerCase())

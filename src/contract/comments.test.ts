@@ -5,7 +5,7 @@ test.each([
   [null, 'video', true],
   [null, null, false],
   ['episode', 'video', false],
-])('a scene of the episode %s and the video %s', (episodeId, videoId, accepted) => {
+])('an anchor with the episode "%s" and the video "%s" is accepted: %s', (episodeId, videoId, accepted) => {
   const scene = { episodeId, videoId, mediaVersionId: 'media', offsetSeconds: 90_000 }
   expect(anchor.safeParse(scene).success).toBe(accepted)
 })

@@ -69,7 +69,7 @@ export const CommunityCommentDtoSchema = lazySchema(() =>
     isOwn: z.boolean(),
     myReport: z.object({ status: z.enum(['OPEN', 'RESOLVED', 'DISMISSED']) }).nullish(),
     thanksCoins: z.number().nullable(),
-    /** The scene that the comment points at. */
+    /** The position in the video that the comment refers to. */
     anchor: z
       .object({ mediaVersionId: z.string(), offsetSeconds: z.number(), available: z.boolean() })
       .nullable(),
@@ -95,7 +95,7 @@ export type HeartResult = z.infer<typeof heartResult>
 export const commentPage = lazySchema(() =>
   z.object({
     items: z.array(CommunityCommentDtoSchema),
-    /** Of the whole list. */
+    /** Number of comments in the whole list, not only on this page. */
     total: count(),
     nextOffset: count().nullable(),
     writeAccess: z.enum(['ALLOWED', 'PURCHASE_REQUIRED']).optional(),
@@ -106,7 +106,7 @@ export type CommentPage = z.infer<typeof commentPage>
 
 export const workCommentPage = lazySchema(() =>
   commentPage.extend({
-    /** Where the work's comments come from. */
+    /** The episodes, videos and posts that the comments belong to, with the number of comments on each. */
     sources: z.array(
       z.object({
         episodeId: z.guid().nullable(),
@@ -123,7 +123,7 @@ export type WorkCommentPage = z.infer<typeof workCommentPage>
 export const deleted = lazySchema(() => z.object({ id: z.string(), state: z.literal('DELETED') }))
 export type DeletedComment = z.infer<typeof deleted>
 
-/** The scene that a comment points at. */
+/** The position in an episode or video that a comment refers to. */
 export const anchor = lazySchema(() =>
   z
     .object({

@@ -11,7 +11,7 @@ export const MoneySchema = lazySchema(() =>
 )
 export type Money = z.infer<typeof MoneySchema>
 
-/** The terms of an offer as they stood when it was bought. */
+/** The terms of an offer at the time when it was bought. */
 export const PurchaseSnapshotSchema = lazySchema(() =>
   z.object({
     offerId: z.string(),
@@ -40,7 +40,7 @@ export const EntitlementSummarySchema = lazySchema(() =>
 )
 export type EntitlementSummary = z.infer<typeof EntitlementSummarySchema>
 
-/** An order for an offer for money. */
+/** An order that is paid with money, not coins. */
 export const OrderSchema = lazySchema(() =>
   z.object({
     snapshot: PurchaseSnapshotSchema,
@@ -66,7 +66,7 @@ export const CheckoutSchema = lazySchema(() =>
 )
 export type Checkout = z.infer<typeof CheckoutSchema>
 
-/** One change of the coins that were given as rewards. */
+/** One change to the balance of reward coins. */
 export const CoinRewardEntrySchema = lazySchema(() =>
   z.object({
     id: z.string(),
@@ -82,7 +82,7 @@ export type CoinRewardEntry = z.infer<typeof CoinRewardEntrySchema>
 export const CoinWalletDtoSchema = lazySchema(() =>
   z.object({
     balance: z.int().min(0),
-    /** Nothing can be spent for now. */
+    /** True while the viewer can't spend coins. */
     frozen: z.boolean(),
     entries: z.array(
       z.object({
@@ -111,13 +111,13 @@ export const CoinPackDtoSchema = lazySchema(() =>
     coins: z.int().min(0),
     amountMinor: z.int().min(0),
     currency: z.string(),
-    /** Without one the pack cannot be bought through the phone's app store. */
+    /** When absent, the pack can't be bought through the phone's app store. */
     storeProductId: z.string().optional(),
   }),
 )
 export type CoinPack = z.infer<typeof CoinPackDtoSchema>
 
-/** What binds purchases in the phone's app store to the viewer. */
+/** Links purchases in the phone's app store to the viewer. */
 export const StoreAccountDtoSchema = lazySchema(() =>
   z.object({
     appAccountToken: z.guid(),
@@ -137,7 +137,7 @@ export const CoinTopUpDtoSchema = lazySchema(() =>
     coins: z.int().min(0),
     amountMinor: z.int().min(0),
     currency: z.string(),
-    /** Null while nothing was charged. */
+    /** Null until money was charged. */
     charged: MoneySchema.nullable(),
     status: CoinTopUpStatusSchema,
     checkoutId: z.string(),
@@ -149,13 +149,13 @@ export const CoinTopUpDtoSchema = lazySchema(() =>
 )
 export type CoinTopUp = z.infer<typeof CoinTopUpDtoSchema>
 
-/** Episodes of a work for coins, rented or for good. */
+/** Episodes of a work that the viewer can rent or buy with coins. */
 export const CoinOfferDtoSchema = lazySchema(() =>
   z.object({
     accessMode: AccessModeSchema,
     /** Days within which watching a rental must begin. */
     startWindowDays: z.number().nullable(),
-    /** Hours of watching after that beginning. */
+    /** Hours for which a rental can be watched once it has started. */
     watchWindowHours: z.number().nullable(),
     id: z.string(),
     workId: z.string(),
@@ -180,11 +180,13 @@ export type AvailableCoinOffer = z.infer<typeof AvailableCoinOfferSchema>
 /** What the viewer bought or rented with coins. */
 export const CoinPurchaseDtoSchema = lazySchema(() =>
   z.object({
-    /** Present when a rental became a purchase for good. */
+    /** Present when a rental was converted to a permanent purchase. */
     originalAccessMode: z.literal('RENTAL').optional(),
     ownershipConvertedAt: z.iso.datetime().optional(),
     accessMode: AccessModeSchema,
-    /** "RENTED" has not begun and ends at `startDeadline`, "ACTIVE" has and ends at `expiresAt`. */
+    /**
+     * "RENTED": not started yet, must start before `startDeadline`. "ACTIVE": started, ends at `expiresAt`.
+     */
     rentalState: z.enum(['OWNED', 'RENTED', 'ACTIVE', 'EXPIRED_UNSTARTED', 'EXPIRED']),
     startDeadline: z.string().nullable(),
     startedAt: z.string().nullable(),

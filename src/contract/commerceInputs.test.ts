@@ -6,7 +6,7 @@ import {
   storePurchaseInput,
 } from './commerceInputs'
 
-test('a store purchase may come without its product, its campaign and its price', () => {
+test('a store purchase may leave out its product, campaign and price, which are then null', () => {
   const purchase = {
     platform: 'GOOGLE',
     idempotencyKey: '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b',
@@ -20,7 +20,7 @@ test('a store purchase may come without its product, its campaign and its price'
   })
 })
 
-test('what a client can read decides what it may ask for', () => {
+test('cancelling a test payment needs commerce profile 2 or 3, and simulating one needs 3', () => {
   const accepted = (schema: z.ZodType) =>
     [undefined, '1', '2', '3'].filter(
       profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,

@@ -17,7 +17,10 @@ export const coinOfferInput = lazySchema(() =>
 )
 export type CoinOfferInput = z.input<typeof coinOfferInput>
 
-/** The two versions keep one editor from overwriting what another has just saved. */
+/**
+ * The service refuses the save if either version has changed, so that editors can't overwrite each other's
+ * changes.
+ */
 export const studioCoinOfferInput = lazySchema(() =>
   coinOfferInput.extend({
     expectedOfferVersion: z.int().min(0),
@@ -26,7 +29,7 @@ export const studioCoinOfferInput = lazySchema(() =>
 )
 export type StudioCoinOfferInput = z.input<typeof studioCoinOfferInput>
 
-/** Version and price are those the viewer saw, so that nobody pays a price that changed meanwhile. */
+/** Version and price as the viewer saw them. The service refuses the purchase if they have changed. */
 export const purchaseInput = lazySchema(() =>
   z.strictObject({
     ownershipConsentVersion: z.string().max(80).optional(),
@@ -92,7 +95,7 @@ export type AdminRefundInput = z.infer<typeof adminRefundInput>
 
 export const SuperAdminModeSchema = lazySchema(() =>
   z.object({
-    /** Whether the signed-in user may switch the mode on. */
+    /** True when the signed-in user may switch the mode on. */
     eligible: z.boolean(),
     enabled: z.boolean(),
   }),
@@ -102,7 +105,7 @@ export type SuperAdminMode = z.infer<typeof SuperAdminModeSchema>
 export const SuperAdminModeInputSchema = lazySchema(() => z.strictObject({ enabled: z.boolean() }))
 export type SuperAdminModeInput = z.infer<typeof SuperAdminModeInputSchema>
 
-/* The commerce profile tells the service which top-up states and payment modes a client can read. */
+/* The commerce profile header names the top-up states and payment modes that the client supports. */
 
 export const commerceProfileHeaders = lazySchema(() =>
   z

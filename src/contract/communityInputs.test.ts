@@ -20,16 +20,16 @@ test.each([
   ['bell\u0007', undefined],
   ['page\u000bbreak', undefined],
   ['delete\u007f', undefined],
-])('a comment of %j', (body, read) => {
+])('the comment text %j is read as %j (undefined: refused)', (body, read) => {
   expect(commentInput.safeParse({ body }).data?.body).toBe(read)
 })
 
-test('the length of a comment counts without the space around it', () => {
+test("spaces around a comment don't count towards its 2000 characters", () => {
   const accepted = (length: number) => commentInput.safeParse({ body: ` ${'a'.repeat(length)} ` }).success
   expect([accepted(2000), accepted(2001)]).toEqual([true, false])
 })
 
-test('a new comment needs no more than its text and its key', () => {
+test('a new comment needs only its text and its idempotency key', () => {
   expect(createCommentInput.parse({ body: 'Hi', idempotencyKey: ID })).toEqual({
     body: 'Hi',
     spoiler: false,
@@ -45,7 +45,7 @@ test.each([
   [true, [ID, ID], ['items This value is not accepted.']],
   [false, [ID], []],
   [false, [ID, OTHER], ['items This value is not accepted.']],
-])('comments to translate: %s, %j', (enabled, ids, expected) => {
+])('with automatic translation %s, requesting the comments %j reports %j', (enabled, ids, expected) => {
   const items = ids.map(id => ({ id, version: 1 }))
   expect(problems(commentTranslationDemandInput.safeParse({ language: 'pt', enabled, items }))).toEqual(
     expected,
@@ -59,7 +59,7 @@ test.each([
   ['a', undefined],
   ['my--channel', undefined],
   ['-abc', undefined],
-])('the handle %j', (handle, read) => {
+])('the channel handle %j is read as %j (undefined: refused)', (handle, read) => {
   expect(channelInput.safeParse({ handle, name: 'Mine' }).data?.handle).toBe(read)
 })
 
@@ -81,7 +81,7 @@ test.each([
     ['http://a.com', 'http://b.com'],
     [HTTPS, 'links 1 url HTTPS_LINK_REQUIRED'],
   ],
-])('a channel with the links %j', (urls, expected) => {
+])('a channel with the links %j reports %j', (urls, expected) => {
   const links = urls.map(url => ({ label: 'Site', url }))
   expect(problems(createChannelInput.safeParse({ handle: 'mine', name: 'Mine', links }))).toEqual(expected)
 })

@@ -3,9 +3,9 @@ import { settings } from '@/settings'
 import { CORE_UI_LOCALES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
-/* The types of inputs with defaults are what a caller writes; the service fills in what is left out. */
+/* Types of inputs with defaults use `z.input`, so callers may leave out the fields that have a default. */
 
-/** Text that people write: trimmed, and without control characters other than tab and line breaks. */
+/** Text that users write: trimmed, and without control characters other than tabs and line breaks. */
 export const writtenText = (shortest: number, longest: number) =>
   z
     .string()
@@ -14,7 +14,7 @@ export const writtenText = (shortest: number, longest: number) =>
     .max(longest)
     .refine(text => !/[^\t\n\r -~\u0080-\uffff]/.test(text))
 
-/** How a guest, who has no account, is told apart from others. */
+/** Identifies a guest, who has no account. */
 export const guestKey = () =>
   z
     .string()
@@ -24,19 +24,17 @@ export const guestKey = () =>
 
 const commentIds = (most: number) => z.array(z.guid()).max(most).default([])
 
-/* Comments. */
-
 export const commentInput = lazySchema(() =>
   z.strictObject({
     body: writtenText(1, 2000),
     spoiler: z.boolean().default(false),
-    /** The comment replied to. */
+    /** The comment that this one replies to. */
     parentId: z.guid().nullable().default(null),
   }),
 )
 export type CommentInput = z.input<typeof commentInput>
 
-/** The scene of a video that a comment points at. */
+/** The position in a video that a comment refers to. */
 export const communityAnchorInput = lazySchema(() =>
   z.strictObject({
     mediaVersionId: z.guid(),
@@ -58,7 +56,7 @@ export const editCommentInput = lazySchema(() =>
   z.strictObject({
     body: commentInput.shape.body,
     spoiler: z.boolean(),
-    /** The version the edit starts from. */
+    /** The comment's version before the edit. */
     expectedVersion: z.int().min(1),
   }),
 )
@@ -95,11 +93,11 @@ export type ResolveReportInput = z.infer<typeof resolveReportInput>
 export const reportInspectionInput = lazySchema(() => z.strictObject({ reveal: z.boolean().default(false) }))
 export type ReportInspectionInput = z.input<typeof reportInspectionInput>
 
-/** The hidden comments that the viewer chose to see. */
+/** The hidden comments that the viewer asked to see. */
 export const revealInput = lazySchema(() => z.strictObject({ revealIds: commentIds(50) }))
 export type RevealInput = z.input<typeof revealInput>
 
-/* Lists of comments and reports, with typed values; an address carries the same as text. */
+/* Queries for lists of comments and reports, as typed values. In the URL the same fields are text. */
 
 export const commentQuery = lazySchema(() =>
   z.strictObject({
@@ -140,7 +138,10 @@ const translationItems = () =>
     .min(1)
     .max(20)
 
-/** With `enabled` false the viewer asks for the translation of this one comment. */
+/**
+ * `enabled` is the viewer's setting to translate all comments. While it is off, only one comment can be
+ * requested.
+ */
 export const commentTranslationDemandInput = lazySchema(() =>
   z
     .strictObject({
@@ -184,7 +185,7 @@ export const COMMENT_TRANSLATION_ITEM_STATES = [
 
 /* Channels and the terms that their creators agree to. */
 
-/** Handles that would read as pages of the service. */
+/** Handles that could be mistaken for pages of the service. */
 export const RESERVED_CHANNEL_HANDLES = [
   'api',
   'admin',
@@ -206,14 +207,14 @@ export const RESERVED_CHANNEL_HANDLES = [
 
 const PRIVATE_HOST = /^localhost$|\.localhost$|\.local$|:|^\d+\.\d+\.\d+\.\d+$/
 
-/** The normalised address of a public website, or null for anything else. */
+/** Returns the normalised URL of a public https website, or null for any other text. */
 function publicLink(text: string): string | null {
   try {
     const { protocol, username, password, port, hostname, href } = new URL(text)
     const accepted = protocol === 'https:' && !username && !password && !port && !PRIVATE_HOST.test(hostname)
     return accepted ? href : null
   } catch {
-    return null // not an absolute address
+    return null // not an absolute URL
   }
 }
 
@@ -281,7 +282,7 @@ export const createChannelInput = lazySchema(() =>
 )
 export type CreateChannelInput = z.input<typeof createChannelInput>
 
-/** The version that a creator agrees to when this app creates the channel. */
+/** The version of the creator terms that this app asks creators to accept. */
 export const CREATOR_TERMS_VERSION = '2026-10-31'
 
 export const creatorTermsInput = lazySchema(() =>
@@ -289,7 +290,7 @@ export const creatorTermsInput = lazySchema(() =>
 )
 export type CreatorTermsInput = z.infer<typeof creatorTermsInput>
 
-/** The version agreed to, or null before the first agreement. */
+/** The version that the creator last accepted, or null before the first time. */
 export const CreatorTermsStateSchema = lazySchema(() =>
   z.strictObject({ creatorTermsVersion: z.string().nullable() }),
 )

@@ -23,7 +23,7 @@ export {
   WorkKindSchema as workKind,
 }
 
-/** An identifier that the service gave out: not always a UUID. */
+/** An id that the service issued, which is not always a UUID. */
 export const id = lazySchema(() =>
   z
     .string()
@@ -41,7 +41,7 @@ const allDifferent = (values: readonly unknown[]) => new Set(values).size === va
 
 export const emptyInput = lazySchema(() => z.strictObject({}))
 
-/* What a viewer sends. */
+/* Inputs that viewers send. */
 
 export const viewerInput = lazySchema(() =>
   z.strictObject({
@@ -112,7 +112,7 @@ export type ProgressInput = z.infer<typeof progressInput>
 export const accessInput = lazySchema(() => z.strictObject({ code: z.string().min(8).max(256) }))
 export type AccessInput = z.infer<typeof accessInput>
 
-/* What a creator submits. */
+/* Inputs that creators send. */
 
 export const submissionInput = lazySchema(() =>
   z.strictObject({
@@ -140,7 +140,7 @@ export const submissionInput = lazySchema(() =>
 )
 export type SubmissionInput = z.infer<typeof submissionInput>
 
-/* What operators and staff write. The service's web tools send these. */
+/* Inputs of the service's operators and staff, sent by its web tools. */
 
 export const creatorInput = lazySchema(() =>
   z.strictObject({

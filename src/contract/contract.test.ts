@@ -58,7 +58,7 @@ const NUMBERS = [0, 1, 3, -1, 0.5, 60, 2026, 1e21, Number.MAX_SAFE_INTEGER]
 type SchemaDefinition = z.core.$ZodTypes['_zod']['def']
 type Pick = <Item>(items: readonly Item[]) => Item
 
-/** The same choices on every run. */
+/** Returns a function that picks items at random, but the same ones on every run. */
 function pickFrom(seed: number): Pick {
   let state = seed
   return items => {
@@ -68,8 +68,8 @@ function pickFrom(seed: number): Pick {
 }
 
 /**
- * A value whose structure the schema accepts, with texts and numbers that mostly do not fit. The schema
- * library still runs a record's own rules on such a value, and there a rule must not trust what it reads.
+ * Returns a value with the structure that the schema expects, but with mostly invalid texts and numbers. Zod
+ * still runs an object's own refinements on such a value, so these must not throw.
  */
 function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
   const def = (schema as z.ZodType).def as SchemaDefinition
@@ -131,14 +131,14 @@ function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
 }
 
 /**
- * Every schema that the exports hold, with those that it is made of: each once, so that a rule is tried
- * where it stands and not again in all that contains it.
+ * Collects the schemas in `value` and all schemas nested in them. Each is collected once, so that its rules
+ * are not tested again for every schema that contains it.
  */
 function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodType, name: string]>): void {
   if (typeof value !== 'object' || value === null || found.has(value)) return
   if (value instanceof z.ZodType) {
     const { def } = value
-    // A transform is tried in its pipe, which hands it nothing but what was checked.
+    // A transform is tested through its pipe, which passes on validated values only.
     if (found.has(def) || def.type === 'transform') return
     found.set(def, [value, name])
     for (const [key, part] of Object.entries(def)) {
@@ -149,11 +149,13 @@ function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodT
   for (const [key, member] of Object.entries(value)) collectSchemas(member, `${name}.${key}`, found)
 }
 
-/** Schemas without these only hand values on to their parts. */
+/**
+ * Schemas without rules of their own only pass values to their parts, so one value is enough to test them.
+ */
 const hasRules = ({ def }: z.ZodType) =>
   ['pipe', 'intersection', 'custom'].includes(def.type) || (def.checks ?? []).length > 0
 
-test('no schema of the contract throws, whatever it is given', () => {
+test('no schema throws when it parses an invalid value', () => {
   const found = new Map<object, [z.ZodType, name: string]>()
   for (const file of readdirSync(__dirname, { recursive: true, encoding: 'utf8' })) {
     if (file.endsWith('.ts') && !file.endsWith('.test.ts'))

@@ -67,12 +67,12 @@ export const StudioCreditPromotionEpisodeSchema = lazySchema(() =>
     number: z.int().nullable(),
     kind: z.enum(['MAIN', 'SPECIAL']),
     publishedAt: z.string(),
-    /** LIMIT: the claims of the month are used up. */
+    /** "LIMIT": no claims are left this month. */
     state: z.enum(['CLAIMABLE', 'CLAIMED', 'RECLAIMED', 'LIMIT']),
     claimedAt: z.string().nullable(),
     expiresAt: z.string().nullable(),
     remainingCredits: StudioCreditAmountSchema.nullable(),
-    /** Until then the credits are taken back when the episode becomes private or is deleted. */
+    /** Until this time, the credits are taken back if the episode is made private or deleted. */
     reclaimUntil: z.string(),
   }),
 )
@@ -85,7 +85,7 @@ export const StudioCreatorPromotionSchema = lazySchema(() =>
     promotionKey: z.string().nullable(),
     contractStartedOn: contractDate().nullable(),
     endsOn: contractDate().nullable(),
-    /** What one claim grants, and for how many days it can be spent. */
+    /** The credits for one claim. They can be spent for `lotDays` days. */
     rewardCredits: StudioCreditAmountSchema.nullable(),
     lotDays: z.int().min(1).nullable(),
     month: promotionMonth(),

@@ -2,7 +2,9 @@ import type { z } from 'zod'
 
 export type EndpointMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
-/** One operation of the service's HTTP API. Null stands for "unchecked": that part of a call is passed on as it is. */
+/**
+ * One operation of the service's HTTP API. Null in place of a schema means that this part is not validated.
+ */
 export interface EndpointDefinition<
   Response extends z.ZodType = z.ZodType,
   Request extends z.ZodType | null = z.ZodType | null,
@@ -10,7 +12,7 @@ export interface EndpointDefinition<
 > {
   readonly operationId: string
   readonly method: EndpointMethod
-  /** A segment such as `:id` stands for any one segment that is not empty. */
+  /** A segment such as `:id` matches any non-empty segment. */
   readonly path: string
   readonly featureIds: readonly string[]
   readonly response: Response
@@ -18,9 +20,9 @@ export interface EndpointDefinition<
   readonly headers: z.ZodObject | null
   readonly query: Query
   readonly audience: 'public' | 'admin' | 'infrastructure'
-  /** Only 'json' answers come in the envelope; 'auth' answers are redirects. */
+  /** "json" responses are wrapped in an `ApiEnvelope`, "bytes" are files, "auth" are redirects. */
   readonly transport: 'json' | 'bytes' | 'auth'
-  /** The body carries the key that makes a repeated call harmless. */
+  /** Present when the body has an idempotency key, so that repeating the call has no further effect. */
   readonly idempotency?: 'body'
   readonly successStatuses?: readonly number[]
   readonly multipart?: true
@@ -29,7 +31,10 @@ export interface EndpointDefinition<
 
 export type EndpointOptions = Partial<EndpointDefinition>
 
-/** The path is written without "/api/", the features with commas. What the options name holds over all defaults. */
+/**
+ * `path` is written without "/api/", and `features` is a comma-separated list. `options` override all
+ * defaults.
+ */
 export function defineEndpoint(
   operationId: string,
   method: EndpointMethod,
@@ -56,7 +61,7 @@ export function defineEndpoint(
 
 type Template = { segments: string[]; endpoint: EndpointDefinition }
 
-/** Templates by method and number of segments, in list order, made when a list is first searched. */
+/** The templates of each list by method and number of segments, built when the list is first searched. */
 const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, Template[]>>()
 
 function indexOf(endpoints: readonly EndpointDefinition[]): Map<string, Template[]> {
@@ -74,7 +79,7 @@ function indexOf(endpoints: readonly EndpointDefinition[]): Map<string, Template
   return index
 }
 
-/** The first record of the list that fits; a query string plays no part, and nothing is decoded. */
+/** Returns the first endpoint whose method and path match. Ignores the query string and decodes nothing. */
 export function matchEndpoint(
   endpoints: readonly EndpointDefinition[],
   method: string,

@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('money-moving operations demand the commerce profile, and the id of an operation picks its query', () => {
+test('operations that involve coins have a commerce profile header, and each operation has the query schema of its id', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -66,11 +66,11 @@ test.each([
   ['GET', '/api/beta/thanks-policy', 'thanksPolicy'],
   ['DELETE', '/api/beta/channels/c/comment-blocks/u', 'unblockChannelCommentAuthor'],
   ['GET', '/api/studio/state', 'studioState'],
-])('%s %s is answered by %s', (method, path, operationId) => {
+])('findEndpoint resolves %s %s to %s', (method, path, operationId) => {
   expect(findEndpoint(method, path)?.operationId).toBe(operationId)
 })
 
-test('every operation is found by its own path, and only the start-up ones at start-up', () => {
+test('findEndpoint finds every operation by its path, findInitialEndpoint only those of a first screen', () => {
   const start: readonly EndpointDefinition[] = Object.values(initialEndpoints)
   for (const endpoint of endpoints) {
     const path = endpoint.path.replace(/:\w+/g, '7')
@@ -79,7 +79,7 @@ test('every operation is found by its own path, and only the start-up ones at st
   }
 })
 
-test('an operation is for staff only when that is its one feature, and options hold over defaults', () => {
+test('only the single feature AD01 makes an operation admin-only, and the first matching path wins', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',
@@ -101,7 +101,7 @@ test.each([
   ['DELETE', '/draft', {}, false],
   ['GET', '/draft', { version: 'published' }, true],
   ['GET', '/draft', { version: 'draft' }, false],
-])('%s of a subtitle%s with the query %j: valid is %s', (method, part, query, valid) => {
+])('%s on a subtitle%s accepts the query %j: %s', (method, part, query, valid) => {
   const endpoint = findEndpoint(method, `/api/beta/episodes/e/subtitles/ko${part}`)
   expect(endpoint?.query?.safeParse(query).success).toBe(valid)
 })

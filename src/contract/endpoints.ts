@@ -35,43 +35,46 @@ const operations = {
   ...moderationOperations,
 }
 
-/** An operation that the order leaves out has no id here and is never found. */
+/** The names in `OPERATION_ORDER`. An operation that is missing there can't be called. */
 export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 
-/** The operations that only read. */
+/** The ids of all GET operations. */
 export type ReadId = {
   [Id in OperationId]: Operation<Id>['method'] extends 'GET' ? Id : never
 }[OperationId]
 
-/** A path whose open segments are filled. */
+/** `Path` with any text in place of each segment such as `:id`. */
 type Filled<Path extends string> = Path extends `${infer Head}/:${infer Open}`
   ? Open extends `${string}/${infer Rest}`
     ? `${Head}/${string}/${Filled<Rest>}`
     : `${Head}/${string}`
   : Path
 
-/** Where an operation is called, with or without a query. */
+/** The path of an operation, with its ids filled in, and optionally a query string. */
 export type AddressOf<Id extends OperationId> =
   Filled<Operation<Id>['path']> | `${Filled<Operation<Id>['path']>}?${string}`
 
-/** What a successful call gives. */
+/** The data of a successful response. */
 export type AnswerOf<Id extends OperationId> = z.output<Operation<Id>['response']>
 
-/** What a caller sends; the service may read more into it, such as defaults. */
+/** The request body as the caller writes it. Fields with a default may be left out. */
 export type BodyOf<Id extends OperationId> = Operation<Id>['request'] extends infer Schema extends z.ZodType
   ? z.input<Schema>
   : unknown
 
-/** The query as the service reads it; plain texts where no schema says more. */
+/** The parsed query. All values are text when the operation has no query schema. */
 export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends infer Schema extends z.ZodType
   ? z.output<Schema>
   : Record<string, string>
 
-/** All but those of the production studio. */
+/** All operations except those of the production studio. */
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
 
-/** Every operation of the service. Calls are looked up with `findEndpoint`, which keeps this list out of the start. */
+/**
+ * Every operation of the service. Look up calls with `findEndpoint`, so that the app starts without loading
+ * this list.
+ */
 export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
 
 export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { ApiErrorSchema, toApiIssues } from './envelope'
 
-test('a refused input is described in the words of the service, never in those of the schema library', () => {
+test("validation errors carry the service's own messages, not those of Zod", () => {
   const schema = z.strictObject({
     title: z.string().max(3),
     items: z.array(z.object({ id: z.guid(), kind: z.enum(['a', 'b']) })),
@@ -25,7 +25,7 @@ test('a refused input is described in the words of the service, never in those o
   ])
 })
 
-test('whatever a failure holds, its issues fit into an error of the service', () => {
+test('toApiIssues turns any validation failure into issues that ApiErrorSchema accepts', () => {
   const message = 'm'.repeat(300)
   const names = Array.from({ length: 10 }, (_, index) => `field${index}`)
   const issues = toApiIssues({
@@ -50,12 +50,16 @@ test('whatever a failure holds, its issues fit into an error of the service', ()
 })
 
 test.each([
-  ['one letter', { code: 'A' }, true],
-  ['128 characters', { code: `A${'_'.repeat(127)}` }, true],
-  ['129 characters', { code: `A${'_'.repeat(128)}` }, false],
-  ['a hyphen', { code: 'NOT-FOUND' }, false],
-  ['an undeclared key', { code: 'A', status: 400 }, false],
-  ['an index out of range', { code: 'A', issues: [{ path: [10_001], code: 'custom', message: 'm' }] }, false],
-])('an error with %s', (_, fields, accepted) => {
+  ['is accepted with a code of one letter', { code: 'A' }, true],
+  ['is accepted with a code of 128 characters', { code: `A${'_'.repeat(127)}` }, true],
+  ['is refused with a code of 129 characters', { code: `A${'_'.repeat(128)}` }, false],
+  ['is refused with a hyphen in its code', { code: 'NOT-FOUND' }, false],
+  ['is refused with an unknown key', { code: 'A', status: 400 }, false],
+  [
+    'is refused with a path index above 10,000',
+    { code: 'A', issues: [{ path: [10_001], code: 'custom', message: 'm' }] },
+    false,
+  ],
+])('an API error %s', (_, fields, accepted) => {
   expect(ApiErrorSchema.safeParse({ message: 'm', ...fields }).success).toBe(accepted)
 })

@@ -3,7 +3,7 @@ import { lazySchema } from './lazySchema'
 
 export { EXTRA_UI_LOCALES, UI_LOCALES, UiLocaleSchema } from './languages'
 
-/** The most problems that one error lists. */
+/** The most issues that one `ApiError` lists. */
 export const ISSUE_LIMIT = 50
 const PATH_LIMIT = 8
 const PATH_TEXT_LIMIT = 64
@@ -11,7 +11,7 @@ const PATH_INDEX_LIMIT = 10_000
 const CODE_LIMIT = 64
 const MESSAGE_LIMIT = 200
 
-/** One problem of an input. The empty path means the input as a whole. */
+/** One problem of an input. An empty `path` means the input as a whole. */
 export const ApiIssueSchema = lazySchema(() =>
   z.strictObject({
     path: z
@@ -33,10 +33,10 @@ export const ApiErrorSchema = lazySchema(() =>
 )
 export type ApiError = z.infer<typeof ApiErrorSchema>
 
-/** The body of every JSON answer: one of the two keys, and no other. */
+/** The body of every JSON response: either `data` or `error`. */
 export type ApiEnvelope<Data> = { data: Data; error?: never } | { data?: never; error: ApiError }
 
-/** The schema library's own messages are never shown: these stand in for them. */
+/** Messages by Zod's issue code. Zod's own messages are never shown. */
 const ISSUE_MESSAGES = new Map([
   ['invalid_type', 'This value has the wrong type.'],
   ['too_small', 'This value is too short or too small.'],
@@ -65,7 +65,7 @@ function issuePath(path: readonly PropertyKey[]): ApiIssue['path'] {
   return kept.slice(0, PATH_LIMIT)
 }
 
-/** What a failed `safeParse` gives as its `error`. */
+/** The `error` of a failed `safeParse`. */
 export interface ValidationFailure {
   readonly issues: readonly {
     readonly path?: readonly PropertyKey[]
@@ -74,7 +74,7 @@ export interface ValidationFailure {
   }[]
 }
 
-/** The problems of a refused input in the form in which an error of the service carries them. */
+/** Converts the issues of a failed validation to those that an `ApiError` may carry. */
 export function toApiIssues(failure: ValidationFailure): ApiIssue[] {
   const issues = new Map<string, ApiIssue>()
   for (const raw of failure.issues) {
@@ -88,14 +88,16 @@ export function toApiIssues(failure: ValidationFailure): ApiIssue[] {
   return [...issues.values()]
 }
 
-/** The languages in which the service keeps a viewer's and a work's own texts. */
+/**
+ * The languages of the service's own texts, and the original languages that works and submissions can name.
+ */
 export const LocaleSchema = lazySchema(() => z.enum(['en', 'ko', 'ja']))
 export type Locale = z.infer<typeof LocaleSchema>
 
 export const RoleSchema = lazySchema(() => z.enum(['USER', 'SUPPORT', 'ADMIN']))
 export type Role = z.infer<typeof RoleSchema>
 
-/** Where a rights grant lets a work play. */
+/** Where a rights grant allows a work to be played. */
 export const GrantSurfaceSchema = lazySchema(() => z.enum(['HOSTED', 'YOUTUBE_LINK']))
 export type GrantSurface = z.infer<typeof GrantSurfaceSchema>
 
@@ -142,11 +144,11 @@ export type SupportStatus = z.infer<typeof SupportStatusSchema>
 export const AssetKindSchema = lazySchema(() => z.enum(['IMAGE', 'VIDEO', 'SUBTITLE']))
 export type AssetKind = z.infer<typeof AssetKindSchema>
 
-/** The videos that accompany a work without being one of its episodes. */
+/** Specials are videos that accompany a work without being one of its episodes. */
 export const SpecialKindSchema = lazySchema(() => z.enum(['BEHIND', 'OFF_RECORD', 'SIDE_STORY']))
 export type SpecialKind = z.infer<typeof SpecialKindSchema>
 
-/** Whether coins buy an item for good or rent it. */
+/** Whether coins buy an item permanently or rent it. */
 export const AccessModeSchema = lazySchema(() => z.enum(['OWNED', 'RENTAL']))
 export type AccessMode = z.infer<typeof AccessModeSchema>
 

@@ -9,7 +9,7 @@ test.each([
   [75, 'off-step'],
   [70.5, 'not-a-number'],
   ['70', 'not-a-number'],
-])('a price of %s coins: %s', (price, problem) => {
+])('a price of %s coins has the problem: %s', (price, problem) => {
   expect(episodePriceProblem(price)).toBe(problem)
 })
 
@@ -21,7 +21,7 @@ test.each([
   [36000, 90],
   [0, null],
   [Infinity, null],
-])('a video of %s seconds is recommended at %s coins', (seconds, coins) => {
+])('the recommended price for a video of %s seconds is %s coins', (seconds, coins) => {
   expect(recommendedEpisodePrice(seconds)).toBe(coins)
 })
 
@@ -34,6 +34,6 @@ test.each([
   [0, -1, 10],
   [NaN, 1, 80],
   [43, 0, 40],
-])('from %s coins, %s steps lead to %s', (current, steps, price) => {
+])('a price of %s coins, changed by %s steps, becomes %s coins', (current, steps, price) => {
   expect(stepEpisodePrice(current, steps)).toBe(price)
 })

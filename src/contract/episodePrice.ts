@@ -3,7 +3,10 @@ export const EPISODE_PRICE_MIN = 10
 export const EPISODE_PRICE_MAX = 5000
 export const DEFAULT_EPISODE_PRICE = 70
 
-/** A band holds the lengths below its bound and at or above the one before. */
+/**
+ * The recommended price by the length of a video. The first band whose `underSeconds` is above the length
+ * applies.
+ */
 export const RECOMMENDED_PRICE_BANDS = Object.freeze([
   { underSeconds: 120, coins: 30 },
   { underSeconds: 180, coins: 50 },
@@ -30,7 +33,7 @@ export function recommendedEpisodePrice(durationSeconds: unknown): number | null
   return RECOMMENDED_PRICE_BANDS.find(band => durationSeconds < band.underSeconds)?.coins ?? null
 }
 
-/** A typed price that is off the step is first rounded, so one tap always lands on an allowed price. */
+/** First rounds `current` to a multiple of the step, so that the result is always an allowed price. */
 export function stepEpisodePrice(current: number, steps: number): number {
   const base = Number.isFinite(current)
     ? Math.round(current / EPISODE_PRICE_STEP) * EPISODE_PRICE_STEP

@@ -2,12 +2,18 @@ import { matchEndpoint, type EndpointDefinition } from './endpoint'
 import { endpoints } from './endpoints'
 import { initialEndpoints, popupEndpoints } from './operations/initial'
 
-/** What a first screen calls. Nothing that stands before these in the whole list takes their calls. */
+/**
+ * Operations that a first screen calls. They can be searched first, as no operation before them in
+ * `endpoints` matches their calls.
+ */
 const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(initialEndpoints),
   ...Object.values(popupEndpoints),
 ]
 
-/** Looks among all operations of the service. The first call that goes beyond a first screen loads the whole list. */
+/**
+ * Finds the operation that a call belongs to. The full list is only loaded when a first screen's operations
+ * don't match.
+ */
 export const findEndpoint = (method: string, path: string) =>
   matchEndpoint(firstEndpoints, method, path) ?? matchEndpoint(endpoints, method, path)

@@ -14,7 +14,7 @@ export const ready = lazySchema(() =>
 )
 export type Ready = z.infer<typeof ready>
 
-/** A failed check is data too: `ok` is false and the failures say what is missing. */
+/** Also returned when the check fails: `ok` is then false, and `failures` lists what is missing. */
 export const healthReady = lazySchema(() =>
   z.strictObject({
     ok: z.boolean(),

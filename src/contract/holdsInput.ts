@@ -1,6 +1,9 @@
 import type { z } from 'zod'
 
-/** Whether a record of the service holds all of what was sent, which it trims and completes. */
+/**
+ * True when `record` has all values of `sent`. Both are parsed first, as the service trims texts and fills in
+ * defaults.
+ */
 export function holdsInput(schema: z.ZodObject, record: object, sent: object): boolean {
   const [held, input] = [schema.safeParse(record), schema.safeParse(sent)]
   const isHeld = ([name, value]: [string, unknown]) =>

@@ -1,4 +1,6 @@
-/** The agreed names that clients of the service share with it. A closed list: the app imports from each file. */
+/**
+ * The names that all clients of the service share. Add none: the app itself imports from the single files.
+ */
 export {
   CORE_UI_LOCALES,
   EXTRA_UI_LOCALES,

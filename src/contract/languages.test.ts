@@ -19,7 +19,7 @@ test.each([
   ['fr-CA', 'fr'],
   ['', null],
   ['not a tag', null],
-])('the rights of "%s" are those of %s', (tag, language) => {
+])('subtitles tagged "%s" need the rights for the language: %s', (tag, language) => {
   expect(subtitleRightsLanguage(tag)).toBe(language)
 })
 
@@ -32,11 +32,11 @@ test.each([
   [['ko', 'fr'], 'de', false],
   [[], 'fr', true],
   [[], 'en', false],
-])('a contract for %j and subtitles in %s: %s', (contract, language, offered) => {
+])('a contract for the languages %j allows subtitles in %s: %s', (contract, language, offered) => {
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('the languages switched off for an item survive any map that the service may send', () => {
+test('malformed entries in the map of switched-off languages are ignored, and an item id may be any text', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })
@@ -51,7 +51,7 @@ test('the languages switched off for an item survive any map that the service ma
   )
 })
 
-test('switching a language for one item leaves the map it started from as it was', () => {
+test('switching a language off or on for one item leaves the original map unchanged', () => {
   const map = { a: ['de', 'fr'], b: ['fr'] }
   expect(withAutoTranslateOff(map, 'a', 'de', true)).toEqual({ a: ['fr', 'de'], b: ['fr'] })
   expect(withAutoTranslateOff(map, 'b', 'fr', false)).toEqual({ a: ['de', 'fr'] })
@@ -65,12 +65,12 @@ test.each([
   [{ id: 'note' }, undefined],
   [{ id: 'NOTE' }, ['id']],
   [{ startMs: 1 }, ['endMs']],
-])('a subtitle with %j is refused at %j', (fields, path) => {
+])('a subtitle cue with %j has its problem at %j', (fields, path) => {
   const result = SubtitleCueSchema.safeParse({ id: 'c1', startMs: 0, endMs: 1, text: 'Hi', ...fields })
   expect(result.error?.issues[0]?.path).toEqual(path)
 })
 
-test('publishing names the version together with its video, or neither', () => {
+test('publishing a subtitle needs both its version and its video, or neither', () => {
   const id = '11111111-1111-1111-1111-111111111111'
   const accepts = (fields: object) =>
     subtitlePublicationInput.safeParse({ published: true, ...fields }).success

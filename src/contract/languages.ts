@@ -34,7 +34,7 @@ export type ContentLanguage = (typeof SUBTITLE_LANGUAGES)[number]
 
 export const SUBTITLE_LANGUAGE_NAMES = UI_LOCALE_LABELS
 
-/** The tag of a subtitle track, which may name a region or script of its own. */
+/** The language tag of a subtitle track, which may include a region or script, such as "pt-BR". */
 export const languageTag = () => z.string().min(2).max(35)
 
 export const isTextLanguage = (value: unknown): value is TextLanguage =>
@@ -52,8 +52,8 @@ function subtagsOf(tag: string): string[] {
 }
 
 /**
- * The subtitle language that a tag stands for when rights are matched. Chinese needs its script: a
- * region alone does not say which of the two was licensed.
+ * Returns the language whose rights subtitles with this tag need. A Chinese tag must name its script, because
+ * a region alone doesn't say which script was licensed.
  */
 export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
   const subtags = subtagsOf(tag)
@@ -65,8 +65,8 @@ export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
 }
 
 /**
- * A contract that names text languages only leaves all others free. Any other entry in it makes the
- * list complete, and then only what it names is offered.
+ * True when the work's contract allows subtitles in `language`. If the contract lists only text languages,
+ * all other languages are allowed too. Otherwise only the listed ones are.
  */
 export function workOffersSubtitleLanguage(
   contractLanguages: readonly string[] | null | undefined,
@@ -77,10 +77,10 @@ export function workOffersSubtitleLanguage(
   return rights !== null && !isTextLanguage(rights) && contractLanguages.every(isTextLanguage)
 }
 
-/** By item of a work, the languages that are not machine-translated for it. */
+/** The languages that an episode or video is not machine-translated into, by its id. */
 export type AutoTranslateOff = Record<string, ContentLanguage[]>
 
-/** A Map, because an item id may be any text, names that every object inherits included. */
+/** Returns a Map, because an item id may be any text, even "constructor". */
 function languagesOffByItem(value: unknown): Map<string, ContentLanguage[]> {
   const read = new Map<string, ContentLanguage[]>()
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return read
@@ -111,7 +111,7 @@ export function withAutoTranslateOff(
   return Object.fromEntries(byItem)
 }
 
-/** The work editor's names for the same two. */
+/** The work editor's names for the two functions above. */
 export const subtitleLanguagesOffFor = autoTranslateOffFor
 export const withSubtitleLanguageOff = withAutoTranslateOff
 
@@ -124,7 +124,7 @@ export const itemOffersSubtitleLanguage = (
   workOffersSubtitleLanguage(contractLanguages, language) &&
   !autoTranslateOffFor(map, itemId).some(off => off === language)
 
-/** Words that open a block of their own in a subtitle file. */
+/** Keywords that start other blocks of a subtitle file, so no cue may use one as its id. */
 const RESERVED_CUE_IDS = ['NOTE', 'STYLE', 'REGION']
 
 export const SubtitleCueSchema = lazySchema(() =>

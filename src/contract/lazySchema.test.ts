@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-test('a deferred schema is built once, on first use, and composes like any other', () => {
+test('lazySchema builds a schema once, on first use, and works inside other schemas', () => {
   const build = jest.fn(() => z.object({ id: z.string() }))
   const Item = lazySchema(build)
   const Page = lazySchema(() => z.strictObject({ items: z.array(Item), next: Item.nullable() }))

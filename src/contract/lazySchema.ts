@@ -1,9 +1,15 @@
 import { z } from 'zod'
 
 z.config({
-  /** Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. */
+  /**
+   * Zod's generated code is only faster after thousands of records, and the phone's engine can't run
+   * generated code.
+   */
   jitless: true,
-  /** Watches for values that hold themselves; what is checked here was JSON, and the watching takes time. */
+  /**
+   * Turns off Zod's support for circular values, which takes time. All values checked here come from JSON,
+   * which has none.
+   */
   memoizer: { attach() {}, guard() {}, alloc: (_schema, _payload, empty) => empty },
 })
 
@@ -14,7 +20,7 @@ interface Later {
 
 const schemaOf = (later: Later) => (later.built ??= later.build())
 
-/** One for all: hundreds of schemas are named at the start of a page, and few of them are used. */
+/** Shared by all lazy schemas, as hundreds are declared when a page starts. */
 const whenUsed: ProxyHandler<Later> = {
   get: (later, key) => Reflect.get(schemaOf(later), key),
   set: (later, key, value) => Reflect.set(schemaOf(later), key, value),
@@ -23,9 +29,9 @@ const whenUsed: ProxyHandler<Later> = {
 }
 
 /**
- * A schema that is built when it is first used. Building hundreds of schemas costs a phone a
- * noticeable part of its start-up, and one screen needs only a few of them. The types can't tell that what stands in
- * for a schema answers as it does.
+ * Returns a proxy that builds the schema when it is first used. Building hundreds of schemas noticeably slows
+ * down the app's start, and one screen needs only a few. The cast is needed because TypeScript can't infer
+ * that the proxy behaves like the schema.
  */
 export const lazySchema = <Schema extends z.ZodType>(build: () => Schema) =>
   new Proxy<Later>({ build }, whenUsed) as unknown as Schema

@@ -47,7 +47,7 @@ export const LibraryPageSchema = lazySchema(() =>
 )
 export type LibraryPage = z.infer<typeof LibraryPageSchema>
 
-/** One spending or payment of the viewer. */
+/** One payment of the viewer, in coins or money. */
 export const LibraryActivitySchema = lazySchema(() =>
   z.object({
     id: z.string(),

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** Works, episodes, contents, transactions and viewers. */
+/** The id of a work, episode, video, transaction or viewer. */
 export const MmpIdSchema = lazySchema(() => z.string().regex(/^[\w-]{1,128}$/))
 export const MmpProductIdSchema = lazySchema(() => z.string().regex(/^[\w.-]{1,128}$/))
 export const MmpUuidSchema = lazySchema(() => z.uuidv4())
 
-/** The currencies that the measurement service takes; others stay out even where ISO 4217 lists them. */
+/** The currencies that the measurement service accepts, which are not all of ISO 4217. */
 const MMP_CURRENCIES = `
   AED AFN ALL AMD ANG AOA ARS AUD AWG AZN BAM BBD BDT BGN BHD BIF BMD BND
   BOB BRL BSD BTN BWP BYN BZD CAD CDF CHF CLP CNY COP CRC CUC CUP CVE CZK
@@ -79,7 +79,7 @@ export const MmpPayloadSchemas = {
 }
 export type MmpEventName = keyof typeof MmpPayloadSchemas
 
-/** Only the canonical UTC text passes: an instant has one spelling, and 30 February has none. */
+/** True only for text in the format of `toISOString()` that names a real date, so not 30 February. */
 function isCanonicalInstant(text: string): boolean {
   if (!/^\d{4}-/.test(text)) return false
   const instant = new Date(text)
@@ -114,7 +114,7 @@ export const MmpEventSchema = lazySchema(() =>
 )
 export type MmpEvent = z.infer<typeof MmpEventSchema>
 
-/** The server alone sends these. */
+/** Events that only the service sends, never the app. */
 export const MMP_SERVER_EVENTS: ReadonlySet<MmpEventName> = new Set([
   'signup_completed',
   'login_completed',
@@ -123,7 +123,9 @@ export const MMP_SERVER_EVENTS: ReadonlySet<MmpEventName> = new Set([
   'episode_rented',
 ] as const)
 
-/** These tell what somebody watches and need the consent to that as well. */
+/**
+ * Events that reveal what a viewer watches. They also need the viewer's consent to share the watch history.
+ */
 export const MMP_WATCH_EVENTS: ReadonlySet<MmpEventName> = new Set([
   'content_viewed',
   'playback_started',

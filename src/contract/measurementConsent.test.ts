@@ -19,12 +19,12 @@ test.each([
     { platform: 'web', policyVersion: '2026-10-13-v1', deviceUUID: id, osVersion: '14' },
     ['Web consent does not accept native device identifiers'],
   ],
-])('consent with %j is refused for %j', (fields, messages) => {
+])('a consent with %j reports %j', (fields, messages) => {
   const issues = MmpConsentInputSchema.safeParse({ ...grant, ...fields }).error?.issues ?? []
   expect(issues.map(issue => issue.message)).toEqual(messages)
 })
 
-test('settings that share the watch history are no valid answer', () => {
+test('consent settings that share the watch history are refused', () => {
   const settings = { analytics: true, watchHistory: false, policyVersion: '2026-10-13-v1', contextId: id }
   expect(MmpConsentSettingsSchema.safeParse(settings).success).toBe(true)
   expect(MmpConsentSettingsSchema.safeParse({ ...settings, watchHistory: true }).success).toBe(false)

@@ -4,7 +4,7 @@ import { lazySchema } from './lazySchema'
 import { MmpUuidSchema } from './measurement'
 
 export const MMP_CONSENT_POLICY_VERSION = '2026-10-13-v1'
-/** Versions of the notice about measurement on the device, which only the apps show. */
+/** Versions of the notice about measurement on the device, which is only shown in the phone apps. */
 export const MMP_DEVICE_POLICY_VERSIONS = ['2026-10-27-v1', '2026-10-31-v1'] as const
 export const MMP_GRANT_POLICY_VERSIONS = [MMP_CONSENT_POLICY_VERSION, ...MMP_DEVICE_POLICY_VERSIONS] as const
 

@@ -7,7 +7,7 @@ export const RICH_NOTICES_FEATURE = 'rich-notices-v1'
 export const NOTICE_TITLE_MAX = 60
 export const NOTICE_BODY_MAX = 2000
 export const NOTICE_HTML_MAX = 20_000
-/** The most that the service lists at once. */
+/** The most notices that the service returns in one list. */
 export const NOTICE_LIST_LIMIT = 50
 export const NOTICE_POPUP_LIMIT = 10
 
@@ -16,7 +16,7 @@ export const noticeItem = lazySchema(() =>
     id: z.guid(),
     locale: UiLocaleSchema,
     title: z.string(),
-    /** Shown when there is no `html`. */
+    /** Plain text, shown when there is no `html`. */
     body: z.string(),
     html: z.string().optional(),
     publishedAt: z.iso.datetime(),
@@ -46,7 +46,7 @@ export type AdminNoticeTranslation = z.infer<typeof adminNoticeTranslation>
 const isOnePerLocale = (texts: readonly AdminNoticeTranslation[]) =>
   new Set(texts.map(text => text.locale)).size === texts.length
 
-/** False for a malformed date: that is reported where it stands. */
+/** False when a date is malformed, as the date's own schema reports that. */
 const endsTooEarly = (start: string | null, end: string | null) =>
   start !== null && end !== null && Date.parse(end) <= Date.parse(start)
 

@@ -26,7 +26,7 @@ export const NotificationSpecialReplySchema = lazySchema(() =>
 )
 export type NotificationSpecialReply = z.infer<typeof NotificationSpecialReplySchema>
 
-/** An answer in one of the viewer's support cases. */
+/** A reply by the support staff in one of the viewer's cases. */
 export const NotificationSupportReplySchema = lazySchema(() =>
   z.object({
     id: z.string(),
@@ -85,7 +85,7 @@ export const NotificationChannelNoticeSchema = lazySchema(() =>
     episodeNumber: z.int().min(0).nullable(),
     specialKind: SpecialKindSchema.nullable(),
     episodeTitle: z.string(),
-    /** How many episodes went live. */
+    /** Number of episodes that were published. */
     count: z.int().positive(),
     thumbnailUrl: z.string(),
     createdAt: z.string(),

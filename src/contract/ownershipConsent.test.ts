@@ -17,7 +17,10 @@ test.each([
   ['ACCEPTED', [], false, ['Select an explicit consent scope']],
   ['DECLINED', [], false, []],
   ['DECLINED', [work, work], true, ['Duplicate work', 'Declining cannot consent to future works']],
-])('%s for the works %j and for future ones: %s', (decision, works, newWorksOwned, messages) => {
-  const { error } = OwnershipConsentInputSchema.safeParse({ ...shown, decision, works, newWorksOwned })
-  expect(error?.issues.map(issue => issue.message) ?? []).toEqual(messages)
-})
+])(
+  'the decision %s for the works %j, with future works %s, reports %j',
+  (decision, works, newWorksOwned, messages) => {
+    const { error } = OwnershipConsentInputSchema.safeParse({ ...shown, decision, works, newWorksOwned })
+    expect(error?.issues.map(issue => issue.message) ?? []).toEqual(messages)
+  },
+)

@@ -49,7 +49,7 @@ export const OwnershipConsentStateSchema = lazySchema(() =>
 )
 export type OwnershipConsentState = z.infer<typeof OwnershipConsentStateSchema>
 
-/** A decision names the notice and the works exactly as they were shown. */
+/** The hashes and versions identify the notice and the works exactly as the creator saw them. */
 export const OwnershipConsentInputSchema = lazySchema(() =>
   z
     .strictObject({
@@ -82,7 +82,7 @@ export const castSourceInput = lazySchema(() =>
 )
 export type CastSourceInput = z.input<typeof castSourceInput>
 
-/** What a TV needs to play an episode by itself. */
+/** What a TV needs to stream an episode without the phone. */
 export const CastSourceSchema = lazySchema(() =>
   z.object({
     episodeId: z.string(),

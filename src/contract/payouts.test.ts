@@ -1,6 +1,6 @@
 import { reviewPayoutProfileInput } from './payouts'
 
-test('a rejected profile is told what is wrong with it', () => {
+test('rejecting a payout profile needs at least one wrong field, approving it needs none', () => {
   expect(
     reviewPayoutProfileInput.safeParse({ decision: 'REJECT', message: 'Blurred' }).error?.issues,
   ).toMatchObject([{ message: 'a rejection names at least one field', path: [] }])

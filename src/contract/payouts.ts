@@ -42,7 +42,7 @@ export const PAYOUT_REJECT_FIELDS_BY_PAYEE = {
   readonly (typeof PAYOUT_REJECT_FIELDS)[number][]
 >
 
-/** The banks that a form offers. A profile may still name another one. */
+/** The banks that a form offers. A profile may also name another bank. */
 export const PAYOUT_BANK_NAMES = Object.freeze([
   '국민은행',
   '신한은행',
@@ -197,7 +197,7 @@ export type ChannelPayout = z.infer<typeof ChannelPayoutSchema>
 export const payoutQuerySchema = lazySchema(() => z.strictObject({ locale: UiLocaleSchema.optional() }))
 export type PayoutQuery = z.infer<typeof payoutQuerySchema>
 
-/** Greets a creator whose first work is out, and leads to payout registration. */
+/** The welcome message after a creator's first publication, which links to the payout registration. */
 export const CreatorWelcomeSchema = lazySchema(() =>
   z.strictObject({
     work: z.strictObject({ id: z.guid(), title: z.string(), slug: z.string() }).nullable(),
@@ -206,7 +206,7 @@ export const CreatorWelcomeSchema = lazySchema(() =>
 )
 export type CreatorWelcome = z.infer<typeof CreatorWelcomeSchema>
 
-/* The text fields of two forms; the copies of documents travel as files of the same form. */
+/* The text fields of two multipart forms. Copies of documents are files in the same forms. */
 
 export const payoutProfileFields = lazySchema(() =>
   z.strictObject({
@@ -244,7 +244,7 @@ export type CreatePayoutRequestInput = z.infer<typeof createPayoutRequestInput>
 
 export const cancelPayoutRequestInput = lazySchema(() => z.strictObject({}))
 
-/* The staff side: reviews, payments and their export. */
+/* Used by the service's staff to review profiles, pay creators and export payments. */
 
 export const AdminPayoutDocumentSchema = lazySchema(() =>
   z.strictObject({

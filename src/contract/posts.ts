@@ -16,7 +16,7 @@ export const PublicChannelPostSchema = lazySchema(() =>
     translationPending: z.boolean().optional(),
     title: z.string().nullish(),
     bodyHtml: z.string().nullish(),
-    /** The body is withheld until the post is bought. */
+    /** True when the body is withheld until the viewer buys the post. */
     locked: z.boolean().optional(),
     shareImageUrl: z.string().optional(),
     coverImageUrl: z.string().nullish(),
@@ -65,7 +65,7 @@ export const PurchasedPostSchema = lazySchema(() =>
     work: PostWorkSchema.nullish(),
     purchasedAt: z.string(),
     paidCoins: z.int().positive(),
-    /** The post was bought but can no longer be shown. */
+    /** True when the viewer bought the post but it can no longer be shown. */
     unavailable: z.boolean().optional(),
   }),
 )

@@ -1,6 +1,6 @@
 import { appPushToken, notificationPreferencesInput } from './pushAndRewards'
 
-test('a push token is taken as the push client returns it', () => {
+test('push tokens with the old and the new prefix are accepted, malformed ones are refused', () => {
   const accepted = [`ExponentPushToken[${'a'.repeat(10)}]`, `ExpoPushToken[${'-'.repeat(200)}]`]
   const refused = [
     `ExpoPushToken[${'a'.repeat(9)}]`,
@@ -13,7 +13,7 @@ test('a push token is taken as the push client returns it', () => {
   expect([accepted.filter(passes), refused.filter(passes)]).toEqual([accepted, []])
 })
 
-test('a change of preferences changes something', () => {
+test('a change of notification preferences needs at least one preference', () => {
   expect(notificationPreferencesInput.safeParse({ repliesEnabled: false }).success).toBe(true)
   expect(notificationPreferencesInput.safeParse({}).error?.issues).toMatchObject([
     { message: 'at least one preference is required', path: [] },

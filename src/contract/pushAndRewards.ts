@@ -9,7 +9,7 @@ export { UI_LOCALES as APP_PUSH_LOCALES } from './languages'
 
 /* Devices that receive pushes. */
 
-/** A token exactly as the push client returns it, under the older or the newer name. */
+/** A push token, with either the older or the newer prefix of the push client. */
 export const appPushToken = lazySchema(() =>
   z.string().regex(/^Expo(?:nent)?PushToken\[[A-Za-z0-9_-]{10,200}\]$/),
 )
@@ -19,7 +19,7 @@ export const registerAppPushDeviceInput = lazySchema(() =>
     token: appPushToken,
     platform: z.enum(['IOS', 'ANDROID']),
     locale: UiLocaleSchema,
-    /** Each consent is left out while the viewer has made no choice. */
+    /** Both consents are absent until the viewer has made a choice. */
     promoConsent: z.boolean().optional(),
     nightConsent: z.boolean().optional(),
     features: clientFeaturesInput.optional(),
@@ -30,11 +30,11 @@ export type RegisterAppPushDeviceInput = z.infer<typeof registerAppPushDeviceInp
 export const removeAppPushDeviceInput = lazySchema(() => z.strictObject({ token: appPushToken }))
 export type RemoveAppPushDeviceInput = z.infer<typeof removeAppPushDeviceInput>
 
-/** The category of promotional pushes, and the one button that each of them carries. */
+/** The category of promotional push notifications, and the id of their button that turns them off. */
 export const APP_PUSH_PROMO_CATEGORY = 'vorda-promo'
 export const APP_PUSH_OPT_OUT_ACTION = 'opt-out'
 
-/* What a viewer wants to be told about. */
+/* The events that a viewer wants to be notified of. */
 
 export const notificationPreferences = lazySchema(() =>
   z.strictObject({
@@ -64,7 +64,10 @@ export const followNotificationPreferences = lazySchema(() =>
 )
 export type FollowNotificationPreferences = z.infer<typeof followNotificationPreferences>
 
-/* The push setup and the coins for completing it. The answers carry the amounts that apply. */
+/*
+ * The reward for setting up push notifications. The response has the amounts that apply, which may differ
+ * from these constants.
+ */
 
 export const PUSH_SETUP_COINS = 30
 export const PUSH_SETUP_VALID_DAYS = 30
@@ -75,7 +78,7 @@ export const pushPreferencesInput = lazySchema(() =>
     interestEnabled: z.boolean().optional(),
     /** Promotion of works that the viewer does not know yet. */
     discoveryEnabled: z.boolean().optional(),
-    /** Delivery between 9 PM and 8 AM Korea time, too. */
+    /** True to deliver push notifications between 9 PM and 8 AM Korea time, too. */
     nightEnabled: z.boolean().optional(),
   }),
 )
@@ -127,7 +130,7 @@ export const AppLoginRewardClaimRequestSchema = lazySchema(() =>
 )
 export type AppLoginRewardClaimRequest = z.infer<typeof AppLoginRewardClaimRequestSchema>
 
-/** The texts around the reward name its amount, so an answer with another one is refused. */
+/** The app's texts contain this amount, so a response with another amount is refused. */
 export const AppLoginRewardStatusSchema = lazySchema(() =>
   z.object({
     coins: z.literal(APP_LOGIN_REWARD_COINS),

@@ -24,11 +24,11 @@ test.each([
   ['channelSettlement', {}, null],
   ['catalogRanking', { offset: '1' }, null],
   ['channelRevenue', { period: 'last14' }, null],
-] as const)('the query of %s given %j', (operation, query, read) => {
+] as const)('the query of %s given %j is read as %j (null: refused)', (operation, query, read) => {
   expect(querySchemas[operation].safeParse(query).data ?? null).toEqual(read)
 })
 
-test('a query read from an address refuses repeated and unknown keys', () => {
+test('a URL query with a repeated or unknown key is refused', () => {
   expect(parsePublicChannelVideosQuery([])).toEqual({})
   expect(parsePublicChannelVideosQuery([['offset', '1']])).toEqual({ offset: 1 })
   expect(

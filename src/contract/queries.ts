@@ -11,7 +11,7 @@ import { sha256Text } from './sha256Text'
 /** The body of operations that take no input. */
 export const empty = lazySchema(() => z.strictObject({}))
 
-/** Queries arrive as text: digits are read as a whole number within the bounds. */
+/** Values in a URL query are text. This parses digits as a whole number from `min` to `max`. */
 const digits = (min: number, max: number) =>
   z
     .string()
@@ -112,7 +112,7 @@ const commentReveal = lazySchema(() => z.strictObject({ revealIds, locale }))
 const blockList = lazySchema(() => z.strictObject({ ...commentPaging, locale }))
 const postList = lazySchema(() => z.strictObject(postPaging))
 
-/** By operation, what a query may hold. These are the operations that the app's start needs. */
+/** Query schemas by operation id, for the operations that a first screen calls. */
 export const initialQuerySchemas = {
   configuration: configurationQuerySchema,
   catalog: lazySchema(() =>
@@ -138,7 +138,7 @@ export const initialQuerySchemas = {
   publicClipFeed: publicClipFeedQuerySchema,
 }
 
-/** Named by what builds them, so that a start need not load the reports they belong to. */
+/** Wrapped in `lazySchema` so that the app starts without loading `payouts.ts`. */
 const payoutQuery = lazySchema(() => payoutQuerySchema)
 
 export const querySchemas = {
@@ -228,10 +228,10 @@ export const querySchemas = {
   commentReport: lazySchema(() => z.strictObject({ reveal: flag(), locale })),
 }
 
-/** The pairs of an address's query, in order. */
+/** Keys and values of a URL query, in order. */
 type QueryPairs = Iterable<readonly [key: string, value: string]>
 
-/** A repeated key refuses the whole query, even when its values agree. */
+/** Returns null for an invalid query. A repeated key is invalid even if its values are equal. */
 function parseQuery<Query>(schema: z.ZodType<Query>, pairs: QueryPairs): Query | null {
   const values = new Map<string, string>()
   for (const [key, value] of pairs) {

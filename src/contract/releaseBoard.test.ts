@@ -12,7 +12,7 @@ test.each([
   ['1.2', false],
   ['01.2.3', false],
   ['1.2.3-beta', false],
-])('the minimum version %s: %s', (minimum, accepted) => {
+])('the minimum app version %s is accepted: %s', (minimum, accepted) => {
   const policy = { minimum, recommended: null, storeUrl: 'https://store.example/app' }
   expect(AppVersionPlatformPolicySchema.safeParse(policy).success).toBe(accepted)
 })
@@ -23,7 +23,7 @@ test.each([
   [`${RELEASE_REPOSITORY_URL}/runs/<script>`, false],
   [`${RELEASE_REPOSITORY_URL}/${'r'.repeat(300)}`, false],
   ['https://elsewhere.example/runs/12', false],
-])('a release report that links to %s: %s', (runUrl, accepted) => {
+])('a release report that links to %s is accepted: %s', (runUrl, accepted) => {
   const report = {
     surface: 'platform',
     tag: null,

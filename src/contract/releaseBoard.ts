@@ -17,11 +17,11 @@ export const RELEASE_STATUSES = Object.freeze([
   'rolled_back',
 ] as const)
 export const RELEASE_INGEST_MAX_BYTES = 8192
-/** How far the time of a report may lie from the service's clock. */
+/** The largest accepted difference between a report's time and the service's clock. */
 export const RELEASE_INGEST_CLOCK_SKEW_MS = 15 * 60_000
 export const RELEASE_SIGNATURE_HEADER = 'x-vorda-release-signature'
 
-/** The repository that the releases are built from: a report may link to no other place. */
+/** The repository that releases are built from. All links in a release report must point to it. */
 export const RELEASE_REPOSITORY_URL = 'https://source.vorda.example/vorda/vorda'
 
 const repositoryAddress = () =>

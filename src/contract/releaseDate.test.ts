@@ -7,11 +7,11 @@ test.each([
   ['soon', false],
   ['', false],
   [null, false],
-])('%s is a release date still to be announced: %s', (value, pending) => {
+])('the release date %s counts as not announced yet: %s', (value, pending) => {
   expect(releaseDatePending(value)).toBe(pending)
 })
 
-test('the soonest release is the earliest announced one, in the words of the service', () => {
+test('the next release date is the earliest announced one, unchanged from what the service sent', () => {
   const coming = (releaseAt: string | null) => ({ state: 'COMING_SOON' as const, releaseAt })
   expect(
     soonestUpcomingReleaseAt([

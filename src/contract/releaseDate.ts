@@ -1,20 +1,20 @@
 import type { AccessState } from '@/contract/envelope'
 
-/** What the service writes for a release date that is still to be announced. */
+/** The service sends this date while the release date is not announced yet. */
 export const RELEASE_DATE_PENDING_AT = '9999-12-31T00:00:00.000Z'
 
 const PENDING_FROM = Date.UTC(9999, 0, 1)
 
 export type InstantValue = Date | string | null | undefined
 
-/** Milliseconds since the epoch, or null when there is no readable instant. */
+/** Returns milliseconds since 1970, or null if `value` is missing or malformed. */
 export function instantMs(value: InstantValue): number | null {
   if (!value) return null
   const at = new Date(value).getTime()
   return Number.isFinite(at) ? at : null
 }
 
-/** Every instant of the year 9999 counts as pending, not only the one the service writes. */
+/** True for every date from the year 9999 on, not only for `RELEASE_DATE_PENDING_AT`. */
 export function releaseDatePending(value: InstantValue): boolean {
   const at = instantMs(value)
   return at !== null && at >= PENDING_FROM
@@ -22,7 +22,7 @@ export function releaseDatePending(value: InstantValue): boolean {
 
 type Release = Readonly<{ state: AccessState; releaseAt: string | null }>
 
-/** The next announced date among what is coming soon, as the service wrote it. */
+/** Returns the earliest announced release date of the items that are coming soon, as the service wrote it. */
 export function soonestUpcomingReleaseAt(items: readonly Release[]): string | null {
   let soonest: string | null = null
   for (const { state, releaseAt } of items) {

@@ -19,19 +19,34 @@ const everyOtherThursday: ReleaseSchedule = { ...thursdays, cycle: 'BIWEEKLY' }
 const lastOfMonth: ReleaseSchedule = { ...thursdays, cycle: 'MONTHLY', monthDays: [31], minute: 0 }
 
 test.each([
-  ['a minute before the slot', thursdays, '2025-01-09T11:59:00Z', '2025-01-09T12:00:00.000Z'],
-  ['at the slot itself', thursdays, '2025-01-09T12:00:00Z', '2025-01-16T12:00:00.000Z'],
-  ['Thursday at UTC+9, Wednesday in UTC', thursdays, '2025-01-08T16:30:00Z', '2025-01-09T12:00:00.000Z'],
-  ['the odd week is skipped', everyOtherThursday, '2025-01-10T00:00:00Z', '2025-01-23T12:00:00.000Z'],
+  ['is today when it is still a minute away', thursdays, '2025-01-09T11:59:00Z', '2025-01-09T12:00:00.000Z'],
   [
-    'weeks count back from the start too',
+    "is a week later when this week's has just begun",
+    thursdays,
+    '2025-01-09T12:00:00Z',
+    '2025-01-16T12:00:00.000Z',
+  ],
+  [
+    'follows the date at UTC+9, not the date in UTC',
+    thursdays,
+    '2025-01-08T16:30:00Z',
+    '2025-01-09T12:00:00.000Z',
+  ],
+  [
+    'skips every other week of a biweekly schedule',
+    everyOtherThursday,
+    '2025-01-10T00:00:00Z',
+    '2025-01-23T12:00:00.000Z',
+  ],
+  [
+    'also alternates weeks before the start of a biweekly schedule',
     everyOtherThursday,
     '2024-12-20T00:00:00Z',
     '2024-12-26T12:00:00.000Z',
   ],
-  ['April has no 31st', lastOfMonth, '2025-04-01T00:00:00Z', '2025-05-30T15:00:00.000Z'],
-  ['no day is named', { ...thursdays, weekdays: [] }, '2025-01-09T00:00:00Z', null],
-])('the next slot, %s', (_, schedule, after, expected) => {
+  ['skips a month that has no 31st', lastOfMonth, '2025-04-01T00:00:00Z', '2025-05-30T15:00:00.000Z'],
+  ['is null when no weekday is chosen', { ...thursdays, weekdays: [] }, '2025-01-09T00:00:00Z', null],
+])('the next release slot %s', (_, schedule, after, expected) => {
   const slot = nextReleaseSlot(schedule, Date.parse(after))
   expect(slot && new Date(slot).toISOString()).toBe(expected)
 })
@@ -66,13 +81,13 @@ test.each([
   ['2025-01-20', lastOfMonth, [], { kind: 'UPCOMING', number: 1, source: 'SCHEDULE' }],
   ['2025-01-20', { ...lastOfMonth, monthDays: [] }, [], { kind: 'OFF' }],
 ])(
-  'on %s the releases of a series stand as the schedule and its episodes say',
+  'on %s, the schedule and the published episodes decide whether the next release is planned or late',
   (day, schedule, episodes, state) => {
     expect(releaseScheduleState(schedule, episodes, Date.parse(day))).toMatchObject(state)
   },
 )
 
-test('days until a release are those of the calendar in the zone', () => {
+test('the days until a release are counted by calendar date in the given time zone', () => {
   const lateEvening = Date.parse('2025-01-09T14:30:00Z')
   const afterMidnight = Date.parse('2025-01-09T15:30:00Z')
   expect(calendarDaysUntil(afterMidnight, lateEvening, 'Asia/Seoul')).toBe(1)

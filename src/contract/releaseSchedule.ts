@@ -4,7 +4,7 @@ import type { AccessState } from './envelope'
 import { lazySchema } from './lazySchema'
 
 const DAY_MS = 86_400_000
-/** Release days are those of UTC+9, whatever the zone of the device. */
+/** Release days follow the date at UTC+9, whatever the time zone of the device. */
 const RELEASE_OFFSET_MS = 9 * 3_600_000
 const SEARCH_DAYS = 70
 
@@ -17,7 +17,7 @@ export const releaseScheduleInput = lazySchema(() =>
     /** 0 is Sunday. */
     weekdays: z.array(z.int().min(0).max(6)).max(7),
     monthDays: z.array(z.int().min(1).max(31)).max(31),
-    /** Minute of the release day. */
+    /** The time of the release, in minutes after midnight at UTC+9. */
     minute: z.int().min(0).max(1439),
     since: z.iso.datetime({ offset: true }),
     completed: z.boolean(),
@@ -25,7 +25,7 @@ export const releaseScheduleInput = lazySchema(() =>
 )
 export type ReleaseSchedule = z.infer<typeof releaseScheduleInput>
 
-/** Thursdays at 21:00 on release days, switched off. */
+/** Thursdays at 21:00 (UTC+9), switched off. */
 export const defaultReleaseSchedule = (nowMs: number): ReleaseSchedule => ({
   on: false,
   cycle: 'WEEKLY',
@@ -43,7 +43,7 @@ export function releaseScheduleReady(
   return (schedule.cycle === 'MONTHLY' ? schedule.monthDays : schedule.weekdays).length > 0
 }
 
-/** Release days are counted from the first of January 1970, a Thursday. */
+/** Returns the date at UTC+9 as the number of days since 1 January 1970. */
 const releaseDay = (atMs: number) => Math.floor((atMs + RELEASE_OFFSET_MS) / DAY_MS)
 
 /** Weeks begin on Monday. */
@@ -58,7 +58,7 @@ function releasesOn(schedule: ReleaseSchedule, day: number): boolean {
   return since === null || (weekOf(day) - weekOf(releaseDay(since))) % 2 === 0
 }
 
-/** The first slot strictly after the instant, or null when the coming ten weeks hold none. */
+/** Returns the first release slot after `afterMs`, or null if there is none within ten weeks. */
 export function nextReleaseSlot(
   schedule: ReleaseSchedule | null | undefined,
   afterMs: number,
@@ -72,7 +72,7 @@ export function nextReleaseSlot(
   return null
 }
 
-/** What is known of an episode when its release is judged. */
+/** What `releaseScheduleState` needs to know about an episode. */
 export interface EpisodeRelease {
   number: number
   releaseAt?: InstantValue
@@ -101,7 +101,7 @@ function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
   )
 }
 
-/** The instant up to which the released episodes have used the schedule's slots. */
+/** Returns the time up to which the schedule's slots are used up. Each released episode uses one slot. */
 function slotsUsedUntil(
   schedule: ReleaseSchedule,
   released: readonly EpisodeRelease[],
@@ -155,6 +155,9 @@ function calendarDay(atMs: number, timeZone: string | undefined): number {
   return Date.UTC(read('year'), read('month') - 1, read('day')) / DAY_MS
 }
 
-/** Days on the calendar of the zone, negative when the target's day is the earlier one. */
+/**
+ * Returns the number of calendar days from the reference to the target in `timeZone`, negative if the target
+ * is earlier.
+ */
 export const calendarDaysUntil = (targetMs: number, referenceMs: number, timeZone?: string): number =>
   Math.round(calendarDay(targetMs, timeZone) - calendarDay(referenceMs, timeZone))

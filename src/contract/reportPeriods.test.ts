@@ -1,10 +1,10 @@
 import { bucketDates, granularityFor, isCalendarDate } from './reportPeriods'
 
-test('a longer report has larger buckets', () => {
+test('reports have daily values for up to 90 days, weekly ones for up to 366, then monthly ones', () => {
   expect([90, 91, 366, 367].map(granularityFor)).toEqual(['day', 'week', 'week', 'month'])
 })
 
-test('weeks are blocks of seven dates, months are those of the calendar', () => {
+test('a week is seven dates from the first date on, a month is a calendar month', () => {
   const dates = [28, 29, 30, 31]
     .map(day => `2026-01-${day}`)
     .concat([1, 2, 3, 4, 5].map(day => `2026-02-0${day}`))

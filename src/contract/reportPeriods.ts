@@ -4,7 +4,7 @@ export const LAST_PERIODS = ['last7', 'last28', 'last90', 'last365'] as const
 export const PERIOD_PATTERN =
   /^(?:today|yesterday|last(?:7|28|30|90|365)|lifetime|year:\d{4}|month:\d{4}-(?:0[1-9]|1[0-2])|custom)$/
 
-/** The form of a date; `isCalendarDate` also knows how long the months are. */
+/** Checks the format only. `isCalendarDate` also refuses dates such as 30 February. */
 export const DATE_PATTERN = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
 
 export type Granularity = 'day' | 'week' | 'month'
@@ -21,7 +21,7 @@ export function granularityFor(days: number): Granularity {
   return days <= 366 ? 'week' : 'month'
 }
 
-/** Consecutive dates in buckets. Weeks are runs of seven from the first date on, not calendar weeks. */
+/** Groups consecutive dates. A week is seven dates from the first date on, not a calendar week. */
 export function bucketDates(dates: readonly string[], granularity: Granularity): DateBucket[] {
   const buckets: DateBucket[] = []
   for (const [index, date] of dates.entries()) {

@@ -13,12 +13,12 @@ export const RevenueUsdSchema = lazySchema(() => z.string().regex(/^-?(0|[1-9]\d
 
 const RevenueCoinCountSchema = lazySchema(() => z.object({ count: count(), coins: count() }))
 
-/** The number is null while it is masked. */
+/** `count` is null while `masked` is true. */
 const RevenuePayingViewersSchema = lazySchema(() =>
   z.object({ count: count().nullable(), masked: z.boolean() }),
 )
 
-/* A channel's earnings: in dollars as they were settled, and in coins as they were paid. */
+/* A channel's revenue, in settled dollars and in the coins that viewers paid. */
 
 export const RevenueAmountSchema = lazySchema(() =>
   z.object({
@@ -85,7 +85,7 @@ export const ChannelRevenueSchema = lazySchema(() =>
   z.object({
     channelId: z.string(),
     workId: z.string().nullable(),
-    /** "period" when the report was asked for by period. */
+    /** "period" when the request had a `period` instead of a `range`. */
     range: z.union([ReportRangeSchema, z.literal('period')]),
     ...PERIOD_META,
     timezone: z.string(),
@@ -139,13 +139,13 @@ export const ChannelRevenueSchema = lazySchema(() =>
         status: z.enum(['PAID', 'PENDING', 'REFUNDED']),
       }),
     ),
-    /** The works that the report can be narrowed to. */
+    /** The works that the report can be filtered by. */
     workOptions: z.array(z.object({ id: z.string(), title: z.string() })),
   }),
 )
 export type ChannelRevenue = z.infer<typeof ChannelRevenueSchema>
 
-/* Staff see what was paid for coin packs, with real and test payments apart. */
+/* Payments for coin packs as staff see them, with real and test payments listed separately. */
 
 const AdminPaymentTotalsSchema = lazySchema(() =>
   z.object({
@@ -210,7 +210,7 @@ export const AdminPaymentsSchema = lazySchema(() =>
 )
 export type AdminPayments = z.infer<typeof AdminPaymentsSchema>
 
-/* How the links perform with which a channel promotes itself. */
+/* How many visitors and sign-ups a channel's promotion links bring. */
 
 export const PromoTargetSchema = lazySchema(() => z.enum(['CHANNEL', 'WORK', 'EPISODE', 'VIDEO']))
 export type PromoTarget = z.infer<typeof PromoTargetSchema>

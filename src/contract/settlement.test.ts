@@ -18,7 +18,7 @@ const problems = (
     [...path, message].join(' '),
   )
 
-test('a dollar amount has one written form', () => {
+test('a dollar amount has exactly four decimals, no leading zeros and no negative zero', () => {
   const accepted = ['0.0000', '-0.0001', `${'9'.repeat(35)}.0000`]
   const refused = ['-0.0000', '01.0000', '1.000', '1.00000', '+1.0000', `${'9'.repeat(36)}.0000`]
   const passes = (amount: string) => SettlementUsdSchema.safeParse(amount).success
@@ -49,29 +49,45 @@ const event = {
 const PROTECTION = 'company protection is separate from store source amounts'
 
 test.each([
-  ['an earning', {}, []],
-  ['an earning without store amounts', { sourceAmounts: null }, [PROTECTION]],
-  ['a protection with store amounts', { kind: 'COMPANY_PROTECTION' }, [PROTECTION]],
-  ['a protection without them', { kind: 'COMPANY_PROTECTION', sourceAmounts: null }, []],
-  ['a share too large', { creatorUsd: '4.0001' }, ['creator and platform amounts must conserve net']],
-  ['a refund of nothing', { kind: 'REFUND' }, ['refund must retain its original cash entry']],
-  ['a refund of an earning', { kind: 'REFUND', originalCashEntryId: ID }, []],
-  ['a month of another time zone', { postedMonth: '2026-04' }, ['posted month must use posted UTC time']],
+  ['is valid for an earning with store amounts', {}, []],
+  ['is refused for an earning without store amounts', { sourceAmounts: null }, [PROTECTION]],
+  ['is refused for a company protection with store amounts', { kind: 'COMPANY_PROTECTION' }, [PROTECTION]],
   [
-    'a fee too small',
+    'is valid for a company protection without store amounts',
+    { kind: 'COMPANY_PROTECTION', sourceAmounts: null },
+    [],
+  ],
+  [
+    "is refused when the creator's share and the platform's exceed the net amount",
+    { creatorUsd: '4.0001' },
+    ['creator and platform amounts must conserve net'],
+  ],
+  [
+    "is refused for a refund that doesn't name the refunded entry",
+    { kind: 'REFUND' },
+    ['refund must retain its original cash entry'],
+  ],
+  ['is valid for a refund that names the refunded entry', { kind: 'REFUND', originalCashEntryId: ID }, []],
+  [
+    'is refused when its month is not the UTC month of posting',
+    { postedMonth: '2026-04' },
+    ['posted month must use posted UTC time'],
+  ],
+  [
+    'is refused when gross minus tax and fee is not the net amount',
     { sourceAmounts: { ...sourceAmounts, feeUsd: '2.9999' } },
     ['sourceAmounts source amounts must conserve net'],
   ],
   [
-    'a malformed amount, which counts as 0',
+    'reports a malformed amount and counts it as 0',
     { creatorUsd: 'four' },
     ['creatorUsd This format is not accepted.', 'creator and platform amounts must conserve net'],
   ],
-])('cash event: %s', (_, fields, expected) => {
+])('a cash event %s', (_, fields, expected) => {
   expect(problems(SettlementCashEventSchema, { ...event, ...fields })).toEqual(expected)
 })
 
-/** Beyond what a 64-bit integer or a floating-point number could add without a loss. */
+/** These amounts are too large to be added exactly as 64-bit integers or floating-point numbers. */
 const balance = {
   openingUsd: '99999999999999999999.9999',
   movementUsd: '0.0001',
@@ -121,21 +137,33 @@ const settlement = {
 const MONTH = 'all statements and schedule must use the selected month'
 
 test.each([
-  ['a whole month', {}, []],
-  ['a movement too large', { movementUsd: '0.0002' }, ['balance must conserve movement']],
-  ['a payout that seems possible', { holdReasons: [] }, ['the unavailable payout provider must be explicit']],
-  ['the schedule of another month', { schedule: { ...schedule, month: '2026-04' } }, [MONTH]],
-  ['the statement of another month', { statements: [{ ...statement, month: '2026-02' }] }, [MONTH]],
+  ['is valid when it adds up', {}, []],
   [
-    'a faulty event',
+    "is refused when its movement doesn't match its balances",
+    { movementUsd: '0.0002' },
+    ['balance must conserve movement'],
+  ],
+  [
+    'is refused without the hold reason that no payout provider is configured',
+    { holdReasons: [] },
+    ['the unavailable payout provider must be explicit'],
+  ],
+  ['is refused with the schedule of another month', { schedule: { ...schedule, month: '2026-04' } }, [MONTH]],
+  [
+    'is refused with the statement of another month',
+    { statements: [{ ...statement, month: '2026-02' }] },
+    [MONTH],
+  ],
+  [
+    'reports the problem of a single cash event',
     { events: [event, { ...event, kind: 'REFUND' }] },
     ['events 1 refund must retain its original cash entry'],
   ],
-])('settlement: %s', (_, fields, expected) => {
+])('the settlement of a month %s', (_, fields, expected) => {
   expect(problems(ChannelSettlementSchema, { ...settlement, ...fields })).toEqual(expected)
 })
 
-test('a statement adds up, and only a replay appends nothing', () => {
+test('a statement must add up, and only a replayed reconciliation may append no records', () => {
   expect(
     SettlementStatementSchema.safeParse({ ...statement, closingUsd: '1.0000' }).error?.issues,
   ).toMatchObject([{ message: 'statement balance must conserve movement' }])

@@ -26,8 +26,8 @@ export const SettlementUsdSchema = lazySchema(() =>
 )
 
 /**
- * An amount as an exact number of ten-thousandths of a dollar. A malformed amount counts as 0: it is
- * reported at its own field, and must not stop the rules that add it up.
+ * Returns an amount in ten-thousandths of a dollar. A malformed amount counts as 0: its own field already
+ * reports it, and the rules that add amounts up must not throw.
  */
 export function usdTenThousandths(amount: string): bigint {
   return amount.length <= USD_LENGTH_MAX && USD.test(amount) ? BigInt(amount.replace('.', '')) : 0n
@@ -61,7 +61,7 @@ export const SettlementHoldReasonSchema = lazySchema(() =>
 )
 export type SettlementHoldReason = z.infer<typeof SettlementHoldReasonSchema>
 
-/** What the store took in and kept of the payment behind a cash event. */
+/** How the store payment behind a cash event is divided. */
 export const SettlementSourceAmountsSchema = lazySchema(() =>
   z
     .strictObject({
@@ -148,7 +148,10 @@ export const SettlementScheduleSchema = lazySchema(() =>
 )
 export type SettlementSchedule = z.infer<typeof SettlementScheduleSchema>
 
-/** What a channel earned in a month. No money is paid out through it, and each answer has to say so. */
+/**
+ * What a channel earned in a month. No money is paid out for it, so `eligibleUsd` and `payoutExecuted` have
+ * fixed values.
+ */
 export const ChannelSettlementSchema = lazySchema(() =>
   z
     .strictObject({
@@ -285,7 +288,7 @@ export const SettlementSourceSchema = lazySchema(() =>
 )
 export type SettlementSource = z.infer<typeof SettlementSourceSchema>
 
-/** `replayed` is true when the same request had been carried out before. */
+/** `replayed` is true when the same request had already been carried out. */
 export const SettlementSourceResultSchema = lazySchema(() =>
   z.strictObject({
     source: SettlementSourceSchema,

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** Bound into the identity token, so that nobody can use the token a second time. */
+/** Included in Apple's identity token, so that the token can't be used a second time. */
 export const AppleNonceSchema = lazySchema(() =>
   z.strictObject({ nonce: z.string().regex(/^[A-Za-z0-9_-]{43}$/) }),
 )

@@ -9,6 +9,6 @@ test.each([
   ['PUT', 'me/staff-view/', false],
   ['PUT', 'beta/channels/1', false],
   ['get', 'beta/channels/1', false],
-])('a staff view lets %s %s through: %s', (method, path, allowed) => {
+])('a staff view allows the request %s %s: %s', (method, path, allowed) => {
   expect(staffViewAllowsRequest(method, path)).toBe(allowed)
 })

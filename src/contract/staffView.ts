@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** A staff member looks at one channel as its members see it, read-only and for a limited time. */
+/** In a staff view, a staff member sees one channel as its members do, read-only and for a limited time. */
 export const STAFF_VIEW_PATH = 'me/staff-view'
 export const STAFF_VIEW_MINUTES = 60
-/** How far a view can be extended. */
+/** The longest duration of a staff view, including extensions. */
 export const STAFF_VIEW_MAX_MINUTES = 240
 
 export const STAFF_VIEW_WRITE_ALLOWLIST: readonly string[] = Object.freeze([
@@ -27,7 +27,7 @@ export const STAFF_VIEW_PAGES = Object.freeze([
 ] as const)
 export type StaffViewPage = (typeof STAFF_VIEW_PAGES)[number]
 
-/** The request header that names the page being looked at. */
+/** The request header that names the page that the staff member has open. */
 export const STAFF_VIEW_PAGE_HEADER = 'x-vorda-staff-page'
 
 export const StaffViewStatusSchema = lazySchema(() => z.enum(['ACTIVE', 'EXPIRED', 'REVOKED', 'UNAVAILABLE']))
@@ -58,7 +58,7 @@ export type StaffViewState = z.infer<typeof StaffViewStateSchema>
 export const StaffViewStartInputSchema = lazySchema(() => z.strictObject({ channelId: z.guid() }))
 export type StaffViewStartInput = z.infer<typeof StaffViewStartInputSchema>
 
-/** Marks a channel that is seen through a staff view. */
+/** Present on a channel that is shown in a staff view. */
 export const ChannelStaffViewSchema = lazySchema(() =>
   z.object({
     readOnly: z.literal(true),
@@ -67,7 +67,7 @@ export const ChannelStaffViewSchema = lazySchema(() =>
 )
 export type ChannelStaffView = z.infer<typeof ChannelStaffViewSchema>
 
-/** `path` as an operation names it, without "/api/" and without a query. */
+/** `path` is written without "/api/" and without a query string. */
 export const staffViewAllowsRequest = (method: string, path: string): boolean =>
   method === 'GET' || method === 'HEAD' || STAFF_VIEW_WRITE_ALLOWLIST.includes(`${method} ${path}`)
 

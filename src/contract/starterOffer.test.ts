@@ -5,18 +5,18 @@ test.each([
   ['PACK_490', 490, 100, 490],
   ['PACK_1470', 1471, undefined, 735],
   ['PACK_910', 910, undefined, 0],
-])('the bonus of %s with %i coins at %s percent', (code, coins, percent, bonus) => {
+])('the bonus for %s with %i coins (percent: %s) is %i coins', (code, coins, percent, bonus) => {
   expect(starterBonus(code, coins, percent)).toBe(bonus)
 })
 
-test('the offer starts at one place', () => {
+test('starting the offer needs either an episode or the top-up screen, not both', () => {
   const episodeId = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
   const accepted = (input: object) => starterOfferStartInput.safeParse(input).success
   expect([accepted({ episodeId }), accepted({ entryPoint: 'COIN_TOP_UP' })]).toEqual([true, true])
   expect([accepted({ episodeId, entryPoint: 'COIN_TOP_UP' }), accepted({})]).toEqual([false, false])
 })
 
-test('the web checkout opens in test mode only', () => {
+test('a configuration of the web checkout is only accepted in test mode', () => {
   const config = {
     clientKey: 'test_ck_abcd1234',
     customerKey: 'customer'.repeat(3),

@@ -7,7 +7,7 @@ import {
 } from './cardPayments'
 import { lazySchema } from './lazySchema'
 
-/* Bonus coins on three packs for a new buyer. Screens show what the answer says, not these constants. */
+/* Bonus coins on three packs for new buyers. Screens show the values of the response, not these constants. */
 
 export const STARTER_OFFER_CODE = 'STARTER_D203'
 export const STARTER_PACK_CODES = Object.freeze(['PACK_490', 'PACK_1470', 'PACK_4970'] as const)
@@ -33,13 +33,13 @@ export const StarterOfferSchema = lazySchema(() =>
     endsAt: z.string().nullable(),
     packs: z.array(z.object({ code: z.string(), bonusCoins: z.int().min(0) })),
     recommendedCode: z.string(),
-    /** The service's clock, to which the device's own is compared. */
+    /** The current time of the service, which corrects for a wrong device clock. */
     serverNow: z.string(),
   }),
 )
 export type StarterOffer = z.infer<typeof StarterOfferSchema>
 
-/** Started from an episode that the viewer wants to rent, or from the top-up screen. */
+/** Where the viewer starts the offer: at an episode to rent, or on the top-up screen. */
 export const starterOfferStartInput = lazySchema(() =>
   z.union([
     z.strictObject({ episodeId: z.guid() }),
@@ -54,8 +54,8 @@ export const starterOfferQuery = lazySchema(() =>
 export type StarterOfferQuery = z.infer<typeof starterOfferQuery>
 
 /*
- * The web checkout runs in the payment provider's test mode and adds no coins. An answer that says
- * otherwise is refused.
+ * The web checkout runs in the payment provider's test mode and adds no coins. A response with other values
+ * is refused.
  */
 
 export const COIN_TOSS_PACK_CODES = [
@@ -101,7 +101,7 @@ export const CoinTossOrderSchema = lazySchema(() =>
     packCode: packCode(),
     coins: z.int().min(1),
     bonusCoins: z.int().min(0).optional(),
-    /** Whether the bonus is that of the starter offer. */
+    /** True when the bonus comes from the starter offer. */
     starter: z.boolean().optional(),
     amountKrw: z.int().min(1),
     grantsCoins: z.literal(false),

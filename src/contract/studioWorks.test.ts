@@ -25,7 +25,7 @@ const work = (payload: object) => ({
   payload: { metadata, episodes: [], videos: [], ...payload },
 })
 
-test('a stored draft is read with the defaults of a new one, even where it breaks the rules across items', () => {
+test('a stored draft gets the default values and may have the same episode number twice', () => {
   const read = StudioWorkListItemSchema.parse(work({ episodes: [episode, episode] }))
   expect(read).toMatchObject({
     payload: { episodes: [{ description: '', free: true, releaseAt: null }, { number: 1 }] },
@@ -40,10 +40,10 @@ const unreadable = {
 }
 
 test.each([
-  ['an episode without its id', work({ episodes: [{ number: 1, title: 'Episode' }] }), false],
-  ['metadata with an unknown key', work({ metadata: { ...metadata, mood: 'dark' } }), false],
-  ['a work that cannot be read', unreadable, true],
-  ['a work that cannot be read, with an unknown key', { ...unreadable, mood: 'dark' }, false],
-])('%s in the list of works', (_, item, accepted) => {
+  ['refuses an episode without its id', work({ episodes: [{ number: 1, title: 'Episode' }] }), false],
+  ['refuses metadata with an unknown key', work({ metadata: { ...metadata, mood: 'dark' } }), false],
+  ["accepts a work that the service can't read", unreadable, true],
+  ["refuses an unknown key on a work that the service can't read", { ...unreadable, mood: 'dark' }, false],
+])('the list of works %s', (_, item, accepted) => {
   expect(StudioWorkListItemSchema.safeParse(item).success).toBe(accepted)
 })

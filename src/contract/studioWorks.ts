@@ -8,8 +8,8 @@ import { draftEpisodeInput, draftVideoInput, workMetadataInput } from './workDra
 import { PublicWorkVideoSchema, WorkDetailSchema } from './works'
 
 /**
- * One revision of a work. It is read with the strictness and the defaults of the draft inputs, but
- * not with their rules across items, which older revisions may break.
+ * One revision of a work. Its fields are checked and completed like those of a new draft. The rules that
+ * compare episodes and videos don't apply, because older revisions may break them.
  */
 export const ContentPayloadSchema = lazySchema(() =>
   z.object({
@@ -39,7 +39,9 @@ export const ReviewReasonSchema = lazySchema(() =>
 )
 export type ReviewReason = z.infer<typeof ReviewReasonSchema>
 
-/** How a draft differs from what is published or submitted, and where its review and publication stand. */
+/**
+ * How a draft differs from the published or submitted version, and the state of its review and publication.
+ */
 export function reviewContextSchema<Payload extends z.ZodType>(payload: Payload) {
   const revision = z.object({ version: z.int().min(1), digest: z.string(), payload })
   return z.object({
@@ -51,7 +53,7 @@ export function reviewContextSchema<Payload extends z.ZodType>(payload: Payload)
     reasons: z.array(ReviewReasonSchema),
     changes: z.array(
       z.object({
-        /** The place in the payload. */
+        /** The path of the change in the payload. */
         path: z.string(),
         kind: z.enum(['ADDED', 'REMOVED', 'CHANGED']),
         before: z.unknown().optional(),
@@ -100,7 +102,7 @@ export type ReviewContext = z.infer<typeof ReviewContextSchema>
 export const WorkLifecycleActionSchema = lazySchema(() => z.enum(['PAUSE', 'ARCHIVE', 'RESUME']))
 export type WorkLifecycleAction = z.infer<typeof WorkLifecycleActionSchema>
 
-/** What the channel asked for and is still waiting for. */
+/** A request of the channel that staff have not decided yet. */
 export const WorkLifecycleRequestSchema = lazySchema(() =>
   z.object({
     action: WorkLifecycleActionSchema,
@@ -123,13 +125,13 @@ export type WorkLifecycleDecision = z.infer<typeof WorkLifecycleDecisionSchema>
 export const StudioWorkSchema = lazySchema(() =>
   z.object({
     metadataTranslationCandidates: z.array(MetadataTranslationCandidateSchema).optional(),
-    /** By item, the languages that are not machine-translated for it. */
+    /** The languages that an episode or video is not machine-translated into, by its id. */
     autoTranslateOff: z.record(z.string(), z.array(z.string())).optional(),
     reviewContext: ReviewContextSchema.optional(),
     id: z.string(),
     channelId: z.string(),
     status: WorkStatusSchema,
-    /** The draft's version, which a save names as the one it expects. */
+    /** The version of the draft. Saving sends it as `expectedVersion`. */
     version: z.int().min(0),
     digest: z.string(),
     publishedVersion: z.number().nullable(),
@@ -145,10 +147,10 @@ export const StudioWorkSchema = lazySchema(() =>
       })
       .nullable(),
     reviewRequestedAt: z.iso.datetime().nullish(),
-    /** A request for review that waits for its time. */
+    /** A review request that is sent at a later time. */
     scheduledReview: z.object({ version: z.int().min(0), requestedAt: z.iso.datetime() }).nullish(),
     approvedRevision: z.object({ version: z.int().min(1), title: z.string() }).nullish(),
-    /** The last verdict that a person gave. */
+    /** The last verdict of a reviewer, not of the automatic review. */
     lastVerdict: z
       .object({
         version: z.int().min(1),
@@ -165,13 +167,13 @@ export const StudioWorkSchema = lazySchema(() =>
         episodeIds: z.array(z.string()),
         videoIds: z.array(z.string()),
         slug: z.string().optional(),
-        /** By item; the time may be an estimate. */
+        /** By episode or video id. `estimated` is true when `at` is an estimate. */
         firstPublished: z.record(z.string(), z.object({ at: z.string(), estimated: z.boolean() })).optional(),
       })
       .optional(),
     lifecycleRequest: WorkLifecycleRequestSchema.nullish(),
     lifecycleDecision: WorkLifecycleDecisionSchema.nullish(),
-    /** The title can no longer be changed. */
+    /** True when the title can no longer be changed. */
     titleLocked: z.boolean().optional(),
     scheduledReviewFailure: z
       .object({ version: z.int().nullable(), code: z.string(), at: z.iso.datetime() })
@@ -180,7 +182,7 @@ export const StudioWorkSchema = lazySchema(() =>
 )
 export type StudioWork = z.infer<typeof StudioWorkSchema>
 
-/** Stands in for a work whose stored revision the service cannot read. */
+/** Listed in place of a work whose stored revision the service can't read. */
 export const UnreadableStudioWorkSchema = lazySchema(() =>
   z.strictObject({
     unreadable: z.literal(true),
@@ -214,7 +216,7 @@ export const PublishReadinessSchema = lazySchema(() =>
 )
 export type PublishReadiness = z.infer<typeof PublishReadinessSchema>
 
-/** A preview carries no stream address. */
+/** Previews have no stream URL. */
 export const WorkPreviewVideoSchema = lazySchema(() =>
   PublicWorkVideoSchema.pick({
     adult: true,
@@ -270,7 +272,7 @@ export const StudioCoinProductsSchema = lazySchema(() => {
     paymentsEnabled: z.boolean(),
     episodes: z.array(special.extend({ number: z.number() })),
     specials: z.array(special).optional(),
-    /** `rightsCurrent`: the offer rests on the rights as they are now. */
+    /** `rightsCurrent` is false when the offer is based on outdated rights. */
     offers: z.array(CoinOfferDtoSchema.extend({ rightsCurrent: z.boolean() })),
     accessMode: AccessModeSchema.optional(),
   })

@@ -28,7 +28,7 @@ export const EpisodeManifestItemSchema = lazySchema(() =>
 )
 export type EpisodeManifestItem = z.infer<typeof EpisodeManifestItemSchema>
 
-/** A work that a creator hands in for review. */
+/** A work that a creator submits for review. */
 export const SubmissionSchema = lazySchema(() =>
   z.object({
     id: z.string(),
@@ -36,12 +36,12 @@ export const SubmissionSchema = lazySchema(() =>
     creatorName: z.string(),
     synopsis: z.string(),
     status: SubmissionStatusSchema,
-    /** The reviewer's; `notes` are the creator's. */
+    /** Written by the reviewer. `notes` are the creator's. */
     reviewNotes: z.string(),
     notes: z.string(),
     sourceLanguage: LocaleSchema.nullable(),
     submittedById: z.string(),
-    /** Handed in for another rights holder. */
+    /** True when the creator submits the work for another rights holder. */
     onBehalfOf: z.boolean(),
     rightsHolder: z.string(),
     releaseSurface: ReleaseSurfaceSchema,

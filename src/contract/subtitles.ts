@@ -4,14 +4,14 @@ import { lazySchema } from './lazySchema'
 
 const subtitleOrigin = () => z.enum(['UPLOADED', 'MACHINE', 'MACHINE_EDITED'])
 
-/** An episode's subtitle in one language: the working version, and beside it the published one. */
+/** The subtitles of an episode in one language: the working version, and the published one if it exists. */
 export const EpisodeSubtitleSchema = lazySchema(() =>
   z.object({
     id: z.string(),
     episodeId: z.string(),
     language: languageTag(),
     assetId: z.string(),
-    /** The video against which the working version is timed. */
+    /** The video that the working version is timed for. */
     videoAssetId: z.string(),
     version: z.int().min(1),
     published: z.boolean(),
@@ -27,7 +27,7 @@ export const EpisodeSubtitleSchema = lazySchema(() =>
 )
 export type EpisodeSubtitle = z.infer<typeof EpisodeSubtitleSchema>
 
-/** The same for a trailer, clip or special. */
+/** Like `EpisodeSubtitleSchema`, but for a trailer, clip or special. */
 export const VideoSubtitleSchema = lazySchema(() =>
   EpisodeSubtitleSchema.omit({ episodeId: true }).extend({ videoId: z.string() }),
 )
@@ -58,7 +58,7 @@ export type WorkSubtitles = z.infer<typeof WorkSubtitlesSchema>
 export const SubtitleMachineReviewSchema = lazySchema(() =>
   z.object({
     model: z.string(),
-    /** Lines to look at: `id` is the cue's. */
+    /** Cues that a person should check. `id` is the id of the cue. */
     flags: z.array(
       z.object({
         id: z.string(),
@@ -94,7 +94,7 @@ export const EpisodeScriptSchema = lazySchema(() =>
     episodeId: z.string().nullable(),
     videoId: z.string().nullish(),
     fileName: z.string(),
-    /** Bytes. */
+    /** File size in bytes. */
     size: z.int().min(1),
     note: z.string(),
     status: z.enum(['REQUESTED', 'CANCELLED']),
@@ -104,7 +104,7 @@ export const EpisodeScriptSchema = lazySchema(() =>
 )
 export type EpisodeScript = z.infer<typeof EpisodeScriptSchema>
 
-/** A script as the service's own staff finds it in the queue. */
+/** A script in the work queue of the service's staff. */
 export const EpisodeScriptQueueItemSchema = lazySchema(() =>
   EpisodeScriptSchema.extend({
     workId: z.string(),

@@ -8,7 +8,7 @@ test.each([
   ['1.2\u007f0', undefined],
   [`  ${'9'.repeat(128)}  `, '9'.repeat(128)],
   ['9'.repeat(129), undefined],
-])('the model name %j is sent as %j', (modelName, sent) => {
+])('the phone model %j is sent as %j (undefined: refused)', (modelName, sent) => {
   const result = SupportDiagnosticsSchema.safeParse({
     platform: 'android',
     appVersion: null,

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { DataModeSchema, LocaleSchema, SupportCategorySchema, SupportStatusSchema } from './envelope'
 import { lazySchema } from './lazySchema'
 
-/** A line without control characters, trimmed. */
+/** A single line of 1 to 128 characters. */
 const deviceText = () =>
   z
     .string()
@@ -36,7 +36,7 @@ export const SupportCaseSchema = lazySchema(() =>
 )
 export type SupportCase = z.infer<typeof SupportCaseSchema>
 
-/** A new support case as plain values; what is sent has limits as well. */
+/** A new support case as typed values. `supportInput` also limits the length of its texts. */
 export const SupportInputSchema = lazySchema(() =>
   z.object({
     subject: z.string(),
@@ -73,7 +73,7 @@ export const SupportInboxSchema = lazySchema(() =>
 )
 export type SupportInbox = z.infer<typeof SupportInboxSchema>
 
-/** The facts about the phone and the build that a support case carries, and nothing else. */
+/** Details of the phone and the app's build that are sent with a support case. */
 export const SupportDiagnosticsSchema = lazySchema(() =>
   z.strictObject({
     platform: z.enum(['ios', 'android']),
@@ -81,7 +81,7 @@ export const SupportDiagnosticsSchema = lazySchema(() =>
     buildVersion: deviceText().nullable(),
     runtimeVersion: deviceText().nullable(),
     updateId: z.guid().nullable(),
-    /** The app runs the code that it was installed with. */
+    /** True when the app runs the code it was installed with, and no downloaded update. */
     isEmbeddedLaunch: z.boolean().nullable(),
     modelName: deviceText().nullable(),
     osVersion: deviceText().nullable(),

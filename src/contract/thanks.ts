@@ -6,7 +6,10 @@ import { lazySchema } from './lazySchema'
 
 const coins = () => z.int().min(1).max(2_147_483_647)
 
-/** The Thanks amounts on offer. With both ends of the range any amount within it may be chosen too. */
+/**
+ * The coin amounts that a viewer can send as Thanks. If `minimumCoins` and `maximumCoins` are set, any amount
+ * between them is allowed too.
+ */
 export const policy = lazySchema(() =>
   z.object({
     id: z.string(),
@@ -51,7 +54,7 @@ export type ThanksReceipt = z.infer<typeof ThanksReceiptSchema>
 export const thanksInput = lazySchema(() =>
   z.strictObject({
     episodeId: z.guid(),
-    /** The policy whose amounts the viewer was offered. */
+    /** The policy whose amounts the viewer saw. */
     policyId: z.guid(),
     coins: coins(),
     idempotencyKey: z.guid(),
@@ -88,7 +91,7 @@ export const thanksPolicyInput = lazySchema(() =>
         .refine(amounts => new Set(amounts).size === amounts.length),
       enabled: z.boolean().default(true),
       minimumAppVersion: clientAppVersionSchema.nullish(),
-      /** The policy that the editor believes to be in force. */
+      /** The id of the current policy, as the editor last read it. */
       expectedPolicyId: z.guid().optional(),
       minimumCoins: coins().nullish(),
       maximumCoins: coins().nullish(),

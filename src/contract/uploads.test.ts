@@ -1,7 +1,7 @@
 import { toApiIssues } from './envelope'
 import { completeUploadInput, initializeUploadInput, videoPartBytes } from './uploads'
 
-test('only a file above 2 GiB goes in large parts', () => {
+test('only files above 2 GiB are uploaded in large parts', () => {
   expect([1, 2_147_483_648, 2_147_483_649].map(videoPartBytes)).toEqual([8_388_608, 8_388_608, 33_554_432])
 })
 
@@ -18,7 +18,7 @@ test.each([
   ['trai\nler.mp4', 'video/mp4', [FORMAT]],
   ['trailer.mp4.exe', 'video/mp4', [FORMAT]],
   ['.mp4', 'video/mp4', [FORMAT]],
-])('the file %j as %s', (displayName, mime, messages) => {
+])('uploading the file %j as %s reports %j', (displayName, mime, messages) => {
   const { error } = initializeUploadInput.safeParse({
     idempotencyKey: '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b',
     displayName,
@@ -30,7 +30,7 @@ test.each([
   )
 })
 
-test('an upload names each of its parts once', () => {
+test('completing an upload refuses a repeated part number', () => {
   const parts = (...numbers: number[]) => ({
     parts: numbers.map((partNumber, index) => ({ partNumber, etag: `tag${index}` })),
   })

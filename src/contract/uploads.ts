@@ -6,7 +6,7 @@ export const VIDEO_UPLOAD_LIMITS = Object.freeze({
   maxBytes: 10_737_418_240,
   smallPartBytes: 8_388_608,
   largePartBytes: 33_554_432,
-  /** Only a file that is larger than this goes in large parts. */
+  /** Larger files are uploaded in parts of `largePartBytes`. */
   largeFromBytes: 2_147_483_648,
   maxParts: 320,
   maxDurationSeconds: 3600,
@@ -27,7 +27,7 @@ const partNumber = () => z.int().min(1).max(maxParts)
 export const initializeUploadInput = lazySchema(() =>
   z
     .strictObject({
-      /** Made when the file was chosen, and kept with it across retries. */
+      /** Created when the file is chosen, and reused for every retry. */
       idempotencyKey: z.guid(),
       /** A bare file name: no folder, no control character. */
       displayName: z
@@ -57,7 +57,7 @@ export const signUploadPartsInput = lazySchema(() =>
 )
 export type SignUploadPartsInput = z.infer<typeof signUploadPartsInput>
 
-/** A stored part, with the receipt that the storage gave for it. */
+/** An uploaded part, with the ETag that the storage returned for it. */
 export const uploadPartSchema = lazySchema(() =>
   z.strictObject({
     partNumber: partNumber(),
@@ -83,7 +83,7 @@ export const uploadSessionSchema = lazySchema(() =>
     workId: z.string(),
     status: z.enum(['UPLOADING', 'PROCESSING', 'READY', 'FAILED', 'ABORTED']),
     partSize: z.literal([smallPartBytes, largePartBytes]),
-    /** The parts that have arrived already. */
+    /** The parts that are already uploaded. */
     parts: z.array(uploadPartSchema),
     assetId: z.string().nullable(),
     errorCode: z.string().nullable(),
@@ -97,7 +97,7 @@ export const signedUploadPartsSchema = lazySchema(() =>
 )
 export type SignedUploadParts = z.infer<typeof signedUploadPartsSchema>
 
-/** A channel's own allowance, and why it was given. */
+/** Upload limits of a single channel. `note` says why it has its own. */
 export const channelUploadLimitInput = lazySchema(() =>
   z.strictObject({
     dailyBytes: z.int().min(1).max(10_995_116_277_760).nullable(),

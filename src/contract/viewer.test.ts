@@ -10,7 +10,7 @@ const config = {
   payments: 'STORE',
 }
 
-test('a configuration joins the general settings with those of its mode', () => {
+test('the configuration keeps the settings of its own mode and drops those of the other', () => {
   expect(PublicConfigSchema.parse({ ...config, reviewAutomation: true, unknown: 1 })).toEqual(config)
   expect(
     PublicConfigSchema.parse({ ...config, mode: 'development', payments: 'TEST', reviewAutomation: true }),
@@ -28,7 +28,7 @@ test.each([
   expect(PublicConfigSchema.safeParse({ ...config, ...fields }).success).toBe(false)
 })
 
-test('a mistake in the version policy takes away neither the configuration nor the other versions', () => {
+test('the configuration keeps a malformed version and drops an incomplete version policy', () => {
   const policy = { minimum: '1.2', recommended: '2.0.0', storeUrl: 'https://store.example/app' }
   const read = (appVersionPolicy: unknown) =>
     PublicConfigSchema.parse({ ...config, appVersionPolicy }).appVersionPolicy

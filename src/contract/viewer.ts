@@ -17,7 +17,7 @@ export const ViewerSchema = lazySchema(() =>
     image: z.string().nullable(),
     profileImageUrl: z.string().nullish(),
     creatorId: z.string().nullable(),
-    /** When a requested deletion takes effect; nothing when none is pending. */
+    /** When the account will be deleted. Null or absent when no deletion is pending. */
     deletionScheduledFor: z.string().nullish(),
     birthDate: z.string().nullish(),
     createdAt: z.string().optional(),
@@ -33,7 +33,9 @@ export const AccountDeletionSchema = lazySchema(() =>
 )
 export type AccountDeletion = z.infer<typeof AccountDeletionSchema>
 
-/** Which versions of the app the service still serves. A bound with a typing error in it is left to be ignored. */
+/**
+ * The app versions that the service supports. Malformed versions are accepted here, and the app ignores them.
+ */
 const VersionPolicySchema = lazySchema(() => {
   const platform = AppVersionPlatformPolicySchema.extend({
     minimum: z.string().nullable(),
@@ -42,10 +44,10 @@ const VersionPolicySchema = lazySchema(() => {
   return z.object({ ios: platform, android: platform })
 })
 
-/** What holds of the service in general. */
+/** The settings that are the same in both modes. */
 const CommonConfigSchema = lazySchema(() =>
   z.object({
-    /** "LOCAL" keeps the e-mails with the service and sends none. */
+    /** "LOCAL" stores e-mails in the service instead of sending them. */
     emailDelivery: z.enum(['LOCAL', 'SMTP', 'RESEND', 'UNAVAILABLE']),
     googleEnabled: z.boolean(),
     appleEnabled: z.boolean().optional(),
@@ -61,7 +63,10 @@ const CommonConfigSchema = lazySchema(() =>
     workPosts: z.boolean().optional(),
     /** Present when special videos are listed with the episodes. */
     episodeSpecials: z.literal(true).optional(),
-    /** Without a readable one every version is served; the rest of the configuration is needed all the same. */
+    /**
+     * A malformed policy is dropped, so that the app can still read the rest. All versions then count as
+     * supported.
+     */
     appVersionPolicy: VersionPolicySchema.optional().catch(undefined),
   }),
 )

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** A client feature: the app tells the service that it speaks this contract. */
+/** Sent as a client feature when the app supports the progress updates below. */
 export const PROGRESS_SYNC_FEATURE = 'progress-sync-v1'
 
-/** One write of the viewer's position in an episode. Sent again, it keeps its `writeId`. */
+/** One update of the viewer's position in an episode. A retry has the same `writeId`. */
 export const progressSyncInput = lazySchema(() =>
   z.strictObject({
     seconds: z.number().min(0).max(86_400),
@@ -13,7 +13,7 @@ export const progressSyncInput = lazySchema(() =>
     writeId: z.guid(),
     mediaVersionId: z.guid(),
     expectedUserId: z.string().min(1).max(128),
-    /** "replay" comes from the journal that the phone keeps. */
+    /** "live" is sent during playback, "replay" later from the journal on the phone. */
     kind: z.enum(['live', 'replay']),
   }),
 )
@@ -34,7 +34,10 @@ export const recordViewInput = lazySchema(() =>
   z.strictObject({
     targetKind: z.enum(['EPISODE', 'CLIP']),
     targetId: z.guid(),
-    /** Counts one viewer once: the account's id, or a guest's key kept on the device. */
+    /**
+     * Identifies the viewer, so that each is counted once: the account's id, or a key that is stored on a
+     * guest's device.
+     */
     viewerKey: z.string().min(8).max(200),
     client: z.enum(['WEB', 'IOS', 'ANDROID']).optional(),
   }),

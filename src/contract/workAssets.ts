@@ -24,7 +24,7 @@ export const WorkAssetSchema = lazySchema(() =>
 )
 export type WorkAsset = z.infer<typeof WorkAssetSchema>
 
-/** An image of a work that the service took down; it stands until `resolvedAt` is set. */
+/** An image of a work that staff took down. The takedown is in force until `resolvedAt` is set. */
 export const ImageTakedownSchema = lazySchema(() =>
   z.object({
     id: z.string(),

@@ -6,11 +6,11 @@ import { lazySchema } from './lazySchema'
 export const WorkCardSchema = lazySchema(() =>
   z.object({
     excludedCountries: z.array(z.string()).optional(),
-    /** The channel wants its adult pictures blurred. */
+    /** True when the channel wants adult images blurred. */
     adultThumbnailBlur: z.boolean().optional(),
     blurredPosterUrl: z.string().nullish(),
     blurredHeroUrl: z.string().nullish(),
-    /** The pictures must be hidden from this viewer. */
+    /** True when the images must be hidden from this viewer. */
     ageLocked: z.boolean().optional(),
     metadataSourceLanguage: TextLanguageSchema.nullish(),
     sourceLanguage: LocaleSchema.nullable(),
@@ -31,7 +31,7 @@ export const WorkCardSchema = lazySchema(() =>
     progressPercent: z.number().nullable(),
     tags: z.array(z.string()),
     textLocales: z.array(TextLanguageSchema).optional(),
-    /** The stretch of the work's banner video that plays as a preview. */
+    /** Start and end of the part of the work's banner video that plays as a preview. */
     previewStartSeconds: z.number().nullish(),
     previewEndSeconds: z.number().nullish(),
   }),

@@ -13,7 +13,7 @@ import {
 
 const id = (digit: number) => `${digit}`.repeat(8) + '-1111-1111-1111-111111111111'
 
-/** Each problem as "path: message"; the library's own messages are left out. */
+/** Lists each problem as "path: message", with Zod's issue code in place of Zod's own messages. */
 const problems = (schema: z.ZodType, value: unknown) =>
   (schema.safeParse(value).error?.issues ?? []).map(
     ({ path, code, message }) => `${path.join('.')}: ${code === 'custom' ? message : code}`,
@@ -28,7 +28,7 @@ test.each([
   [30, 30, 'END_NOT_AFTER_START'],
   [-5, 20, 'NEGATIVE_START'],
   [1.5, 25, 'WHOLE_SECONDS'],
-])('a preview from %s to %s: %s', (start, end, code) => {
+])('a preview from second %s to second %s has the problem: %s', (start, end, code) => {
   expect(previewRangeIssueCode(start, end)).toBe(code)
 })
 
@@ -37,7 +37,7 @@ test.each([
   [100, 10, 12, { start: 0, end: 20 }],
   [12, null, null, { start: 0, end: 12 }],
   [null, 30, 55, { start: 0, end: 20 }],
-])('of a video of %s seconds, a preview from %s to %s plays %j', (duration, start, end, played) => {
+])('in a video of %s seconds, a preview set from %s to %s plays %j', (duration, start, end, played) => {
   expect(effectivePreviewWindow(duration, start, end, 20)).toEqual(played)
 })
 
@@ -76,11 +76,11 @@ test.each([
   [{ subtitleLanguages: ['fr', 'fr'] }, ['subtitleLanguages: Each language once.']],
   [{ subtitleLanguagesOff: { one: ['fr'] } }, ['subtitleLanguagesOff.one: invalid_key']],
   [{ translations: { fr: {} } }, ['translations: unrecognized_keys']],
-])('metadata with %j', (change, expected) => {
+])('metadata with %j reports %j', (change, expected) => {
   expect(problems(workMetadataInput, { ...metadata, ...change })).toEqual(expected)
 })
 
-test('metadata is read trimmed, with a lower-case slug and its defaults', () => {
+test('metadata is trimmed and gets a lower-case slug and the default values', () => {
   expect(workMetadataInput.parse({ ...metadata, title: ' Night Train ', slug: ' Night-Train ' })).toEqual({
     ...metadata,
     kind: 'SERIES',
@@ -108,12 +108,12 @@ test.each([
   ],
   [{ kind: 'CLIP', sourceUrl: 'HTTPS://example.com/a' }, []],
   [{ kind: 'CLIP', sourceUrl: 'http://example.com/a' }, ['videos.0.sourceUrl: Use an https address.']],
-])('a draft with the video %j', (video, expected) => {
+])('a draft with the video %j reports %j', (video, expected) => {
   const draft = { metadata, episodes: [], videos: [{ title: 'Video', ...video }] }
   expect(problems(contentPayloadInput, draft)).toEqual(expected)
 })
 
-test('a draft numbers its episodes once and has one main trailer', () => {
+test('a draft refuses repeated episode numbers and more than one trailer', () => {
   const episodes = [3, 1, 3, 3].map(number => ({ number, title: 'Episode' }))
   const videos = [1, 2, 3].map(() => ({ kind: 'TRAILER', title: 'Trailer' }))
   expect(problems(contentPayloadInput, { metadata, episodes, videos })).toEqual([
@@ -162,6 +162,9 @@ test.each([
     { ...takedown, place: 'THUMBNAIL', episodeId: id(1), videoId: id(2) },
     ['episodeId: A thumbnail names its episode.'],
   ],
-])('what the review side sends explains itself (%#)', (schema, input, expected) => {
-  expect(problems(schema, input)).toEqual(expected)
-})
+])(
+  'a review, takedown or country exclusion that lacks its reason or episode is refused (case %#)',
+  (schema, input, expected) => {
+    expect(problems(schema, input)).toEqual(expected)
+  },
+)

@@ -13,7 +13,7 @@ export const PREVIEW_RANGE_MIN_SECONDS = 20
 export const PREVIEW_RANGE_MAX_SECONDS = 30
 export const PREVIEW_DEFAULT_SECONDS = 20
 
-/** What has to be filled in before a review. */
+/** The metadata that must be filled in before a review. */
 export const REVIEW_REQUIRED_METADATA = Object.freeze(['synopsis', 'rating'] as const)
 
 const PREVIEW_MESSAGES = {
@@ -44,7 +44,7 @@ export function previewRangeIssue(start: number | null, end: number | null): str
   return code && PREVIEW_MESSAGES[code]
 }
 
-/** The seconds that are really played as the preview. */
+/** Returns the part of the video that plays as the preview, in seconds. */
 export function effectivePreviewWindow(
   durationSeconds: number | null | undefined,
   start: number | null,
@@ -60,7 +60,7 @@ export function effectivePreviewWindow(
 
 const SLUG_LIMIT = 120
 
-/** A title with letters outside a to z gives no suggestion, and neither does one that is too short. */
+/** Suggests a slug. Returns '' when the title has letters other than a to z or is too short. */
 export function slugifyTitle(title: string): string {
   const plain = title.normalize('NFKD').replace(/[\u0300-\u036f]/g, '')
   if (/\p{L}/u.test(plain.replace(/[a-z]/gi, ''))) return ''
@@ -203,7 +203,7 @@ export type WorkCreateInput = z.infer<typeof workCreateInput>
 export const draftEpisodeInput = lazySchema(() =>
   z.strictObject({
     adult: z.boolean().nullish(),
-    /** Absent for an episode that the draft adds. */
+    /** Absent for a new episode. */
     id: z.guid().optional(),
     number: z.int().min(0).max(10_000),
     title: title(),
@@ -223,7 +223,7 @@ export type DraftEpisode = z.infer<typeof draftEpisodeInput>
 export const draftVideoInput = lazySchema(() =>
   z.strictObject({
     adult: z.boolean().nullish(),
-    /** Absent for a video that the draft adds. */
+    /** Absent for a new video. */
     id: z.guid().optional(),
     kind: z.enum(['TRAILER', 'CLIP', 'SPECIAL']),
     title: title(),
@@ -233,12 +233,12 @@ export const draftVideoInput = lazySchema(() =>
     description: description(),
     videoAssetId: asset(),
     thumbnailAssetId: asset(),
-    /** A clip belongs to an episode or to a special. */
+    /** A clip links to an episode or, with `specialId`, to a special. */
     episodeId: asset(),
     specialId: z.guid().nullish(),
     free: z.boolean().optional(),
     priceCoins: priceCoins(),
-    /** Where a special stands in watch order. */
+    /** The episode that a special follows in the watch order. */
     afterEpisodeId: z.guid().nullish(),
     sourcePlatform: writtenText(1, 40).nullish(),
     sourceUrl: z
@@ -259,7 +259,9 @@ interface DraftItems {
   videos: readonly DraftVideo[]
 }
 
-/** What no item can be judged on alone. */
+/**
+ * Reports problems between the episodes and videos of a draft, and fields that don't fit a video's `kind`.
+ */
 function checkItems({ episodes, videos }: DraftItems, ctx: z.RefinementCtx): void {
   const report = (message: string, ...path: PropertyKey[]) => ctx.addIssue({ code: 'custom', message, path })
 
@@ -309,7 +311,7 @@ export const publishDraftInput = lazySchema(() =>
 )
 export type PublishDraftInput = z.infer<typeof publishDraftInput>
 
-/** The gaps in metadata that is otherwise valid. */
+/** Returns an issue for each required field that is still empty. */
 export function metadataGaps(metadata: { synopsis: string; rating?: string }): ApiIssue[] {
   const rating = metadata.rating?.trim().toLowerCase()
   const empty = { synopsis: !metadata.synopsis.trim(), rating: rating === '' || rating === 'not rated' }

@@ -17,11 +17,11 @@ import { CreatorSummarySchema, WorkCardSchema } from './workCards'
 export const AccessSchema = lazySchema(() =>
   z.object({
     state: AccessStateSchema,
-    /** A reason code. Null adds nothing to the state, and a code the app does not know is no fault. */
+    /** The code of a reason for `state`, or null. The app ignores codes that it doesn't know. */
     reason: z.string().nullable(),
     purchaseAllowed: z.boolean(),
     priceCoins: z.int().positive().optional(),
-    /** What buying the item gives. */
+    /** Whether paying buys the item or rents it. */
     accessMode: AccessModeSchema.optional(),
   }),
 )
@@ -37,10 +37,10 @@ export const EpisodeSchema = lazySchema(() =>
     description: z.string(),
     durationSeconds: z.number(),
     thumbnailUrl: z.string(),
-    /** An instant in the year 9999 stands for a date still to be announced. */
+    /** A date in the year 9999 means that the release date is not announced yet. */
     releaseAt: z.string().nullable(),
     access: AccessSchema,
-    /** Where the viewer goes on watching. */
+    /** The position in seconds at which the viewer continues watching. */
     progressSeconds: z.number(),
     adult: z.boolean().optional(),
     ageLocked: z.boolean().optional(),
@@ -52,14 +52,14 @@ export type Episode = z.infer<typeof EpisodeSchema>
 export const WorkSpecialSchema = lazySchema(() =>
   EpisodeSchema.omit({ number: true }).extend({
     specialKind: SpecialKindSchema,
-    /** Its place in the watch order; null leaves it unplaced. */
+    /** The episode that the special follows in the watch order, or null. */
     afterEpisodeId: z.string().nullable(),
     specialOrdinal: z.int().min(0),
   }),
 )
 export type WorkSpecial = z.infer<typeof WorkSpecialSchema>
 
-/** An offer for money, paid by an order and a checkout. */
+/** An offer that is paid with money, not coins. */
 export const OfferSchema = lazySchema(() =>
   z.object({
     version: z.int().min(0),
@@ -86,7 +86,7 @@ export const WorkDetailSchema = lazySchema(() =>
     creator: CreatorSummarySchema,
     episodes: z.array(EpisodeSchema),
     specials: z.array(WorkSpecialSchema).optional(),
-    /** Present when the work is withheld in some countries. */
+    /** Present when the work is not available in some countries. */
     regionLimited: z.literal(true).optional(),
     excludedCountries: z.array(z.string()).optional(),
     offers: z.array(OfferSchema),
@@ -94,7 +94,7 @@ export const WorkDetailSchema = lazySchema(() =>
     saved: z.boolean(),
     aiDisclosure: z.string(),
     updatedAt: z.string().nullish(),
-    /** Added to the links that share the work. */
+    /** Code that is added to shared links to the work. */
     marketingCode: z.string().nullish(),
     canPromote: z.boolean().optional(),
     releaseSchedule: releaseScheduleInput.nullish(),
@@ -102,7 +102,7 @@ export const WorkDetailSchema = lazySchema(() =>
 )
 export type WorkDetail = z.infer<typeof WorkDetailSchema>
 
-/** A trailer or a clip that everybody may watch. */
+/** A trailer or clip that everyone may watch. */
 export const PublicWorkVideoSchema = lazySchema(() =>
   z.object({
     blurredThumbnailUrl: z.string().nullish(),
@@ -115,7 +115,7 @@ export const PublicWorkVideoSchema = lazySchema(() =>
     durationSeconds: z.number(),
     thumbnailUrl: z.string().nullable(),
     sourceKind: MediaSourceKindSchema,
-    /** Names the state of the media, so that a changed video is loaded anew. */
+    /** Changes with the video file, so that the app reloads a changed video. */
     mediaRevision: sha256Text().optional(),
     streamUrl: z.string(),
     adult: z.boolean().optional(),
@@ -141,17 +141,17 @@ export const PlaybackSubtitleSchema = lazySchema(() =>
 )
 export type PlaybackSubtitle = z.infer<typeof PlaybackSubtitleSchema>
 
-/** The grant to play one episode. */
+/** The response when the viewer opens an episode: its stream and the viewer's progress. */
 export const PlaybackSchema = lazySchema(() =>
   z.object({
-    /** The state of the stored progress, which the next progress write builds on. */
+    /** The revision of the stored progress. The next progress update sends it as `baseRevision`. */
     progressRevision: z.int().min(0).optional(),
     progressWriteId: z.guid().nullish(),
     progressMediaVersionId: z.string().nullish(),
     episodeId: z.string(),
     workSlug: z.string(),
     title: z.string(),
-    /** Null when nothing may be streamed. */
+    /** Null when the viewer may not stream the episode. */
     source: z
       .object({ kind: MediaSourceKindSchema, url: z.string(), expiresAt: z.string().nullable() })
       .nullable(),

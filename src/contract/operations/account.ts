@@ -14,7 +14,7 @@ import { defineOperations } from './defineOperations'
 const partnerApplicationResult = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))
 const partnerApplicationInput = lazySchema(() =>
   z.strictObject({
-    /** Non-exclusive or exclusive. */
+    /** "non" is a non-exclusive partnership, "ex" an exclusive one. */
     type: z.enum(['non', 'ex']),
     email: z.string().max(320),
     link: z.string().max(600),

@@ -5,7 +5,7 @@ export function listOf<Item extends z.ZodType>(item: Item) {
   return lazySchema(() => z.array(item))
 }
 
-/** The answer of operations that deliver a file instead of the envelope. */
+/** The response schema of operations that return a file or a redirect instead of JSON. */
 export const noJson = lazySchema(() => z.never())
 
 export const workSlug = lazySchema(() => z.strictObject({ workSlug: z.string().min(1) }))

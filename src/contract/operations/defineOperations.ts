@@ -8,7 +8,7 @@ import {
 } from '../endpoint'
 import { querySchemas } from '../queries'
 
-/** Method, path below "/api/", features, answer, body and what differs from the defaults. */
+/** One operation. `path` is written without "/api/". */
 type Row = readonly [
   method: EndpointMethod,
   path: string,
@@ -46,7 +46,10 @@ function profileHeaders(operationId: string, path: string) {
   return COMMERCE_PATHS.test(path) ? commerceProfileHeaders : null
 }
 
-/** Operations by their id. The id picks the query schema and the path the headers, unless the row names its own. */
+/**
+ * Builds endpoints from `rows`, whose keys are the operation ids. The id selects the query schema and the
+ * path selects the headers, unless the row's options set them.
+ */
 export function defineOperations<const Rows extends Record<string, Row>>(rows: Rows) {
   const queries: Partial<Record<string, z.ZodType>> = querySchemas
   const defined: Record<string, EndpointDefinition> = {}

@@ -18,11 +18,17 @@ import { PlaybackSchema, PublicWorkVideoSchema, WorkDetailSchema } from '../work
 import { listOf } from './answers'
 import { defineOperations } from './defineOperations'
 
-/** Written so that a guest's start does not build what describes a viewer. */
+/**
+ * `ViewerSchema.nullable()` would build `ViewerSchema` at once. `z.nullable` builds it only for a signed-in
+ * viewer.
+ */
 const viewerOrNobody = lazySchema(() => z.nullable(ViewerSchema))
 const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(CatalogWorkCardSchema).max(12) }))
 
-/** What a first screen needs. They stand apart so that a start need not load all the others. */
+/**
+ * Operations that a first screen calls. They are in a file of their own so that the app starts without
+ * loading the others.
+ */
 export const initialEndpoints = defineOperations({
   configuration: ['GET', 'config', 'A03', PublicConfigSchema],
   viewer: ['GET', 'me', 'A03', viewerOrNobody],
@@ -47,7 +53,7 @@ export const initialEndpoints = defineOperations({
   playback: ['POST', 'episodes/:id/playback', 'C05', PlaybackSchema, empty],
 })
 
-/** Notices come up over a first screen, whichever it is. */
+/** Notice popups can appear over any first screen, so this operation is also available from the start. */
 export const popupEndpoints = defineOperations({
   noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
 })

@@ -1,4 +1,4 @@
-/** The first operation that fits a call answers it, so the list has one fixed order. */
+/** A call goes to the first operation in this list whose method and path match, so the order matters. */
 export const OPERATION_ORDER = [
   'health',
   'healthReady',

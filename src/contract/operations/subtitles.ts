@@ -26,7 +26,7 @@ const removalResult = lazySchema(() => z.strictObject({ ok: z.literal(true) }))
 
 const expectedVersion = () => z.string().transform(Number).pipe(z.int().positive())
 
-/** A subtitle is only restored or removed as long as it is still the one that the caller has seen. */
+/** The service restores or deletes a subtitle only if it is still the version that the caller last read. */
 const versionGuard = lazySchema(() =>
   z
     .strictObject({ expectedVersion: expectedVersion().optional(), expectedSubtitleId: z.guid().optional() })
@@ -36,7 +36,7 @@ const requiredVersionGuard = lazySchema(() =>
   z.strictObject({ expectedVersion: expectedVersion(), expectedSubtitleId: z.guid().optional() }),
 )
 const publishedSwitch = lazySchema(() => z.strictObject({ version: z.literal('published').optional() }))
-/** In percent of the running time. */
+/** `at` is a percentage of the video's duration. */
 const thumbnailPosition = lazySchema(() => z.strictObject({ at: z.enum(['20', '50', '80']) }))
 
 export const subtitleOperations = defineOperations({

@@ -9,7 +9,7 @@ test.each([
   ['/landing/media/harbour 1.jpg', false],
   ['/landing/media/harbour.svg', false],
   ['https://example.com/landing/media/harbour.jpg', false],
-])('the cover %s is accepted: %s', (coverUrl, accepted) => {
+])('the course cover %s is accepted: %s', (coverUrl, accepted) => {
   const course = {
     title: 'Light',
     description: '',

@@ -17,7 +17,7 @@ const courseFields = lazySchema(() =>
       .string()
       .max(2048)
       .regex(/^\/landing\/media\/[\w-]+\.(?:jpg|jpeg|webp|png)$/i)
-      // Only the extension may be written in capitals.
+      // The pattern above ignores case, but only the extension may have capitals.
       .startsWith('/landing/media/')
       .nullable(),
     priceKrw: z.int().min(0).max(100_000_000),
@@ -31,7 +31,7 @@ export const AcademyLessonSchema = lazySchema(() =>
     id: z.guid(),
     title: title(),
     durationSeconds: lessonSeconds(),
-    /** Free to watch before the course is bought. */
+    /** True when the lesson can be watched before the course is bought. */
     preview: z.boolean(),
   }),
 )
@@ -62,9 +62,9 @@ export const AcademyPlaybackSchema = lazySchema(() =>
 )
 export type AcademyPlayback = z.infer<typeof AcademyPlaybackSchema>
 
-// Courses as staff edits them
+// Courses as staff edit them
 
-/** Without an id it is a new lesson. */
+/** A lesson without an `id` is new. */
 export const AcademyLessonInputSchema = lazySchema(() =>
   z.strictObject({
     id: z.guid().optional(),
@@ -83,7 +83,7 @@ export type AcademyCourseInput = z.infer<typeof AcademyCourseInputSchema>
 
 export const AcademyCourseUpdateSchema = lazySchema(() =>
   AcademyCourseInputSchema.extend({
-    /** The one that the editor last read. */
+    /** The revision that the editor last read. */
     revision: z.int().min(1).max(2_147_483_647),
   }),
 )
@@ -98,8 +98,6 @@ export {
   AcademyProgressInputSchema as academyProgressInputSchema,
 }
 
-// Payment
-
 export const AcademyPaymentConfigSchema = lazySchema(() =>
   z.strictObject({ clientKey: z.string(), customerKey: z.string(), mode: z.literal('TEST') }),
 )
@@ -108,7 +106,7 @@ export type AcademyPaymentConfig = z.infer<typeof AcademyPaymentConfigSchema>
 export const AcademyPaymentCreateInputSchema = lazySchema(() =>
   z.strictObject({
     courseId: z.guid(),
-    /** A repeat with the same id stands for the same order. */
+    /** A retry with the same id returns the same order. */
     requestId: z.guid(),
   }),
 )

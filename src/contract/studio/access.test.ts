@@ -2,7 +2,7 @@ import { StudioFeedbackQuerySchema, StudioWaitlistApplyInputSchema } from './acc
 
 const application = { name: ' Mina ', locale: 'pt', agreed: true }
 
-test('an application is stored tidied up, in a language that the studio writes', () => {
+test("a waitlist application is trimmed and stored in one of the studio's languages", () => {
   const sent = { ...application, email: ' Mina@Example.COM ', link: ' https://a.example ' }
   expect(StudioWaitlistApplyInputSchema.parse(sent)).toEqual({
     name: 'Mina',
@@ -19,7 +19,7 @@ test('an application is stored tidied up, in a language that the studio writes',
   expect(StudioWaitlistApplyInputSchema.safeParse({ ...application, agreed: false }).success).toBe(false)
 })
 
-test('the limit of a review list is read from text', () => {
+test('the feedback list accepts a limit of up to 100 as text, and defaults to 50', () => {
   expect(StudioFeedbackQuerySchema.parse({})).toEqual({ filter: 'UNREVIEWED', limit: 50 })
   expect(StudioFeedbackQuerySchema.parse({ limit: '100' }).limit).toBe(100)
   expect(StudioFeedbackQuerySchema.safeParse({ limit: '101' }).success).toBe(false)

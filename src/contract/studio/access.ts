@@ -7,13 +7,11 @@ const emailAddress = () => z.string().trim().toLowerCase().pipe(z.email().max(32
 const note = () => z.string().trim().max(300).optional()
 const nextCursor = () => z.guid().nullable()
 
-/** The limit arrives as text. */
+/** `limit` arrives as text in the URL. */
 const paging = () => ({
   cursor: z.guid().optional(),
   limit: z.coerce.number().int().min(1).max(100).default(50),
 })
-
-// Feedback
 
 const feedbackContext = lazySchema(() =>
   z.strictObject({
@@ -60,15 +58,13 @@ export type StudioFeedbackQuery = z.infer<typeof StudioFeedbackQuerySchema>
 export const StudioFeedbackReviewSchema = lazySchema(() => z.strictObject({ reviewed: z.boolean() }))
 export type StudioFeedbackReview = z.infer<typeof StudioFeedbackReviewSchema>
 
-// Locales
-
 export const StudioLocaleSchema = lazySchema(() => z.enum(['en', 'ko', 'ja']))
 export type StudioLocale = z.infer<typeof StudioLocaleSchema>
 
-/** Takes any language of the interface and gives the one that is stored for it. */
+/** Accepts any language of the interface and converts it to a `StudioLocaleSchema` value. */
 export const StudioInterfaceLocaleSchema = lazySchema(() => UiLocaleSchema.transform(contentLocale))
 
-// The waitlist and who has access
+// The waitlist, and the users who have access
 
 export const StudioWaitlistRoleSchema = lazySchema(() => z.enum(['CREATOR', 'STUDIO', 'BRAND', 'OTHER']))
 export type StudioWaitlistRole = z.infer<typeof StudioWaitlistRoleSchema>
@@ -177,7 +173,7 @@ export type StudioAccessGrantListQuery = z.infer<typeof StudioAccessGrantListQue
 export const StudioAccessModeSchema = lazySchema(() => z.strictObject({ openAccess: z.boolean() }))
 export type StudioAccessMode = z.infer<typeof StudioAccessModeSchema>
 
-/** The caller's own access, and the application that they made. */
+/** The signed-in user's own access and waitlist application. */
 export const StudioOwnWaitlistSchema = lazySchema(() =>
   z.strictObject({
     access: z.enum(['NOT_GRANTED', 'GRANTED', 'REVOKED']),
@@ -187,8 +183,6 @@ export const StudioOwnWaitlistSchema = lazySchema(() =>
   }),
 )
 export type StudioOwnWaitlist = z.infer<typeof StudioOwnWaitlistSchema>
-
-// Terms
 
 export const OMBRIX_TERMS_VERSION = '2026-11-22'
 

@@ -16,7 +16,7 @@ export type StudioAssetKind = z.infer<typeof StudioAssetKindSchema>
 export const StudioAssetAvailabilitySchema = lazySchema(() => z.enum(['AVAILABLE', 'UNAVAILABLE']))
 export type StudioAssetAvailability = z.infer<typeof StudioAssetAvailabilitySchema>
 
-/** Whether a file, or the results of a job, were stored. */
+/** Whether a file, or the results of a job, have been stored. */
 export const StudioArchiveStatusSchema = lazySchema(() => z.enum(['PENDING', 'STORED', 'FAILED']))
 export type StudioArchiveStatus = z.infer<typeof StudioArchiveStatusSchema>
 
@@ -34,7 +34,9 @@ export const StudioFailureCodeSchema = lazySchema(() =>
 )
 export type StudioFailureCode = z.infer<typeof StudioFailureCodeSchema>
 
-/** Facts measured from a stored file; null where one does not apply to it. */
+/**
+ * Properties measured from a stored file. Null where one doesn't apply, such as the width of an audio file.
+ */
 export const StudioMeasuredMediaMetadataSchema = lazySchema(() =>
   z.strictObject({
     measuredAt: StudioTimestampSchema,
@@ -49,7 +51,7 @@ export const StudioMeasuredMediaMetadataSchema = lazySchema(() =>
 )
 export type StudioMeasuredMediaMetadata = z.infer<typeof StudioMeasuredMediaMetadataSchema>
 
-/** Where a file came from. */
+/** How a file was created. */
 export const StudioAssetOriginSchema = lazySchema(() =>
   z.discriminatedUnion('kind', [
     z.strictObject({ kind: z.literal('UPLOAD'), uploadId: StudioIdSchema }),

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { PRINTABLE, areDistinct } from './values'
 
-/** The film looks on offer, by dimension. */
+/** The choices for the look of a film, by category. */
 export const STUDIO_CINEMA_WIRE_FILM_IDS = Object.freeze({
   genre: Object.freeze([
     'AUTO',

@@ -6,7 +6,7 @@ const FRACTION_DIGITS = 8
 const STORED_MAX = 9_223_372_036_854_775_807n
 const WHOLE_DIGITS_MAX = 11
 
-/** Longer texts are refused unread: turning millions of digits into a number would hang the app. */
+/** Checks the length first, as converting millions of digits to a number would freeze the app. */
 function fitsStorage(amount: string): boolean {
   if (!AMOUNT.test(amount)) return false
   const [whole = '', fraction = ''] = amount.split('.')
@@ -15,7 +15,7 @@ function fitsStorage(amount: string): boolean {
   )
 }
 
-/** Credits of the production studio as decimal text; every amount has exactly one written form. */
+/** Credits of the production studio as decimal text. There is only one valid way to write an amount. */
 export const StudioCreditAmountSchema = lazySchema(() =>
   z
     .string()

@@ -25,7 +25,7 @@ test.each([
     ['End month must not precede start month.'],
   ],
   [StudioAdminAllowancePlanInputSchema, { ...plan, amountCredits: '0' }, ['Allowance must be positive.']],
-])('staff give and take credits %#', (schema, value, expected) => {
+])('inputs that grant, revoke or plan credits report their problems (case %#)', (schema, value, expected) => {
   const { error } = schema.safeParse(value)
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })

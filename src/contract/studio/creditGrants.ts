@@ -4,7 +4,7 @@ import { StudioCreditAmountSchema } from './creditAmount'
 import { StudioCreditAccountSchema, StudioCreditLedgerItemSchema } from './credits'
 import { StudioIdSchema, StudioTimestampSchema, StudioUuidSchema } from './values'
 
-// Credits that the studio's staff give, take back and allot by the month
+// Credits that the studio's staff grant, revoke or give every month
 
 export const StudioMonthSchema = lazySchema(() => z.string().regex(/^\d{4}-(?:0[1-9]|1[0-2])$/))
 

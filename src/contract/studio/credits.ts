@@ -12,7 +12,7 @@ export const StudioCreditAccountSchema = lazySchema(() =>
         amountCredits: StudioCreditAmountSchema,
         remainingCredits: StudioCreditAmountSchema,
         expiresAt: StudioTimestampSchema,
-        /** When its user closed the card that announces it. */
+        /** When the user closed the card that announces the gift. */
         cardSeenAt: StudioTimestampSchema.nullable(),
         kind: z.literal('PROMOTION').optional(),
       }),
@@ -36,7 +36,7 @@ export type StudioCreditGiftSeenInput = z.infer<typeof StudioCreditGiftSeenInput
 export const StudioCreditGiftSweepSchema = lazySchema(() => z.strictObject({ expiredLots: z.int().min(0) }))
 export type StudioCreditGiftSweep = z.infer<typeof StudioCreditGiftSweepSchema>
 
-/** One movement of credits. */
+/** One change to the credits of an account. */
 export const StudioCreditLedgerItemSchema = lazySchema(() =>
   z.strictObject({
     schemaVersion: z.literal('studio.credit-ledger-item.v1'),
@@ -61,7 +61,7 @@ export const StudioCreditLedgerItemSchema = lazySchema(() =>
     grantLedgerItemId: StudioIdSchema.nullable(),
     reservationId: StudioIdSchema.nullable(),
     jobId: StudioIdSchema.nullable(),
-    /** Keys of the service's own movements may be shorter than those that callers send. */
+    /** The service's own entries may have shorter keys than `StudioIdempotencyKeySchema` allows. */
     idempotencyKey: StudioIdSchema,
     reason: z.string().min(1).max(1024).nullable(),
     createdAt: StudioTimestampSchema,

@@ -17,7 +17,7 @@ const resolution = () => z.enum(['480P', '720P', '1080P'])
 const container = () => z.literal('MP4')
 const inputMode = () => z.enum(['REFERENCES', 'FIRST_LAST'])
 
-// What drafts and requests are made of
+// Parts that drafts and requests share
 
 export const StudioReferencesSchema = lazySchema(() =>
   z.strictObject({
@@ -35,7 +35,7 @@ export type StudioFirstLast = z.infer<typeof StudioFirstLastSchema>
 
 export const StudioRetainedNotesSchema = lazySchema(() => z.array(StudioLongTextSchema).max(100))
 
-/** A generation that goes on from a frame of an earlier result. */
+/** Makes a new video that continues from a frame of an earlier result. */
 export const StudioContinuationSchema = lazySchema(() =>
   z.strictObject({
     sourceJobId: StudioIdSchema,
@@ -82,9 +82,7 @@ export const StudioUpscaleSettingsSchema = lazySchema(() =>
 )
 export type StudioUpscaleSettings = z.infer<typeof StudioUpscaleSettingsSchema>
 
-// Drafts
-
-/** Both kinds of input are kept, whichever of them the mode uses. */
+/** `references` and `firstLast` are both stored, although `mode` uses only one of them. */
 export const StudioGenerationDraftSchema = lazySchema(() =>
   z.strictObject({
     schemaVersion: z.literal('studio.generation-draft.v1'),
@@ -139,11 +137,9 @@ export type StudioDraft = z.infer<typeof StudioDraftSchema>
 export const StudioSaveDraftInputSchema = lazySchema(() => z.strictObject({ draft: StudioDraftSchema }))
 export type StudioSaveDraftInput = z.infer<typeof StudioSaveDraftInputSchema>
 
-// Capabilities
-
 const atLeastZero = () => z.number().min(0)
 
-/** What one capability allows; null where a part does not apply to its kind. */
+/** What one capability allows. Null where a field doesn't apply to its `kind`. */
 export const StudioCapabilitySnapshotSchema = lazySchema(() =>
   z.strictObject({
     nativeVideoOperations: z
@@ -187,7 +183,7 @@ export const StudioCapabilitySnapshotSchema = lazySchema(() =>
 )
 export type StudioCapabilitySnapshot = z.infer<typeof StudioCapabilitySnapshotSchema>
 
-// What a worker reports of an upscale by Topaz
+// What a worker reports about an upscale with Topaz
 
 export const StudioProviderFrameRateSchema = lazySchema(() =>
   z
@@ -196,7 +192,7 @@ export const StudioProviderFrameRateSchema = lazySchema(() =>
     .refine(text => frameRateValue(text) > 0 && frameRateValue(text) <= 60),
 )
 
-/** A little more than the 30 seconds of a source, for what the provider adds. */
+/** Slightly more than the 30 seconds of the longest source, as the provider may add a little. */
 const PROVIDER_MILLISECONDS_MAX = 30_250
 
 const providerMeasuredMedia = lazySchema(() =>
@@ -251,7 +247,7 @@ export const StudioTopazTransformInputSchema = lazySchema(() =>
 )
 export type StudioTopazTransformInput = z.infer<typeof StudioTopazTransformInputSchema>
 
-// What the workspace returns on entry and after every draft that is saved
+// Returned when a user opens the workspace and after each saved draft
 
 export const PersonalWorkspaceSchema = lazySchema(() =>
   z.strictObject({

@@ -15,7 +15,7 @@ function counts(endpoints: readonly EndpointDefinition[]) {
   )
 }
 
-test('both tables are whole', () => {
+test('both lists of studio operations have the expected number of each method and kind', () => {
   expect(counts(studioEndpoints)).toEqual({
     GET: 36,
     POST: 57,
@@ -62,7 +62,7 @@ test.each([
   ['studioWorkerMediaPolicy', 'headers', worker, false],
   ['studioWorkerMediaPolicy', 'headers', { ...worker, 'x-studio-lease': 'lease' }, false],
   ['studioWorkerAssetFile', 'headers', { ...worker, 'x-studio-lease': 'lease' }, true],
-] as const)('%s, %s %j: %s', (id, part, value, accepted) => {
+] as const)('for operation %s, the schema for its %s accepts %j: %s', (id, part, value, accepted) => {
   const endpoint = [...studioEndpoints, ...studioInternalEndpoints].find(
     ({ operationId }) => operationId === id,
   )

@@ -138,7 +138,7 @@ import {
   StudioWorkspaceOkSchema,
 } from './workspaces'
 
-// Records that only the table needs
+// Schemas that only the list of operations below uses
 
 const imageRequest = lazySchema(() => z.strictObject({ request: StudioImageRequestSchema }))
 const imageQuote = lazySchema(() =>
@@ -160,10 +160,13 @@ const imageJobsQuery = lazySchema(() =>
     }),
 )
 
-/** Open, since the address of a poster may carry more. */
+/** Not strict, because the URL of a poster may have more parameters. */
 const posterQuery = lazySchema(() => z.object({ v: z.string().optional(), retry: z.string().optional() }))
 
-/** Without the rule on pinned sources, which the service applies itself. */
+/**
+ * Unlike `StudioQuoteInputSchema`, this accepts an upscale without a pinned source. The service checks that
+ * itself.
+ */
 const quoteRequest = lazySchema(() => z.strictObject({ request: StudioRequestSnapshotSchema }))
 
 const usageQuery = lazySchema(() => z.strictObject({ range: StudioUsageRangeSchema }))
@@ -185,7 +188,7 @@ const operation = (
   options?: EndpointOptions,
 ) => defineEndpoint(operationId, method, `studio/${path}`, 'DEV01', response, request, options)
 
-/** The operations of the production studio's web client, one a line. No screen of the app calls them. */
+/** The operations of the production studio's web client. No screen of the app calls them. */
 // prettier-ignore
 export const studioEndpoints: readonly EndpointDefinition[] = [
   operation('studioImageCatalog', 'GET', 'images/catalog', StudioImageCatalogSchema),

@@ -31,7 +31,7 @@ export const StudioCatalogModelSchema = lazySchema(() =>
 )
 export type StudioCatalogModel = z.infer<typeof StudioCatalogModelSchema>
 
-/** A model with what it is offered to do. */
+/** One kind of run that a model offers. */
 export const StudioCatalogOfferingSchema = lazySchema(() =>
   z.strictObject({
     offeringId: StudioIdSchema,
@@ -96,7 +96,7 @@ export const StudioRoutePricingPolicySchema = lazySchema(() => {
 })
 export type StudioRoutePricingPolicy = z.infer<typeof StudioRoutePricingPolicySchema>
 
-/** An offering over a connection: what a request names to run. */
+/** An offering combined with the provider connection that runs it. Requests refer to its `routeId`. */
 export const StudioCatalogRouteSchema = lazySchema(() =>
   z.strictObject({
     routeId: StudioIdSchema,
@@ -110,7 +110,7 @@ export const StudioCatalogRouteSchema = lazySchema(() =>
     deterministic: z.boolean(),
     environment: z.enum(['development', 'production']),
     pricingPolicy: StudioRoutePricingPolicySchema,
-    /** The same on every route; what a paid run costs comes with its own quote. */
+    /** The same on every route. The price of a paid run comes from the operation `studioQuote`. */
     quote: StudioDevelopmentQuoteSchema,
   }),
 )

@@ -20,12 +20,12 @@ test.each([
   [{ ids: id(1).toUpperCase() }, [INVALID]],
   [{ ids: id(1).replace('-4', '-6') }, [INVALID]],
   [{ ids: `${id(1)},${id(1)}` }, [INVALID]],
-])('a query for assets: %j', (query, expected) => {
+])('a query for assets with %j reports %j', (query, expected) => {
   const { error } = studioAssetQueryWire.safeParse(query)
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
 
-test('queries are written without leading zeros, and name a known job once', () => {
+test('a query for jobs refuses leading zeros, limits above 30 and repeated job ids', () => {
   const accepts = (query: object) => studioJobRefreshQueryWire.safeParse(query).success
   expect([{ limit: '30' }, { known: ids(100) }].map(accepts)).toEqual([true, true])
   const refused = [{ limit: '31' }, { limit: '07' }, { limit: '0' }, { known: '-'.repeat(36) }, { page: '1' }]
@@ -33,7 +33,7 @@ test('queries are written without leading zeros, and name a known job once', () 
   expect([{ known: ids(101) }, { known: `${id(1)},${id(1)}` }].map(accepts)).toEqual([false, false])
 })
 
-test('a handoff names each file once and gives one delivery back', () => {
+test("a worker's handoff names each file once and lowers the delivery count by one", () => {
   const asset = (assetId: string) => ({ assetId, contentHash: `sha256:${'a'.repeat(64)}` })
   const handoff = (...assetIds: string[]) => ({
     leaseToken: id(1),

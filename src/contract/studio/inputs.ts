@@ -4,7 +4,7 @@ import { StudioAssetAvailabilitySchema, StudioAssetKindSchema } from './assets'
 import { StudioCursorSchema, StudioSha256Schema, areDistinct, digitsUpTo } from './values'
 import { StudioProviderRequestIdSchema } from './workerTasks'
 
-// The inputs of the studio's operations under their short names
+// Short names for the input schemas of the studio's operations
 
 export { StudioMeasuredMediaMetadataSchema as studioTaskOutputMetadata } from './assets'
 export {
@@ -35,7 +35,7 @@ export {
   StudioWorkerClaimInputSchema as studioWorkerClaimInput,
 } from './workerTasks'
 
-// Lists of assets and jobs
+// Queries for assets and jobs, as typed values
 
 const assetIds = lazySchema(() =>
   z
@@ -47,7 +47,9 @@ const assetIds = lazySchema(() =>
 
 type AssetLookup = { kind?: unknown; availability?: unknown; cursor?: unknown }
 
-/** A lookup by ids gives them all at once, so it takes no filter and no smaller limit. */
+/**
+ * A lookup by ids returns all of them in one page, so it allows no filter and no limit below their number.
+ */
 const isWholeLookup = (ids: readonly string[] | undefined, limit: number, filters: AssetLookup) =>
   ids === undefined ||
   (filters.kind === undefined &&
@@ -84,7 +86,7 @@ export const studioJobQuery = lazySchema(() =>
 )
 export type StudioJobQuery = z.infer<typeof studioJobQuery>
 
-// The same as they stand in an address, where every value is text
+// The same queries as they are written in a URL, where every value is text
 
 export const studioAssetQueryWire = lazySchema(() =>
   z
@@ -120,7 +122,7 @@ export type StudioJobQueryWire = z.infer<typeof studioJobQueryWire>
 export const studioJobRefreshQueryWire = lazySchema(() => {
   const jobIds = z.array(z.guid()).refine(areDistinct)
   return studioJobQueryWire.extend({
-    /** The jobs that the caller already holds. */
+    /** Ids of the jobs that the caller already has. For these, the service may return only the status. */
     known: z
       .string()
       .regex(/^[\da-f-]{36}(?:,[\da-f-]{36}){0,99}$/)
@@ -138,7 +140,7 @@ export const studioCreditLedgerQueryWire = lazySchema(() =>
 )
 export type StudioCreditLedgerQueryWire = z.infer<typeof studioCreditLedgerQueryWire>
 
-// A worker that shuts down hands its task back
+// A worker that shuts down returns its unfinished task
 
 export const studioWorkerHandoffCapability = lazySchema(() =>
   z.strictObject({
@@ -165,7 +167,7 @@ export const studioWorkerHandoffInput = lazySchema(() =>
 )
 export type StudioWorkerHandoffInput = z.infer<typeof studioWorkerHandoffInput>
 
-/** The delivery that the worker did not finish is given back. */
+/** The unfinished delivery doesn't count, so `afterCount` is one below `beforeCount`. */
 export const studioWorkerHandoffReceipt = lazySchema(() =>
   z
     .strictObject({

@@ -34,7 +34,7 @@ import {
 
 const workerHeaders = lazySchema(() =>
   z.object({
-    /** The credential that the worker was set up with. */
+    /** The credential from the worker's configuration. */
     authorization: z.string().regex(/^Bearer [!-~]{32,512}$/),
     'x-vorda-studio-environment': z.string().min(1).max(128),
   }),
@@ -45,7 +45,7 @@ const posterHeaders = lazySchema(() =>
   fileHeaders.extend({ 'x-studio-asset': z.guid(), 'content-type': z.literal('image/jpeg') }),
 )
 
-/** Beside the file; `metadata` is the measured facts as JSON text. */
+/** The form fields that are sent with an output file. `metadata` has its measured properties as JSON text. */
 const outputFields = lazySchema(() =>
   z.strictObject({ leaseToken: z.string(), metadata: z.string(), assemblyReceipt: z.string().optional() }),
 )
@@ -64,7 +64,9 @@ const worker = (
     ...options,
   })
 
-/** What the studio's workers call. The app never does, so these stand in no list that it searches. */
+/**
+ * Operations that the studio's workers call. The app never calls them, so they are not part of `endpoints`.
+ */
 // prettier-ignore
 export const studioInternalEndpoints: readonly EndpointDefinition[] = [
   worker('studioWorkerHandoffCapability', 'GET', 'worker-handoff/capability', studioWorkerHandoffCapability),

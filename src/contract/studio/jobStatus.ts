@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { StudioJobSchema } from './jobs'
 
-/** What changes about a job while its caller holds the rest of it. */
+/** The fields of a job that can change, for callers that already have the other fields. */
 export const StudioJobStatusSchema = lazySchema(() => {
   const job = StudioJobSchema.shape
   return z.strictObject({

@@ -30,23 +30,31 @@ const IDENTICAL = 'Unnormalized provider and final facts must be identical.'
 const AUDIO = 'Audio facts must agree.'
 
 test.each([
-  ['kept as it came', {}, []],
-  ['changed in secret', { finalContentHash: hash('c') }, [IDENTICAL]],
-  ['with a rate written otherwise', { finalMeasured: { ...measured, frameRate: '30/1' } }, [IDENTICAL]],
+  ["is valid when the provider's file was kept unchanged", {}, []],
   [
-    'scaled afterwards',
+    'is refused when the file was changed but declared as unchanged',
+    { finalContentHash: hash('c') },
+    [IDENTICAL],
+  ],
+  [
+    'is refused when the same frame rate is written in another way',
+    { finalMeasured: { ...measured, frameRate: '30/1' } },
+    [IDENTICAL],
+  ],
+  [
+    "may differ from the provider's file when it was scaled afterwards",
     { normalization: 'LANCZOS_AFTER_TOPAZ', finalMeasured: { ...measured, frameRate: '60' } },
     [],
   ],
   [
-    'silent with a sample rate',
+    'is refused when it has a sample rate but no audio',
     {
       normalization: 'LANCZOS_AFTER_TOPAZ',
       finalMeasured: { ...measured, hasAudio: false, channelCount: null },
     },
     [AUDIO],
   ],
-])('the output of an upscale, %s', (_, fields, expected) => {
+])('the output of an upscale %s', (_, fields, expected) => {
   const { error } = StudioTopazTransformSnapshotSchema.safeParse({ ...transform, ...fields })
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
@@ -88,7 +96,7 @@ const job = {
   archivedAt: AT,
 }
 
-test('a job keeps the transformation of its own request only, and a worker sees no progress', () => {
+test("a job refuses the transformation of another request, and a worker's job refuses a progress", () => {
   const issuesOf = (fields: object) =>
     StudioJobSchema.safeParse({ ...job, ...fields }).error?.issues.map(({ path, message }) => [path, message])
   const refusal = [[['topazTransform'], 'Topaz transformation must belong to its upscale request.']]

@@ -13,7 +13,7 @@ import {
   areDistinct,
 } from './values'
 
-/** How a run went. */
+/** The state of a run. */
 export const StudioExecutionStatusSchema = lazySchema(() =>
   z.enum(['QUEUED', 'SUBMITTING', 'RUNNING', 'SUCCEEDED', 'FAILED', 'UNKNOWN', 'CANCELLED']),
 )
@@ -34,7 +34,7 @@ export const StudioSettlementStatusSchema = lazySchema(() =>
 )
 export type StudioSettlementStatus = z.infer<typeof StudioSettlementStatusSchema>
 
-/** A video job as the workspace stores it. */
+/** A video job as workers receive it, without its progress. */
 export const StudioWorkerJobSchema = lazySchema(() =>
   z
     .strictObject({
@@ -96,7 +96,7 @@ export const StudioJobListSchema = lazySchema(() =>
 )
 export type StudioJobList = z.infer<typeof StudioJobListSchema>
 
-// What the operations on jobs take and answer
+// Inputs and results of the operations on jobs
 
 /** The body of operations that take no input. */
 export const StudioEmptyInputSchema = lazySchema(() => z.strictObject({}))

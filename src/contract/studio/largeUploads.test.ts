@@ -12,7 +12,7 @@ test.each([
   [{ sizeBytes: '500000001' }, ['At most 500000000 bytes.']],
   [{ sizeBytes: '1', sceneId: ID }, ['sceneId requires projectId.']],
   [{ sizeBytes: '1', sceneId: ID, projectId: ID }, []],
-])('a user begins an upload: %j', (fields, expected) => {
+])('starting an upload with %j reports %j', (fields, expected) => {
   const { error } = StudioLargeUploadBeginInputSchema.safeParse({
     kind: 'VIDEO',
     mime: 'video/quicktime',
@@ -21,7 +21,7 @@ test.each([
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
 
-test('a worker may upload 2 GiB, and an upload is complete when its parts follow one another', () => {
+test('a worker can upload up to 2 GiB, and completing an upload needs all parts in order', () => {
   const output = (sizeBytes: string) =>
     StudioLargeOutputBeginInputSchema.safeParse({ leaseToken: 'lease', mime: 'video/mp4', sizeBytes }).success
   expect(['2147483648', '2147483649', '0', '01'].map(output)).toEqual([true, false, false, false])
@@ -34,7 +34,7 @@ test('a worker may upload 2 GiB, and an upload is complete when its parts follow
   expect([parts(1, 2, 3), parts(1, 2, 4), parts(2, 1), parts()]).toEqual([true, false, false, false])
 })
 
-test('a source address is private and leads to https alone', () => {
+test('a source URL must use https and have no user name, other port or fragment', () => {
   const accepts = (url: string) =>
     StudioNativeVideoSourceUrlSchema.safeParse({
       assetId: ID,

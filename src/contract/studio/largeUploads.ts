@@ -34,7 +34,7 @@ const partNumbers = () =>
     .max(maxPartUrlsPerRequest)
     .refine(areDistinct, { error: 'Part numbers must be unique.' })
 
-/** With the receipt that the storage gave for each. */
+/** The uploaded parts, each with the ETag that the storage returned. */
 const storedParts = () =>
   z
     .array(z.strictObject({ partNumber: partNumber(), etag: z.string().regex(/^[!-~]{1,256}$/) }))
@@ -44,7 +44,7 @@ const storedParts = () =>
       error: 'Parts must be 1..partCount in ascending order.',
     })
 
-// The upload of a video in parts: begin, ask where the parts go, complete
+// To upload a video in parts: begin, request a URL for each part, complete
 
 export const StudioLargeUploadBeginInputSchema = lazySchema(() =>
   z
@@ -86,7 +86,7 @@ export const StudioLargeUploadCompleteInputSchema = lazySchema(() =>
 )
 export type StudioLargeUploadCompleteInput = z.infer<typeof StudioLargeUploadCompleteInputSchema>
 
-// The same for what a worker made, under its lease
+// The same steps for a worker's output, which also need the worker's lease token
 
 export const StudioLargeOutputBeginInputSchema = lazySchema(() =>
   z.strictObject({
@@ -113,7 +113,7 @@ export const StudioLargeOutputCompleteInputSchema = lazySchema(() =>
 )
 export type StudioLargeOutputCompleteInput = z.infer<typeof StudioLargeOutputCompleteInputSchema>
 
-// What a worker asks about the media of its task
+// What a worker can request about the files of its task
 
 export const StudioMediaAssetPolicySchema = lazySchema(() =>
   z.strictObject({ assetId: StudioAnyCaseUuidSchema, longVideo: z.boolean() }),
@@ -125,7 +125,7 @@ function isPrivateHttpsUrl(text: string): boolean {
     const { protocol, username, password, port, hash } = new URL(text)
     return protocol === 'https:' && !username && !password && !port && !hash
   } catch {
-    return false // a text that is no address is no private one
+    return false // not a URL
   }
 }
 
@@ -139,7 +139,7 @@ export const StudioNativeVideoSourceUrlSchema = lazySchema(() =>
 )
 export type StudioNativeVideoSourceUrl = z.infer<typeof StudioNativeVideoSourceUrlSchema>
 
-/** The text fields beside the file when it goes as one form. */
+/** The form fields that are sent with a file when it is uploaded in one request. */
 export const StudioAssetUploadFieldsSchema = lazySchema(() =>
   z.strictObject({
     kind: StudioAssetKindSchema,

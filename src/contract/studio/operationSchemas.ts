@@ -27,10 +27,10 @@ import {
   StudioWorkerClaimInputSchema,
 } from './workerTasks'
 
-/** Null when no task waits. */
+/** Null when no task is waiting. */
 export const claimedTask = lazySchema(() => StudioTaskClaimSchema.nullable())
 
-/** Body and answer by the short names of the studio's core operations. */
+/** Request and response schemas of the studio's core operations, by their short names. */
 export const studioOperationSchemas = {
   state: { response: StudioViewerStateSchema },
   saveDraft: { request: StudioSaveDraftInputSchema, response: StudioViewerStateSchema },

@@ -12,12 +12,12 @@ import { PRINTABLE, StudioIdempotencyKeySchema, StudioTimestampSchema, digitsUpT
 const positive = () => z.int().min(1)
 const failureCode = () => z.string().min(1).max(64).nullable()
 
-/** Whole dollars from 5 to 1000. */
+/** Whole dollars from 5 to 1000, in cents. */
 const purchaseUsdCents = () => z.int().min(500).max(100_000).multipleOf(100)
 
 const line = (max: number) => z.string().trim().min(1).max(max).regex(PRINTABLE)
 
-// Cards
+// Card payments
 
 export const STUDIO_TOSS_ORDER_STATUSES = Object.freeze([
   'PENDING',
@@ -109,7 +109,7 @@ export const StudioBankTransferOrderSchema = lazySchema(() =>
     depositorName: z.string().min(1).max(40),
     depositCode: z.string().regex(/^\d{4}$/),
     depositDueAt: StudioTimestampSchema,
-    /** Where the money goes. */
+    /** The bank account that the user pays into. */
     account: z.strictObject({
       bank: z.string().min(1).max(40),
       accountNumber: z.string().regex(/^\d[\d-]{5,29}$/),
@@ -129,7 +129,7 @@ export const StudioBankTransferOrderSchema = lazySchema(() =>
 )
 export type StudioBankTransferOrder = z.infer<typeof StudioBankTransferOrderSchema>
 
-// How staff reviews bank transfers
+// Bank transfers as staff review them
 
 export const StudioPersonSchema = lazySchema(() =>
   z.strictObject({ userId: z.string(), name: z.string(), email: z.string() }),
@@ -158,7 +158,7 @@ export const StudioBankTransferAdminOrderSchema = lazySchema(() =>
     reviewedAt: StudioTimestampSchema.nullable(),
     reviewNote: z.string().nullable(),
     reviewer: StudioPersonSchema.nullable(),
-    /** Why a deposit counts that another order named before. */
+    /** Why staff accepted a deposit that another order had already used. */
     depositReuseReason: z.string().nullable(),
     refundDue: z.boolean(),
     revocableCredits: StudioCreditAmountSchema.nullable(),
@@ -171,7 +171,7 @@ export const StudioBankTransferAdminPageSchema = lazySchema(() =>
   z.strictObject({
     items: z.array(StudioBankTransferAdminOrderSchema),
     nextCursor: z.guid().nullable(),
-    /** How many orders await confirmation. */
+    /** Number of orders that wait for confirmation. */
     confirming: z.int().min(0),
   }),
 )

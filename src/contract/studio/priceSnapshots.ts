@@ -10,7 +10,7 @@ export const CREDITS_PER_USD = 1000
 export const StudioPricePhaseSchema = lazySchema(() => z.enum(['BASE', 'LAUNCH']))
 export type StudioPricePhase = z.infer<typeof StudioPricePhaseSchema>
 
-/** What is added to the provider's price; 10000 basis points would add nothing. */
+/** The factor on the provider's price, in basis points: 13000 means 30 % more. */
 export const StudioPriceMarkupSnapshotSchema = lazySchema(() => {
   const markup = <
     const Mode extends 'STANDARD' | 'SPICY',
@@ -37,7 +37,7 @@ export const StudioPriceMarkupSnapshotSchema = lazySchema(() => {
 })
 export type StudioPriceMarkupSnapshot = z.infer<typeof StudioPriceMarkupSnapshotSchema>
 
-/** The fields that every paid quote begins with. */
+/** Fields that all paid quotes share. */
 export const paidQuoteFields = <const Mode extends string>(priceMode: Mode) => ({
   markupSnapshot: StudioPriceMarkupSnapshotSchema.optional(),
   priceMode: z.literal(priceMode),
@@ -46,7 +46,7 @@ export const paidQuoteFields = <const Mode extends string>(priceMode: Mode) => (
   settlementStatus: z.literal('PENDING'),
 })
 
-/** Quantities and prices are texts. */
+/** The price of one unit of usage. Quantities and prices are text. */
 export const StudioPriceMeterSchema = lazySchema(() =>
   z.strictObject({
     id: StudioIdSchema,
@@ -57,7 +57,7 @@ export const StudioPriceMeterSchema = lazySchema(() =>
 )
 export type StudioPriceMeter = z.infer<typeof StudioPriceMeterSchema>
 
-/** What a model's maker asks for it. */
+/** The list price of a model, as its maker publishes it. */
 export const StudioPriceCardSchema = lazySchema(() =>
   z.strictObject({
     id: StudioIdSchema,

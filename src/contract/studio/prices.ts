@@ -1,9 +1,9 @@
-// The exact prices of upscales, in whole numbers throughout.
+// Exact calculation of the prices of upscales. Uses whole numbers only.
 
-/** Basis points that add nothing to a price. */
+/** The factor in basis points that leaves a price unchanged. */
 const NO_MARKUP = 10_000
 
-/** What is debited for an exact price in credits: with the markup, rounded up to whole credits. */
+/** Returns the credits to charge for an exact price: with the markup, rounded up to whole credits. */
 export function chargedCredits(
   numerator: bigint,
   denominator: bigint,
@@ -14,14 +14,14 @@ export function chargedCredits(
   return String((dividend + divisor - 1n) / divisor)
 }
 
-/** `units` of 10^-places as a decimal text that keeps at least `kept` places. */
+/** Divides `units` by 10^`places` and returns decimal text with at least `kept` decimals. */
 export function decimalText(units: bigint, places: number, kept: number): string {
   const digits = String(units).padStart(places + 1, '0')
   const fraction = digits.slice(-places).replace(/0+$/, '').padEnd(kept, '0')
   return fraction ? `${digits.slice(0, -places)}.${fraction}` : digits.slice(0, -places)
 }
 
-/** A frame rate as a fraction; null for a text that is not written as one. */
+/** Parses a frame rate such as "30" or "30000/1001". Returns null for other text, even "29.97". */
 export function frameRateFraction(text: string): { frames: bigint; seconds: bigint } | null {
   const [, frames, seconds = '1'] = /^([1-9]\d{0,8})(?:\/([1-9]\d{0,8}))?$/.exec(text) ?? []
   return frames === undefined ? null : { frames: BigInt(frames), seconds: BigInt(seconds) }

@@ -33,14 +33,22 @@ const generation = {
 const POINTERS = 'Typed source pointers must agree.'
 
 test.each([
-  ['no source', { sourceJobId: 'job' }, []],
-  ['an upload', { source: upload }, []],
-  ['an upload with a job', { source: upload, sourceJobId: 'job' }, [POINTERS]],
-  ['an upload of another asset', { source: { ...upload, assetId: 'other' } }, [POINTERS]],
-  ['a result', { source: generated, sourceJobId: 'job' }, []],
-  ['a result of another job', { source: generated, sourceJobId: 'other' }, [POINTERS]],
-  ['a result without its job', { source: generated }, [POINTERS]],
-])('an upscale of %s', (_, fields, expected) => {
+  ['is valid without a pinned source', { sourceJobId: 'job' }, []],
+  ['is valid for an uploaded source', { source: upload }, []],
+  [
+    'is refused for an uploaded source that also names a job',
+    { source: upload, sourceJobId: 'job' },
+    [POINTERS],
+  ],
+  [
+    'is refused when its pinned source is another file',
+    { source: { ...upload, assetId: 'other' } },
+    [POINTERS],
+  ],
+  ['is valid for the result of the job that it names', { source: generated, sourceJobId: 'job' }, []],
+  ['is refused for the result of another job', { source: generated, sourceJobId: 'other' }, [POINTERS]],
+  ["is refused for a result when it doesn't name the job", { source: generated }, [POINTERS]],
+])('an upscale request %s', (_, fields, expected) => {
   const { error } = StudioUpscaleRequestSchema.safeParse({ ...upscale, ...fields })
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
@@ -57,17 +65,20 @@ test.each([
   ['studio.route.fal.topaz-video-precision.v1', generation, [], [refusal('fal Topaz')]],
   ['studio.route.development', upscale, [], []],
   ['constructor', generation, [], []],
-])('%s asks for a pinned source and its own paid quote', (routeId, fields, quoteIssues, submitIssues) => {
-  const request = { ...fields, routeId }
-  const quote = {
-    priceMode: 'UNPRICED_DEVELOPMENT',
-    estimatedCredits: null,
-    maxDebitCredits: '0',
-    settlementStatus: 'NOT_CHARGEABLE',
-  }
-  const submission = { idempotencyKey: 'submission-1', request, requestHash: HASH, quote }
-  const asked = StudioQuoteInputSchema.safeParse({ request })
-  const submitted = StudioSubmitInputSchema.safeParse(submission)
-  expect((asked.error?.issues ?? []).map(issue => issue.message)).toEqual(quoteIssues)
-  expect((submitted.error?.issues ?? []).map(issue => issue.message)).toEqual(submitIssues)
-})
+])(
+  'the route %s refuses a request that lacks the pinned source or paid quote it needs',
+  (routeId, fields, quoteIssues, submitIssues) => {
+    const request = { ...fields, routeId }
+    const quote = {
+      priceMode: 'UNPRICED_DEVELOPMENT',
+      estimatedCredits: null,
+      maxDebitCredits: '0',
+      settlementStatus: 'NOT_CHARGEABLE',
+    }
+    const submission = { idempotencyKey: 'submission-1', request, requestHash: HASH, quote }
+    const asked = StudioQuoteInputSchema.safeParse({ request })
+    const submitted = StudioSubmitInputSchema.safeParse(submission)
+    expect((asked.error?.issues ?? []).map(issue => issue.message)).toEqual(quoteIssues)
+    expect((submitted.error?.issues ?? []).map(issue => issue.message)).toEqual(submitIssues)
+  },
+)

@@ -24,7 +24,7 @@ export const StudioDevelopmentQuoteSchema = lazySchema(() =>
 )
 export type StudioDevelopmentQuote = z.infer<typeof StudioDevelopmentQuoteSchema>
 
-// Generations on a model maker's list price. Only the service computes these amounts.
+// Quotes for generations at the list price of the model's maker. Only the service computes these amounts.
 
 export const MAKER_PRICE_MODE = 'MAKER_USD_LIST_STUDIO_CREDITS'
 
@@ -89,7 +89,7 @@ export const StudioExecutionQuoteSchema = lazySchema(() =>
 )
 export type StudioExecutionQuote = z.infer<typeof StudioExecutionQuoteSchema>
 
-// Asking for a quote and submitting the request with it
+// Requesting a quote, then submitting the request with it
 
 const PAID_UPSCALE_ROUTES = [
   {

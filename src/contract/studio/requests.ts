@@ -19,9 +19,9 @@ import {
 } from './values'
 import { StudioWorkflowDraftSchema, StudioWorkflowShotSchema } from './workflowDrafts'
 
-// What ties a generation to the workflow that it was compiled from
+// Links a generation to the workflow draft that it was compiled from
 
-/** In the order in which the references were bound. */
+/** One reference file of a generation. The list keeps the order in which the references were added. */
 export const StudioOrderedReferenceBindingSchema = lazySchema(() =>
   z.strictObject({
     bindingId: StudioIdSchema,
@@ -107,9 +107,7 @@ export const StudioWorkflowGenerationMetadataSchema = lazySchema(() => {
 })
 export type StudioWorkflowGenerationMetadata = z.infer<typeof StudioWorkflowGenerationMetadataSchema>
 
-// Requests
-
-/** Version 2 is compiled from a workflow; only version 1 may go on from an earlier result. */
+/** Version 2 is compiled from a workflow. Only version 1 can continue an earlier result. */
 export const StudioGenerateRequestSchema = lazySchema(() => {
   const references = z.strictObject({ mode: z.literal('REFERENCES'), references: StudioReferencesSchema })
   const firstLast = z.strictObject({
@@ -143,7 +141,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
 })
 export type StudioGenerateRequest = z.infer<typeof StudioGenerateRequestSchema>
 
-/** A request with `source` has its origin pinned, which the paid upscale routes ask for. */
+/** `source` pins the exact file to upscale. The paid upscale routes require it. */
 export const StudioUpscaleRequestSchema = lazySchema(() =>
   z
     .strictObject({
@@ -170,5 +168,5 @@ export const StudioRequestSnapshotSchema = lazySchema(() =>
 )
 export type StudioRequestSnapshot = z.infer<typeof StudioRequestSnapshotSchema>
 
-/** The paid upscale route whose jobs carry a record of the transformation. */
+/** The paid upscale route whose jobs have a `topazTransform`. */
 export const TOPAZ_ROUTE_ID = 'studio.route.kie.topaz-video-upscale.v1'

@@ -3,7 +3,7 @@ import { CORE_UI_LOCALES } from '../languages'
 import { lazySchema } from '../lazySchema'
 import { emailAddress } from './values'
 
-// The workspace has accounts of its own
+// The production studio has accounts of its own
 
 const newPassword = () => z.string().min(8).max(128)
 const linkToken = () => z.string().regex(/^[\w.-]{1,2048}$/)
@@ -16,7 +16,7 @@ export const StudioSessionSchema = lazySchema(() =>
 )
 export type StudioSession = z.infer<typeof StudioSessionSchema>
 
-/** Takes passwords that would be too short for a new account. */
+/** Accepts passwords that would be too short for a new account. */
 export const StudioLoginInputSchema = lazySchema(() =>
   z.strictObject({ email: z.email().max(320), password: z.string().min(1).max(128) }),
 )
@@ -50,11 +50,9 @@ export const StudioPasswordResetInputSchema = lazySchema(() =>
 )
 export type StudioPasswordResetInput = z.infer<typeof StudioPasswordResetInputSchema>
 
-/** Says nothing of whether the address has an account. */
+/** Returned whether or not the e-mail address has an account. */
 export const StudioAcceptedSchema = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))
 export type StudioAccepted = z.infer<typeof StudioAcceptedSchema>
-
-// Signing in with Google
 
 export const StudioGoogleStartInputSchema = lazySchema(() =>
   z.strictObject({ next: z.string().max(512).optional() }),
@@ -64,7 +62,7 @@ export type StudioGoogleStartInput = z.infer<typeof StudioGoogleStartInputSchema
 export const StudioRedirectSchema = lazySchema(() => z.strictObject({ url: z.url() }))
 export type StudioRedirect = z.infer<typeof StudioRedirectSchema>
 
-/** Google may add to what its answer carries. */
+/** Not strict, because Google may add more parameters. */
 export const StudioGoogleCallbackQuerySchema = lazySchema(() =>
   z.object({
     code: z.string().optional(),
@@ -80,7 +78,7 @@ export const StudioGoogleCallbackQuerySchema = lazySchema(() =>
 )
 export type StudioGoogleCallbackQuery = z.infer<typeof StudioGoogleCallbackQuerySchema>
 
-// Links that arrive by e-mail
+// Queries of the links in the studio's e-mails
 
 export const StudioVerifyEmailQuerySchema = lazySchema(() =>
   z.strictObject({ token: linkToken(), callbackURL: z.string().optional() }),

@@ -5,7 +5,7 @@ import {
   StudioPaidTopazQuoteSchema,
 } from './upscaleQuotes'
 
-/** The one value that a record of fixed values accepts. */
+/** Returns the only value that a schema of literals accepts. */
 const fixed = (schema: z.ZodObject): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(schema.shape).map(([key, field]) => [
@@ -58,7 +58,7 @@ test.each([
   ['30000', '4', null, '2100', '2.10', []],
   ['30000', '4', null, '2100', '2.100', [TOPAZ]],
 ] as const)(
-  '%s ms by Topaz, factor %s, markup %s: %s credits',
+  '%s ms by Topaz with factor %s and markup %s, quoted as %s credits and %s dollars, reports %j',
   (duration, factor, phase, credits, usd, expected) => {
     const usage = {
       sourceDurationMilliseconds: duration,
@@ -70,7 +70,7 @@ test.each([
   },
 )
 
-test('a malformed quote reports its fields and no price; a debit above the estimate is no exact price', () => {
+test('a malformed quote reports only its fields, and a debit above the estimate is refused', () => {
   const usage = { factor: '2', billableSeconds: 5, usdUpperBound: '0.20' }
   const malformed = messages(StudioPaidTopazQuoteSchema, null, '200', {
     ...usage,
@@ -98,7 +98,7 @@ test.each([
   ['FAST', '2K', '29.97', 'FPS_30', '1000', '4132000', '0.4132', null, '7', [BYTEPLUS]],
   ['FAST', '2K', '121', 'FPS_120', '1000', '16528000', '1.6528', null, '28', [BYTEPLUS]],
 ] as const)(
-  '%s by BytePlus VOD to %s at %s frames (%s), %s ms',
+  'checks the quote of BytePlus VOD for tier %s, %s, %s frames per second (%s) and %s ms',
   (tier, resolution, sourceFrameRate, fpsBand, duration, numerator, usd, phase, credits, expected) => {
     const usage = {
       outputDurationMilliseconds: duration,
@@ -135,7 +135,7 @@ test.each([
   ['2K', '60000/1001', '3600000000/3003000', null, '1199', []],
   ['2K', '29.97', '60000/100', null, '600', [FAL]],
 ] as const)(
-  '10 seconds by fal to %s at %s frames: %s',
+  'checks the quote of fal for 10 seconds in %s at %s frames per second, with %s credits',
   (resolution, sourceFrameRate, exact, phase, credits, expected) => {
     const [numerator, denominator] = exact.split('/')
     const usage = {

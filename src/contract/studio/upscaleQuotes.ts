@@ -11,12 +11,13 @@ import { chargedCredits, decimalText, frameRateBand, frameRateFraction } from '.
 import { CREDITS_PER_USD, paidQuoteFields } from './priceSnapshots'
 import { StudioIdSchema, StudioSha256Schema, digitsUpTo, whenWellFormed } from './values'
 
-// Quotes that pass a provider's price on, with the facts that it rests on. Each is computed again here.
+// Quotes at the price of a provider. Each has the usage that it was computed from, so that the schema can
+// compute the price again and refuse a wrong one.
 
 const SOURCE_MILLISECONDS_MAX = 30_000
 const frameRateText = () => z.string().min(1).max(32)
 
-// Topaz through KIE: per second of the source, by factor
+// Topaz through KIE: priced per second of the source, by upscale factor
 
 export const TOPAZ_PRICE_MODE = 'KIE_PROVIDER_USD_PASS_THROUGH_STUDIO_CREDITS'
 export const TOPAZ_PRICE_VERSION = '2026-10-03.v1'
@@ -71,7 +72,7 @@ export const StudioPaidTopazQuoteSchema = lazySchema(() =>
 )
 export type StudioPaidTopazQuote = z.infer<typeof StudioPaidTopazQuoteSchema>
 
-// BytePlus VOD: per minute of the output, by tier, resolution and frame rate
+// BytePlus VOD: priced per minute of the output, by tier, resolution and frame rate
 
 export const BYTEPLUS_VOD_PRICE_MODE = 'BYTEPLUS_VOD_USD_LIST_STUDIO_CREDITS'
 export const BYTEPLUS_VOD_PRICE_VERSION = '2026-10-08.byteplus-vod.v1'
@@ -164,7 +165,7 @@ export const StudioPaidBytePlusVodQuoteSchema = lazySchema(() =>
 )
 export type StudioPaidBytePlusVodQuote = z.infer<typeof StudioPaidBytePlusVodQuoteSchema>
 
-// Topaz through fal: per second of the output, more above 30 frames per second
+// Topaz through fal: priced per second of the output, with a higher price above 30 frames per second
 
 export const FAL_TOPAZ_PRICE_MODE = 'FAL_TOPAZ_USD_LIST_STUDIO_CREDITS'
 export const FAL_TOPAZ_PRICE_VERSION = '2026-10-27.fal-topaz-precision.v1'

@@ -16,12 +16,15 @@ test.each([
   [StudioFrameRateSchema, '480/1', [NO_RATE]],
   [StudioFrameRateSchema, '30/0', [FORMAT, NO_RATE]],
   [StudioFrameRateSchema, '030', [FORMAT]],
-])('durations and frame rates: %#', (schema, text, expected) => {
-  const { error } = schema.safeParse(text)
-  expect(toApiIssues(error ?? { issues: [] }).map(issue => issue.message)).toEqual(expected)
-})
+])(
+  'a malformed or too large duration or frame rate reports its problems (case %#)',
+  (schema, text, expected) => {
+    const { error } = schema.safeParse(text)
+    expect(toApiIssues(error ?? { issues: [] }).map(issue => issue.message)).toEqual(expected)
+  },
+)
 
-test('positions compare exactly beyond the safe integers', () => {
+test('start and end of a range are compared exactly even above Number.MAX_SAFE_INTEGER', () => {
   const range = (inMilliseconds: string, outMilliseconds: string) => ({ inMilliseconds, outMilliseconds })
   expect(isNonemptyRange(range('999', '1000'))).toBe(true)
   expect(isNonemptyRange(range('1000', '1000'))).toBe(false)

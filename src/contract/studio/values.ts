@@ -1,14 +1,14 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 
-// The forms of ids, times and numbers that the records of the production studio share.
+// Formats of ids, times and numbers that the schemas of the production studio share.
 
-/** For a rule that reads a value only once its form, or the forms of all its fields, hold. */
+/** Options for `refine` that run a rule only if all earlier checks of the value passed. */
 export const whenWellFormed = { when: ({ issues }: { issues: readonly unknown[] }) => issues.length === 0 }
 
 export const areDistinct = (values: readonly unknown[]) => new Set(values).size === values.length
 
-/** For texts that may hold no control character. */
+/** Matches text without control characters. */
 export const PRINTABLE = /^[\u0020-\u007e\u0080-\uffff]*$/
 
 export const StudioIdSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.:-]{0,127}$/))
@@ -17,7 +17,7 @@ const UUID = /^[\da-f]{8}-[\da-f]{4}-[1-8][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12
 
 export const StudioUuidSchema = lazySchema(() => z.string().regex(UUID))
 
-/** The same ids where a caller may write them in capitals. */
+/** A UUID in upper or lower case. */
 export const StudioAnyCaseUuidSchema = lazySchema(() => z.string().regex(new RegExp(UUID, 'i')))
 
 export const StudioCursorSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.~:-]{0,511}$/))
@@ -26,22 +26,22 @@ export const StudioTimestampSchema = lazySchema(() => z.iso.datetime({ offset: t
 
 const DECIMAL_INTEGER = /^(?:0|[1-9]\d{0,19})$/
 
-/** Byte sizes and positions in milliseconds, as text so that no digit is lost. */
+/** Byte sizes and milliseconds, as text so that large numbers keep all digits. */
 export const StudioDecimalIntegerSchema = lazySchema(() => z.string().regex(DECIMAL_INTEGER))
 
-/** Part of a video. */
+/** Start and end of a part of a video. */
 export const millisecondRange = {
   inMilliseconds: StudioDecimalIntegerSchema,
   outMilliseconds: StudioDecimalIntegerSchema,
 }
 
-/** False for malformed positions too. */
+/** Also false for malformed positions. */
 export const isNonemptyRange = (range: { inMilliseconds: string; outMilliseconds: string }) =>
   DECIMAL_INTEGER.test(range.inMilliseconds) &&
   DECIMAL_INTEGER.test(range.outMilliseconds) &&
   BigInt(range.outMilliseconds) > BigInt(range.inMilliseconds)
 
-/** A whole number above 0, as text. */
+/** A whole number from 1 to `max`, as text. */
 export const digitsUpTo = (max: number, error?: string) =>
   z
     .string()
@@ -57,7 +57,7 @@ export const StudioMediaDurationSchema = lazySchema(() =>
   }),
 )
 
-/** "29.97" or "30000/1001"; a text that is no rate gives NaN. */
+/** Converts a frame rate such as "29.97" or "30000/1001" to a number. Returns NaN for other text. */
 export function frameRateValue(text: string): number {
   const [frames, seconds = '1'] = text.split('/')
   return Number(frames) / Number(seconds)

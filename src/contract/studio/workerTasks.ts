@@ -16,12 +16,10 @@ import { StudioAssemblyManifestSchema } from './workflow'
 export const StudioOkSchema = lazySchema(() => z.strictObject({ ok: z.literal(true) }))
 export type StudioOk = z.infer<typeof StudioOkSchema>
 
-// Claiming a task
-
 export const StudioWorkerClaimInputSchema = lazySchema(() => z.strictObject({ workerId: StudioIdSchema }))
 export type StudioWorkerClaimInput = z.infer<typeof StudioWorkerClaimInputSchema>
 
-/** The outside provider's id of a run. */
+/** The id that the provider gave a run. */
 export const StudioProviderRequestIdSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.:-]{0,191}$/))
 
 export const StudioAssemblyTaskSnapshotSchema = lazySchema(() =>
@@ -69,7 +67,7 @@ export const StudioTaskClaimSchema = lazySchema(() =>
 )
 export type StudioTaskClaim = z.infer<typeof StudioTaskClaimSchema>
 
-// Reports about a task, each under its lease
+// What a worker reports about its task, always with its lease token
 
 export const StudioTaskLeaseInputSchema = lazySchema(() =>
   z.strictObject({ leaseToken: StudioLeaseTokenSchema }),
@@ -81,7 +79,10 @@ export const StudioHeartbeatResponseSchema = lazySchema(() =>
 )
 export type StudioHeartbeatResponse = z.infer<typeof StudioHeartbeatResponseSchema>
 
-/** The service reads the progress itself, so that a strange value costs no run. */
+/**
+ * Accepts any `progressPercent`, so that an invalid value doesn't make the run fail. The service checks it
+ * itself.
+ */
 export const StudioProgressInputSchema = lazySchema(() =>
   z.strictObject({ leaseToken: StudioLeaseTokenSchema, progressPercent: z.unknown().optional() }),
 )
@@ -114,7 +115,7 @@ export const StudioTaskFailInputSchema = lazySchema(() =>
   z.strictObject({
     leaseToken: StudioLeaseTokenSchema,
     code: StudioFailureCodeSchema,
-    /** The provider may hold the work although no answer came. */
+    /** True when the provider may have accepted the work although it sent no response. */
     submissionUncertain: z.boolean(),
   }),
 )

@@ -112,7 +112,7 @@ export const StudioShotTakeSchema = lazySchema(() =>
 )
 export type StudioShotTake = z.infer<typeof StudioShotTakeSchema>
 
-/** A generation of the whole scene, which cuts are taken from. */
+/** A generated video of the whole scene, which is then cut into shots. */
 export const StudioSourceGenerationSchema = lazySchema(() =>
   z.strictObject({
     sourceSceneGenerationId: StudioIdSchema,
@@ -143,7 +143,7 @@ export const StudioCompositionSchema = lazySchema(() =>
 )
 export type StudioComposition = z.infer<typeof StudioCompositionSchema>
 
-// Assemblies: one composition revision as a single file
+// An assembly renders one revision of a composition as a single file
 
 export const StudioAssemblyOutputSchema = lazySchema(() =>
   z.strictObject({
@@ -197,7 +197,7 @@ export const StudioAssemblyRevisionSchema = lazySchema(() =>
 )
 export type StudioAssemblyRevision = z.infer<typeof StudioAssemblyRevisionSchema>
 
-// The whole view of one project and scene, which every write returns
+// The state of one project and scene, which most of the workflow's operations return
 
 export const StudioWorkflowStateSchema = lazySchema(() =>
   z.strictObject({
@@ -222,7 +222,7 @@ export const StudioWorkflowStateSchema = lazySchema(() =>
 )
 export type StudioWorkflowState = z.infer<typeof StudioWorkflowStateSchema>
 
-/** Which project and scene a read is about; the service picks what is left out. */
+/** The project and scene to read. The service chooses when one is left out. */
 export const StudioWorkflowQuerySchema = lazySchema(() =>
   z.strictObject({ projectId: StudioIdSchema.optional(), sceneId: StudioIdSchema.optional() }),
 )

@@ -41,34 +41,46 @@ const FORMAT = 'This format is not accepted.'
 const light = { name: 'Key light', color: '#FFaa00', brightness: 80, diffuse: 0.5, position: 'TOP' }
 
 test.each([
-  ['shots that each number their blocks', {}, []],
-  ['a shot twice', { shots: { ...shots, shots: [shot('a'), shot('a')] } }, ['Shot IDs must be unique.']],
+  ['is valid when two shots use the same block id', {}, []],
   [
-    'a block twice in a shot',
+    'is refused with the same shot twice',
+    { shots: { ...shots, shots: [shot('a'), shot('a')] } },
+    ['Shot IDs must be unique.'],
+  ],
+  [
+    'is refused with the same block twice in a shot',
     { shots: { ...shots, shots: [shot('a', '1', '1')] } },
     ['Block IDs must be unique within a shot.'],
   ],
   [
-    'the cinema mode without its part',
+    'is refused in cinema mode without a cinema draft',
     { activeAuthoringMode: 'CINEMA' },
     ['시네마 작성 방식에는 시네마 초안이 필요합니다.'],
   ],
-  ['the cinema mode', { activeAuthoringMode: 'CINEMA', cinema: free }, []],
-  ['33 movements', { cinema: { ...free, movements: MOVEMENTS.slice(0, 33) } }, []],
+  ['is valid in cinema mode with a cinema draft', { activeAuthoringMode: 'CINEMA', cinema: free }, []],
+  ['is valid with 33 camera movements', { cinema: { ...free, movements: MOVEMENTS.slice(0, 33) } }, []],
   [
-    '34 movements',
+    'is refused with 34 camera movements',
     { cinema: { ...free, movements: MOVEMENTS.slice(0, 34) } },
     ['This value is too long or too large.'],
   ],
-  ['a movement twice', { cinema: { ...free, movements: ['POV', 'POV'] } }, ['This value is not accepted.']],
-  ['a light', { cinema: { ...free, lights: [light] } }, []],
-  ['a light without a name', { cinema: { ...free, lights: [{ ...light, name: ' ' }] } }, [FORMAT]],
   [
-    'a light that marks up the prompt',
+    'is refused with the same camera movement twice',
+    { cinema: { ...free, movements: ['POV', 'POV'] } },
+    ['This value is not accepted.'],
+  ],
+  ['is valid with a light', { cinema: { ...free, lights: [light] } }, []],
+  [
+    'is refused with a light without a name',
+    { cinema: { ...free, lights: [{ ...light, name: ' ' }] } },
+    [FORMAT],
+  ],
+  [
+    'is refused with markup in the name of a light',
     { cinema: { ...free, lights: [{ ...light, name: '<b>' }] } },
     [FORMAT],
   ],
-])('a draft with %s', (_, fields, expected) => {
+])('a workflow draft %s', (_, fields, expected) => {
   const { error } = StudioWorkflowDraftSchema.safeParse({ ...draft, ...fields })
   expect(toApiIssues(error ?? { issues: [] }).map(issue => issue.message)).toEqual(expected)
 })
@@ -78,7 +90,7 @@ test.each([
   ['abc', 0, 4, ['Direction marks use UTF-16 offsets in the current text.']],
   ['🎬', 0, 2, []],
   ['abc', 2, 1, ['Direction range must not be reversed.']],
-])('a mark on %s from %i to %i', (text, start, end, expected) => {
+])('a direction mark on "%s" from %i to %i reports %j', (text, start, end, expected) => {
   const field = { ...direction, text, marks: [{ tagId: 'tag', start, end }] }
   const { error } = StudioWorkflowDirectionFieldSchema.safeParse(field)
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)

@@ -15,7 +15,7 @@ export const StudioCounterSchema = lazySchema(() => z.int().min(0))
 
 export const StudioNameSchema = lazySchema(() => z.string().min(1).max(256))
 
-/** Neither blank nor cut short by a NUL. */
+/** A name that is not blank and has no NUL character. */
 export const StudioCleanNameSchema = lazySchema(() =>
   StudioNameSchema.refine(name => name.trim() !== '' && !name.includes('\0')),
 )
@@ -24,8 +24,6 @@ export const StudioLibraryKindSchema = lazySchema(() => z.enum(['CHARACTER', 'LO
 export type StudioLibraryKind = z.infer<typeof StudioLibraryKindSchema>
 
 const ids = (max: number) => z.array(StudioIdSchema).max(max)
-
-// Subjects and settings
 
 export const StudioWorkflowSubjectsSchema = lazySchema(() =>
   z
@@ -40,7 +38,7 @@ export const StudioWorkflowSubjectsSchema = lazySchema(() =>
     .max(200),
 )
 
-/** A scene may be longer or shorter than what a single generation can make. */
+/** A scene may be shorter or longer than a single generation, so more durations are allowed. */
 export const StudioWorkflowVideoSettingsSchema = lazySchema(() =>
   StudioGenerateSettingsSchema.extend({ durationSeconds: z.int().min(1).max(120) }),
 )
@@ -65,7 +63,7 @@ export const StudioWorkflowFormatSchema = lazySchema(() =>
 )
 export type StudioWorkflowFormat = z.infer<typeof StudioWorkflowFormatSchema>
 
-// Directions: texts with marks and tokens at UTF-16 offsets
+// A direction is a text with marks and tokens at UTF-16 offsets
 
 const runsForward = ({ start, end }: { start: number; end: number }) => end >= start
 
@@ -116,8 +114,6 @@ export const StudioWorkflowDirectionFieldSchema = lazySchema(() => {
     })
 })
 export type StudioWorkflowDirectionField = z.infer<typeof StudioWorkflowDirectionFieldSchema>
-
-// Shots and references
 
 export const StudioWorkflowBlockSchema = lazySchema(() => {
   const second = z.number().min(0).max(120)
@@ -182,7 +178,7 @@ export const StudioSceneReferenceBindingSchema = lazySchema(() =>
 )
 export type StudioSceneReferenceBinding = z.infer<typeof StudioSceneReferenceBindingSchema>
 
-// The draft of a scene, with a part for each way of writing it
+// The draft of a scene has a part for each authoring mode: free, cinema and shots
 
 const referenceBindings = () => z.array(StudioSceneReferenceBindingSchema).max(2000)
 
@@ -259,7 +255,7 @@ export const StudioWorkflowDraftSchema = lazySchema(() =>
     .refine(({ shots }) => areDistinct(shots.shots.map(shot => shot.shotId)), {
       error: 'Shot IDs must be unique.',
     })
-    // The service sends this message in Korean only: the mode needs a draft of its own.
+    // The service has this message in Korean only. It says that the cinema mode needs a cinema draft.
     .refine(({ activeAuthoringMode, cinema }) => activeAuthoringMode !== 'CINEMA' || cinema !== undefined, {
       error: '시네마 작성 방식에는 시네마 초안이 필요합니다.',
     }),

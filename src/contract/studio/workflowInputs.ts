@@ -36,7 +36,7 @@ export const StudioUpdateProjectInputSchema = lazySchema(() =>
 )
 export type StudioUpdateProjectInput = z.infer<typeof StudioUpdateProjectInputSchema>
 
-/** Without an id it makes a new episode. */
+/** Creates a new episode when `episodeId` is absent. */
 export const StudioUpsertEpisodeInputSchema = lazySchema(() =>
   z.strictObject({
     projectId: StudioIdSchema,
@@ -178,8 +178,6 @@ export const StudioUpdateCompositionInputSchema = lazySchema(() =>
 )
 export type StudioUpdateCompositionInput = z.infer<typeof StudioUpdateCompositionInputSchema>
 
-// Assemblies
-
 export const StudioCreateAssemblyInputSchema = lazySchema(() =>
   z.strictObject({
     ...sceneScope,
@@ -204,11 +202,11 @@ export const StudioSelectAssemblyInputSchema = lazySchema(() =>
 )
 export type StudioSelectAssemblyInput = z.infer<typeof StudioSelectAssemblyInputSchema>
 
-/** A composition is restored from the assembly that was made of it. */
+/** Restores the composition that the assembly was rendered from. */
 export const StudioRestoreCompositionInputSchema = StudioSelectAssemblyInputSchema
 export type StudioRestoreCompositionInput = StudioSelectAssemblyInput
 
-/** Body and answer by the workflow's own names for its operations. */
+/** Request and response schemas of the workflow's operations, by their short names. */
 export const workflowOperationSchemas = {
   workflowState: { response: StudioWorkflowStateSchema },
   createProject: { request: StudioCreateProjectInputSchema, response: StudioWorkflowStateSchema },

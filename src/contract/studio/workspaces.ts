@@ -12,11 +12,9 @@ const workspaceId = () => z.union([z.literal('personal'), z.guid()])
 export const StudioWorkspaceRoleSchema = lazySchema(() => z.enum(['OWNER', 'ADMIN', 'CREATOR', 'MEMBER']))
 export type StudioWorkspaceRole = z.infer<typeof StudioWorkspaceRoleSchema>
 
-/** The owner's role is never assigned. */
+/** The roles that a member can be given. "OWNER" can't be assigned. */
 export const StudioWorkspaceAssignableRoleSchema = lazySchema(() => z.enum(['ADMIN', 'CREATOR', 'MEMBER']))
 export type StudioWorkspaceAssignableRole = z.infer<typeof StudioWorkspaceAssignableRoleSchema>
-
-// Workspaces
 
 export const StudioWorkspaceSummarySchema = lazySchema(() =>
   z.strictObject({
@@ -63,7 +61,7 @@ export const StudioWorkspaceMemberSchema = lazySchema(() =>
     email: z.string(),
     role: StudioWorkspaceRoleSchema,
     joinedAt: instant(),
-    /** Marks the caller's own entry. */
+    /** True for the signed-in user. */
     you: z.boolean(),
   }),
 )
@@ -92,7 +90,7 @@ export type StudioWorkspaceInviteInput = z.infer<typeof StudioWorkspaceInviteInp
 export const StudioWorkspaceInviteResultSchema = lazySchema(() =>
   z.strictObject({
     sent: z.array(StudioWorkspaceInviteSchema),
-    /** Already a member, already invited, or no seat left. */
+    /** Addresses that got no invitation: already a member, already invited, or no seat left. */
     skipped: z.array(z.strictObject({ email: z.string(), reason: z.enum(['MEMBER', 'INVITED', 'SEATS']) })),
     mailed: z.boolean(),
   }),
@@ -176,8 +174,6 @@ export const StudioWorkspaceDetailSchema = lazySchema(() =>
   }),
 )
 export type StudioWorkspaceDetail = z.infer<typeof StudioWorkspaceDetailSchema>
-
-// Usage
 
 export const StudioUsageRangeSchema = lazySchema(() =>
   z.enum(['24H', '7D', '30D', 'MONTH', 'LAST_MONTH', 'ALL']),
