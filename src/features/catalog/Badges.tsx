@@ -8,13 +8,13 @@ import { theme, web } from '@/design/theme'
 
 export interface BadgesProps {
   adult: boolean
-  /** The work has a new episode. */
+  /** True when the work has a new episode. */
   fresh?: boolean
-  /** Takes the place of the mark for a new episode. */
+  /** Replaces the "UP" mark of a new episode. */
   badge?: string
 }
 
-/** What stands in the upper corners of a poster. */
+/** The badges in the upper corners of a poster. */
 export function Badges({ adult, fresh = false, badge }: BadgesProps) {
   const { locale } = useVorda()
   return (

@@ -12,13 +12,13 @@ import { PosterZoomSource } from './PosterZoomSource'
 import { useCardZoom } from './useCardZoom'
 import { CARD } from './useCardSizes'
 
-/** What the card shows of a short. */
+/** The fields of a short that its card needs. */
 export type ShownClip = Pick<
   ClipFeedItem,
   'id' | 'title' | 'thumbnailUrl' | 'blurredThumbnailUrl' | 'ageLocked'
 > & { work: Pick<ClipFeedItem['work'], 'slug' | 'title'> & Parameters<typeof workArtwork>[0] }
 
-/** A short, which opens among the shorts of its work. */
+/** The card of a short. A press opens the shorts feed at this short. */
 export function ClipCard({ clip }: { clip: ShownClip }) {
   const { title, work } = clip
   const picture = cardThumbnail(clip, workArtwork(work))
@@ -33,7 +33,7 @@ export function ClipCard({ clip }: { clip: ShownClip }) {
       <PosterZoomSource id={id}>
         <View ref={art} collapsable={false}>
           <KThumb ratio="short" image={picture} fallback={title} layout={styles.thumb}>
-            {/* Without a picture the title already stands in its place. */}
+            {/* Without a picture, `KThumb` already shows the title. */}
             {!!picture && (
               <>
                 <Scrim />

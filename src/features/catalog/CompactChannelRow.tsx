@@ -12,7 +12,7 @@ import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { ChannelMark } from './ChannelMark'
 
-/** A channel in a list, which opens the channel's page. */
+/** A row of a channel list. A press opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
@@ -59,15 +59,17 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
 }
 
 const MARK = 48
-/** Beside larger text than this, a button would break the name within a word. */
+/**
+ * Above this font scale, the follow button would break the name within a word, so the name gets its own line.
+ */
 const HUGE = 1.5
-/** Where the words begin, and under them a button that has a line of its own. */
+/** Left edge of the texts, and of a follow button that wraps onto its own line. */
 const WORDS = MARK + theme.space[12]
 
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
-  /** A guest's button is long: where it would leave the name no room, it takes a line of its own. */
+  /** A guest's follow button is long. It wraps onto its own line where it would leave the name no room. */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

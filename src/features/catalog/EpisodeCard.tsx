@@ -16,7 +16,7 @@ export interface EpisodeCardProps {
   episode: CatalogLatestVideo
 }
 
-/** The newest video of a work. */
+/** The card of a work's newest video. A press plays it. */
 export function EpisodeCard({ work, episode }: EpisodeCardProps) {
   const { locale } = useVorda()
   const video = watchItemTitle(episode, locale)

@@ -31,7 +31,7 @@ const ring = () => screen.getByRole('adjustable')
 const middle = () => String(ring().props.accessibilityLabel).replace('Featured stories: ', '')
 const pictures = () => screen.UNSAFE_queryAllByType(PictureView)
 
-/** The window is 750 points wide, so its middle lies at 375. */
+/** Middle of the test window, which is 750 points wide. */
 const MIDDLE = 375
 
 async function tap(absoluteX: number) {
@@ -61,7 +61,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a finger turns the hero, and a tap opens the work in the middle or goes to the one beside it', async () => {
+test('a drag turns the hero, and a tap opens the middle work or moves to the one beside it', async () => {
   await show()
   await drag(-40)
   expect(middle()).toBe('Ferry')
@@ -79,7 +79,7 @@ test('a finger turns the hero, and a tap opens the work in the middle or goes to
   })
 })
 
-test('the hero turns by itself every six seconds while somebody can see it', async () => {
+test('the hero shows the next work every six seconds, but not in the background or while paused', async () => {
   await show()
   await pass(6600)
   expect(middle()).toBe('Ferry')
@@ -95,7 +95,7 @@ test('the hero turns by itself every six seconds while somebody can see it', asy
   expect(middle()).toBe('Lighthouse')
 })
 
-test('no story changes under the finger of a screen reader or under the focus', async () => {
+test('the hero stops turning while a screen reader is on or the hero has the focus', async () => {
   let readAloud = (_on: boolean) => {}
   jest.spyOn(screenReader, 'onChange').mockImplementationOnce(listener => {
     readAloud = listener
@@ -116,7 +116,7 @@ test('no story changes under the finger of a screen reader or under the focus', 
   }
 })
 
-test('a screen reader turns the hero and opens its work', async () => {
+test('screen reader actions turn the hero and open its work', async () => {
   await show()
   const perform = (actionName: string) =>
     fireEvent(ring(), 'accessibilityAction', { nativeEvent: { actionName } })
@@ -139,7 +139,7 @@ test('the arrow keys turn the hero', async () => {
   }
 })
 
-test('the first picture comes first, and those beside it wait for it', async () => {
+test('the posters beside the first one load after it', async () => {
   const onDrawn = jest.fn()
   await show({ onDrawn })
   expect(pictures()).toHaveLength(1)
@@ -152,7 +152,7 @@ test('the first picture comes first, and those beside it wait for it', async () 
 const detail = (id: string) => ({ work: { id, slug: 'harbour' }, episodes: [{ id: 'e1', number: 1 }] })
 const play = () => fireEvent.press(screen.getByRole('button', { name: 'Watch episode 1 of Harbour' }))
 
-test('two presses read the work once and play its first episode', async () => {
+test('two presses on play load the work once and open its first episode', async () => {
   jest.mocked(api).mockResolvedValue(detail('harbour'))
   await show()
   play()
@@ -162,7 +162,7 @@ test('two presses read the work once and play its first episode', async () => {
   expect(jest.mocked(router.push).mock.calls).toEqual([['/watch/e1']])
 })
 
-test('an address that leads to another work by now is a failure, until the next press', async () => {
+test('play shows an error when the address now belongs to another work, and can be retried', async () => {
   jest.mocked(api).mockResolvedValueOnce(detail('other')).mockResolvedValueOnce(detail('harbour'))
   await show()
   play()
@@ -174,7 +174,7 @@ test('an address that leads to another work by now is a failure, until the next 
   expect(router.push).toHaveBeenCalledWith('/watch/e1')
 })
 
-test('a hero that scrolls away opens nothing any more', async () => {
+test('scrolling the hero away cancels a play request that is still loading', async () => {
   let answer = (_data: unknown) => {}
   jest.mocked(api).mockReturnValue(new Promise(resolve => void (answer = resolve)))
   await show()
@@ -185,7 +185,7 @@ test('a hero that scrolls away opens nothing any more', async () => {
   expect(router.push).not.toHaveBeenCalled()
 })
 
-test('a begun work goes on, and one without episodes shows its page', async () => {
+test('the button resumes a started work, and opens the page of a work without episodes', async () => {
   const [first = catalogWork(), second = catalogWork()] = works
   const resume = new Map([[first.id, 'e/7']])
   await show({ works: [first, { ...second, episodeCount: 0 }], resume })

@@ -30,26 +30,26 @@ import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
 
-/** The posters so many places from the middle are there; the others cannot be seen. */
+/** Posters up to this many places from the middle are rendered. Those further away are invisible. */
 const NEAR = 2
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
 
 export interface HomeHeroProps {
   works: readonly CatalogWorkCard[]
-  /** Where the viewer stopped. */
+  /** The episode at which the viewer stopped, by work id. */
   resume?: ResumeEpisodes | null
-  /** Whether the hero is on the screen. */
+  /** True while the hero is in the window. */
   visible?: boolean
-  /** The viewer drags the page, so the hero stands still. */
+  /** True while the viewer drags the page: the hero then doesn't turn by itself. */
   paused?: boolean
-  /** Told the picture of the work in the middle, or null. */
+  /** Called with the picture of the work in the middle, or null when it has none. */
   onArt?: (art: string | null) => void
-  /** Told once that other pictures may load. */
+  /** Called once, when the first poster is there or takes too long: other pictures may load now. */
   onDrawn?: () => void
 }
 
-/** Featured works in a ring that turns by itself. */
+/** A carousel of featured works that turns by itself. */
 export function HomeHero({ works, ...rest }: HomeHeroProps) {
   const [first] = works
   return first ? <Ring {...rest} works={works} first={first} /> : null
@@ -89,7 +89,9 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
   const work = works[middle] ?? first
   const picture = workArtwork(work)
   const { drawn, arrived } = useHeroDrawn(picture, onDrawn)
-  /** The others come after the first picture, and between the frames of whatever moves. */
+  /**
+   * True when the posters beside the first one may render. Deferred, so that they don't interrupt animations.
+   */
   const around = useDeferredValue(drawn)
 
   const action = homeHeroAction(work, resume)
@@ -110,7 +112,7 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
     restart()
   }
 
-  /** In a browser the gesture itself takes the Enter key for a tap in the middle. */
+  /** Enter is missing here, as browsers already pass it to the tap gesture as a tap in the middle. */
   const arrowKeys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') turn(-1)
@@ -122,7 +124,10 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
   const { title } = work
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
-  /** What is read aloud or about to be pressed by a key must not turn into another story. */
+  /**
+   * The hero doesn't turn by itself while a screen reader or the focus is on it, or the work would change
+   * before the viewer hears or opens it.
+   */
   const turns = active && count > 1 && !paused && !loading && !readAloud && !inside
   return (
     <View {...focusProps} style={styles.stage}>
@@ -200,7 +205,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   button: { maxWidth: '100%' },
-  /** Large text makes it wider. */
   play: { minWidth: 200 },
   error: { textAlign: 'center' },
 })

@@ -6,7 +6,7 @@ import { keywordLabel } from '@/rules/keywords/keywords'
 
 export interface KeywordChipsProps {
   tags: readonly string[]
-  /** How many of them show. */
+  /** Maximum number of tags to show. */
   count?: number
 }
 

@@ -3,7 +3,7 @@ import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 
-/** Lies over the picture of what this viewer may not see yet. */
+/** Covers the picture of a work that this viewer may not watch yet. */
 export const LockCover = () => (
   <View aria-hidden style={styles.cover}>
     <View style={styles.disc}>
@@ -19,6 +19,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  /** It can be seen on light pictures, too. */
+  /** The dark disc keeps the lock visible on light pictures. */
   disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
 })

@@ -21,25 +21,25 @@ import { PosterZoomSource } from './PosterZoomSource'
 import { useCardZoom } from './useCardZoom'
 import { CARD } from './useCardSizes'
 
-/** A work as any list of the service gives it; only the catalog's cards name the channel and the latest episode. */
+/** A work from any list of the service. Only catalog lists include its channel and latest episode. */
 export type PosterWork = WorkCard & Partial<Pick<CatalogWorkCard, 'channel' | 'latestEpisode'>>
 
 export interface PosterCardProps {
   work: PosterWork
-  /** The line under the title; empty, it names the channel and counts the episodes. */
+  /** The line under the title. An empty string shows the channel and the number of episodes. */
   meta?: string
-  /** That line always takes two, so that the cards of a grid stand level. */
+  /** Reserves two lines for `meta`, so that the cards of a grid row line up. */
   level?: boolean
-  /** What a screen reader says, when that is not the title. */
+  /** What a screen reader says instead of the title. */
   label?: string
   accessibilityRole?: 'button' | 'link'
   badge?: string
-  /** The poster alone. */
+  /** Shows only the poster, without title and `meta`. */
   plain?: boolean
   width?: number
 }
 
-/** The poster of a work, which opens the work's page. */
+/** A work's poster and title. A press opens the work's page. */
 export function PosterCard({
   work,
   meta,
@@ -58,7 +58,7 @@ export function PosterCard({
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
   const adult = isAdultRating(rating)
-  /** Under the title. */
+  /** The text under the title; undefined for none. */
   const line =
     !plain && meta !== undefined
       ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
@@ -93,7 +93,10 @@ export function PosterCard({
   )
 }
 
-/** A name and the news after the first dot. Each has a line of its own where they don't fit side by side. */
+/**
+ * Splits the text at the first dot: the channel's name, then the rest. The parts wrap onto separate lines
+ * when they don't fit side by side.
+ */
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
   const { fontScale } = useWindowDimensions()
@@ -115,7 +118,7 @@ function Meta({ level, children }: { level: boolean; children: string }) {
   )
 }
 
-/** A line of it and the gap above. */
+/** Height of one line of `Meta` with the gap above it. */
 const LINE = appText.caption.lineHeight + theme.space[2]
 
 const styles = StyleSheet.create({

@@ -5,5 +5,8 @@ interface PosterZoomSourceProps {
   children?: ReactNode
 }
 
-/** Marks the picture of a card for systems that draw the way to its page themselves. Android measures it instead. */
+/**
+ * Marks a card's picture as the start of a native zoom transition. Renders only its children on Android,
+ * where the app animates the zoom itself.
+ */
 export const PosterZoomSource = ({ children }: PosterZoomSourceProps) => children

@@ -3,11 +3,11 @@ import { AndroidZoomTarget } from '@/frame/zoom/AndroidZoomTarget'
 
 interface PosterZoomTargetProps {
   children?: ReactNode
-  /** The card lands in a `CardBoxZoomTarget`, where the system draws its way. */
+  /** True when a native zoom transition ends in a `CardBoxZoomTarget` instead. */
   elsewhere?: boolean
 }
 
-/** The place of a page's poster, on which the card lands that opened it. */
+/** Wraps a page's poster. The card that opened the page zooms onto it. */
 export const PosterZoomTarget = ({ children }: PosterZoomTargetProps) => (
   <AndroidZoomTarget>{children}</AndroidZoomTarget>
 )

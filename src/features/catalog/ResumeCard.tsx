@@ -9,10 +9,10 @@ import { episodeLabel, specialKindLabel } from '@/rules/episodes/episodeNames'
 import { VideoCard } from './parts/VideoCard'
 import { watchPath } from '@/rules/watch/watchPath'
 
-/** An episode or a special that the viewer has not seen to its end. */
+/** An episode or special that the viewer started but didn't finish. */
 export type ContinueItem = Extract<LibraryItem, { kind: 'continue' }>
 
-/** Goes on where the viewer stopped. */
+/** The card of an unfinished video. A press resumes it where the viewer stopped. */
 export function ResumeCard({ row }: { row: ContinueItem }) {
   const { locale } = useVorda()
   const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row

@@ -6,12 +6,12 @@ import { ShelfHead, type ShelfHeadProps } from './ShelfHead'
 import { CARD } from './useCardSizes'
 
 export interface ShelfProps extends ShelfHeadProps {
-  /** What a screen reader calls the shelf, when that is not its title. */
+  /** What a screen reader calls the shelf instead of its title. */
   label?: string
   /** Leaves out the space above. */
   flush?: boolean
   gap?: number
-  /** Where all cards are equally wide, so that none has to be measured. */
+  /** Set when all cards have the same width, so that they need not be measured. */
   cardWidth?: number
   /** The cards, each with a key. Those far outside the window are not drawn. */
   children?: ReactNode
@@ -21,7 +21,7 @@ type ShelfCard = ReturnType<typeof Children.toArray>[number]
 
 const cardKey = (card: ShelfCard, index: number) => (isValidElement(card) && card.key) || String(index)
 
-/** Where each card stands, with the gap before it. */
+/** Position and width of each card for `getItemLayout`, including the gap before it. */
 const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({
   index,
   length: index > 0 ? gap + width : width,
@@ -50,11 +50,11 @@ export function Shelf({
         contentContainerStyle={{ paddingHorizontal: gutter }}
         data={Children.toArray(children)}
         keyExtractor={cardKey}
-        /** The gap belongs to the card, since cards that are not drawn leave an empty box of their whole width. */
+        /** The gap is part of the card, so that the space for cards that are not rendered includes it. */
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
         getItemLayout={cardWidth === undefined ? undefined : evenCards(cardWidth, gap, gutter)}
         initialNumToRender={4}
-        /** The cards beyond the first come in small steps, since the page around the shelf may be scrolling. */
+        /** Renders further cards in small batches, as the page around the shelf may be scrolling. */
         maxToRenderPerBatch={2}
         updateCellsBatchingPeriod={250}
         windowSize={3}

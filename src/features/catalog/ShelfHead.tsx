@@ -7,9 +7,9 @@ export interface ShelfHeadProps {
   title: string
   eyebrow?: string
   sub?: string
-  /** The page that shows the whole shelf. */
+  /** Path of the page that shows the whole shelf. */
   more?: string
-  /** The space at both sides. */
+  /** Space at both sides, in points. */
   gutter?: number
 }
 

@@ -18,7 +18,7 @@ const digits = {
   fontWeight: '700',
 } as const
 
-/** A number cut out of the page: the fill covers the inner half of the outline, also where digits overlap. */
+/** An outlined number. A second text in the page's colour covers the inner half of the outline. */
 function Numeral({ rank }: { rank: number }) {
   return (
     <View aria-hidden>
@@ -34,7 +34,7 @@ function Numeral({ rank }: { rank: number }) {
   )
 }
 
-/** The posters stand evenly; only two digits take more room. */
+/** Minimum width of a card, which keeps the posters evenly spaced. Only ranks with two digits need more. */
 export const TOP_CARD_WIDTH = 150
 
 export interface TopCardProps {
@@ -42,7 +42,7 @@ export interface TopCardProps {
   work: PosterWork
 }
 
-/** A work with its place in a list of the most watched. */
+/** A poster with its rank among the most watched works. */
 export function TopCard({ rank, work }: TopCardProps) {
   const { locale } = useVorda()
   return (

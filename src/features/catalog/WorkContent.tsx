@@ -26,12 +26,12 @@ import { PosterZoomTarget } from './PosterZoomTarget'
 
 interface WorkContentProps {
   detail: WorkDetail
-  /** The videos of a draft. The page then reads nothing itself, and nothing on it can be pressed. */
+  /** The videos of a draft. When set, the page sends no requests and its links do nothing. */
   preview?: readonly PublicWorkVideo[]
   previewSpecials?: readonly PublicWorkSpecial[]
-  /** Shows the posts in place of the episodes. */
+  /** Opens the page with the posts selected instead of the episodes. */
   postsFirst?: boolean
-  /** The picture of the card that opened the page lies over the poster. */
+  /** True while the picture of the card that opened the page covers the poster. */
   underStandIn?: boolean
   onPosterDrawn?: () => void
   zoomElsewhere?: boolean
@@ -45,7 +45,7 @@ function artOf(work: WorkDetail['work'], draft: boolean) {
   }
 }
 
-/** The videos of a work that are neither episodes nor shorts. */
+/** The trailers of a work, and the specials that are not in its episode list. */
 function otherVideos(
   videos: readonly PublicWorkVideo[] | null | undefined,
   specials: readonly PublicWorkSpecial[] | null | undefined,
@@ -61,11 +61,11 @@ function otherVideos(
   ]
 }
 
-/** As wide as a digit, so that the tabs stay in place when the number comes. */
+/** A space as wide as a digit, which keeps the tabs in place until the count has loaded. */
 const DIGIT_TO_COME = '\u2007'
 const toCome = ({ data, loading }: Load<unknown>) => (loading && !data ? DIGIT_TO_COME : undefined)
 
-/** All that there is of a work: what it is, its episodes and its shorts. */
+/** The content of a work's page: poster and description, then tabs for episodes, shorts and comments. */
 export function WorkContent({
   detail,
   preview,
@@ -90,7 +90,7 @@ export function WorkContent({
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
-  /** As the list of comments has told it, until it has been read by itself again. */
+  /** The comment count that `WorkCommunity` reported. It is used until `comments` is refetched. */
   const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
   const commentCount =
     listed?.instead === comments.data ? listed.count : comments.data && workCommentCount(comments.data)
@@ -141,7 +141,7 @@ export function WorkContent({
   }
   const tabs = workTabs(sections, posts.length > 0).filter(tab => panels[tab])
   const active = activeWorkTab(sections, tabs, requested)
-  /** The tabs answer a tap at once; the panel is drawn right after. */
+  /** Deferred, so that the tabs react to a tap at once and the panel renders after them. */
   const shown = useDeferredValue(active)
 
   return (
@@ -173,7 +173,7 @@ export function WorkContent({
             top={tabsTop}
             onTab={setRequested}
           />
-          {/* Always high enough for the bar to stay pinned, whichever list takes the place of a longer one. */}
+          {/* The minimum height keeps the tab bar pinned when a short list replaces a longer one. */}
           <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR_HEIGHT }]}>
             {shown && panels[shown]}
           </View>

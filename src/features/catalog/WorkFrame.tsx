@@ -22,19 +22,19 @@ import { WorkScrollContext } from './parts/work/workScroll'
 
 const EDGES = ['top', 'left', 'right'] as const
 
-/** Kept free below the content, under the floating tab bar. */
+/** Space below the content, in points, for the floating tab bar. */
 const FLOOR = 112
 
 interface WorkFrameProps {
-  /** Stands over a page that cannot be shared. */
+  /** The heading of a page without `share`. */
   title: string
-  /** The address under which others find the page. */
+  /** The public path of the page. */
   share?: string
   testID?: string
   children?: ReactNode
 }
 
-/** The page of one work: a way back, one column that scrolls, and the tab bar. */
+/** The frame of a work's page: header with back button, one scrolling column, and the app's tab bar. */
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
@@ -107,7 +107,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     <>
       <UnderTabBar style={styles.ground}>
         {stage ? (
-          /** A safe area would measure itself in flight and push the page about. */
+          /** `SafeAreaView` would measure itself during the opening animation and shift the page. */
           <View
             testID={testID}
             style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }]}
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   title: {
     ...appText.headline,
-    /** A browser would press it together above a long page. */
+    /** Otherwise a browser would shrink the title above a long page. */
     flexShrink: 0,
     color: web.text1,
     paddingHorizontal: web.gutter,

@@ -13,11 +13,11 @@ import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
-  /** Its place in the list. All tiles look alike. */
+  /** Position in the list. It doesn't change how the tile looks. */
   index: number
 }
 
-/** A work with its synopsis, on a card of its own. */
+/** A card with a work's picture, title, synopsis and link. */
 export function WorkTile({ work }: WorkTileProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)

@@ -42,23 +42,39 @@ beforeEach(() => {
 
 const MARKS = ['UP', '19', 'Exclusive', 'Cold Harbour', 'Moonwell', '10 episodes', '10 parts']
 test.each<[string, PosterCardProps, string[]]>([
-  ['with a new episode', { work: recent }, ['UP', 'Cold Harbour']],
-  ['with a badge', { work: recent, badge: 'Exclusive' }, ['Exclusive', 'Cold Harbour']],
-  ['alone', { work: recent, plain: true, meta: '10 parts' }, []],
-  ['with a line of its own', { work: catalogWork(), meta: '10 parts' }, ['Cold Harbour', '10 parts']],
-  ['with an empty line', { work: catalogWork(), meta: '' }, ['Cold Harbour', 'Moonwell', '10 episodes']],
+  ['with a new episode shows "UP"', { work: recent }, ['UP', 'Cold Harbour']],
   [
-    'of a work without episodes',
+    'with a badge shows it instead of "UP"',
+    { work: recent, badge: 'Exclusive' },
+    ['Exclusive', 'Cold Harbour'],
+  ],
+  ['with `plain` shows no texts', { work: recent, plain: true, meta: '10 parts' }, []],
+  [
+    'with a `meta` text shows it under the title',
+    { work: catalogWork(), meta: '10 parts' },
+    ['Cold Harbour', '10 parts'],
+  ],
+  [
+    'with an empty `meta` shows the channel and the number of episodes',
+    { work: catalogWork(), meta: '' },
+    ['Cold Harbour', 'Moonwell', '10 episodes'],
+  ],
+  [
+    'of a work without episodes shows only the channel',
     { work: catalogWork({ episodeCount: 0 }), meta: '' },
     ['Cold Harbour', 'Moonwell'],
   ],
-  ['for a verified adult', { work: catalogWork({ rating: '19', ageLocked: false }) }, ['19', 'Cold Harbour']],
+  [
+    'for adults shows its age mark',
+    { work: catalogWork({ rating: '19', ageLocked: false }) },
+    ['19', 'Cold Harbour'],
+  ],
 ])('a poster %s', (_, props, marks) => {
   show(<PosterCard {...props} />)
   expect(texts(...MARKS)).toEqual(marks)
 })
 
-test('a poster opens its page with the very picture that it showed, and leaves none of the last one', () => {
+test('a pressed poster passes its picture to the page, and one without a picture clears the last one', () => {
   show(<PosterCard work={catalogWork()} />)
   fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour' }))
   const params = { slug: 'harbour', zoom: 'poster' }
@@ -81,14 +97,14 @@ const item = { ...begunEpisode, episodeTitle: '', episodeNumber: null, seconds: 
 test.each([
   [{}, 'Behind the scenes', ['1:00']],
   [{ episodeNumber: 3, durationSeconds: 0 }, 'Episode 3', []],
-])('what was begun goes on from its card: %p', (changes, name, times) => {
+])('a resume card with %p is labelled "%s" and resumes the video', (changes, name, times) => {
   show(<ResumeCard row={{ ...item, ...changes }} />)
   fireEvent.press(screen.getByRole('button', { name: `Cold Harbour · ${name} · Continue watching` }))
   expect(router.push).toHaveBeenLastCalledWith('/watch/e9')
   expect(texts('1:00', '0:00')).toEqual(times)
 })
 
-test('what was begun shows its scene, unless the work is locked for the viewer by now', () => {
+test("a resume card shows the episode's picture, and none once the work is age-locked", () => {
   const begun = { ...item, episodeThumbnailUrl: 'https://pictures.test/scene.webp' }
   show(<ResumeCard row={begun} />)
   expect(pictures()).toEqual(['https://pictures.test/scene.webp'])
@@ -96,7 +112,7 @@ test('what was begun shows its scene, unless the work is locked for the viewer b
   expect(pictures()).toEqual([])
 })
 
-test('an episode that is locked for the viewer shows the picture of its work', () => {
+test('an age-locked episode shows its blurred picture, or else the picture of its work', () => {
   show(<EpisodeCard work={recent} episode={{ ...episode, ageLocked: true }} />)
   expect(pictures()).toEqual(['https://pictures.test/hero.webp'])
   fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour · Low tide' }))
@@ -107,7 +123,7 @@ test('an episode that is locked for the viewer shows the picture of its work', (
   expect(cardThumbnail({ ...pictured, blurredThumbnailUrl: '' }, 'work')).toBe('plain')
 })
 
-test('a short names itself once, and its id reaches its page whole', () => {
+test('a short without a picture shows its title once, and its id is escaped in the address', () => {
   const work = catalogWork({ posterUrl: '', heroUrl: '' })
   show(<ClipCard clip={{ id: 'a/b c', title: 'Eleven seconds', thumbnailUrl: null, work }} />)
   expect(screen.getAllByText('Eleven seconds')).toHaveLength(1)
@@ -116,13 +132,13 @@ test('a short names itself once, and its id reaches its page whole', () => {
   expect(router.push).toHaveBeenLastCalledWith('/clips/harbour?clip=a%2Fb%20c')
 })
 
-test('the series that the editors chose begins with its first episode', () => {
+test("the button of the editors' pick plays the first episode", () => {
   show(<SpotlightCard detail={workDetail(2)} eyebrow="PD's Pick" width={300} height={375} />)
   fireEvent.press(screen.getByText('Play episode 1'))
   expect(router.push).toHaveBeenLastCalledWith('/watch/e1')
 })
 
-test('a ranked poster speaks its place and has room for the number', () => {
+test('a ranked poster reads out its rank, and wide numbers get more room', () => {
   show(<TopCard rank={10} work={recent} />)
   screen.getByRole('button', { name: 'No. 10: Cold Harbour' })
   expect(texts('UP')).toEqual([])

@@ -3,14 +3,14 @@ import { clearHomeSnapshot, keepHomeSnapshotFor, type SnapshotStore } from '@/ru
 
 const NAME = 'vorda-home-catalog.json'
 
-/** Where the home screen keeps its last content for the next start. */
+/** Stores the home screen's last catalog, which it shows at the next start. */
 export const homeSnapshotFile: SnapshotStore = {
   read: () => files.cache.read(NAME),
   write: text => files.cache.write(NAME, text),
   remove: () => files.cache.remove(NAME),
 }
 
-/** Forgets the content that was saved for anybody but this viewer; null is a guest. */
+/** Deletes the stored catalog unless it was saved for this viewer. Null is a guest. */
 export const settleHomeSnapshot = (viewerId: string | null) => keepHomeSnapshotFor(homeSnapshotFile, viewerId)
 
 export const forgetHomeSnapshot = () => clearHomeSnapshot(homeSnapshotFile)

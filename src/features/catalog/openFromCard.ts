@@ -3,21 +3,21 @@ import { workTarget, type CardTarget } from '@/rules/catalog/cardTarget'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
 import { openZoomed } from '@/frame/zoom/openZoomed'
 
-/** The picture of the card that was opened last, for the page to show until it has its own. */
+/** The picture of the last pressed card. The opened page shows it until its own picture has loaded. */
 export interface CardArt {
-  /** That of the card's target. */
+  /** The `key` of the card's `CardTarget`. */
   key: string
   uri: string
   cap?: ImageCap
-  /** How large the card showed it; null while that is not known. */
+  /** Size of the picture on the card, in points; null until measured. */
   size: ImageBox | null
 }
 
 export interface CardOrigin {
-  /** The view that holds the card's picture. */
+  /** The view around the card's picture. */
   view: View | null
   uri: string | null
-  /** As the card asks for its picture, so that the page finds the same file. */
+  /** The card's `cap` for its picture, so that the page loads the same file. */
   cap?: ImageCap
 }
 
@@ -25,7 +25,10 @@ let opened: CardArt | null = null
 
 export const cardArtFor = (key: string): CardArt | null => (opened?.key === key ? opened : null)
 
-/** Opens a page out of its card. The source names the card where the system itself draws the way. */
+/**
+ * Opens a card's page with a zoom from the card's picture. `_sourceId` is only needed for native zoom
+ * transitions, which Android lacks.
+ */
 export function openFromCard(
   target: CardTarget,
   _sourceId: string,

@@ -9,7 +9,7 @@ export const CARD = {
   gap: appSpace.card,
 } as const
 
-/** The window's width with those of the cards, for whoever lays out a grid. */
+/** Widths of the window and of the cards, for laying out a grid. */
 export function useCardSizes() {
   const { width } = useWindowDimensions()
   return { width, poster: CARD.poster, episode: CARD.episode, clip: CARD.clip }

@@ -4,7 +4,10 @@ import type { CardTarget } from '@/rules/catalog/cardTarget'
 import type { ImageCap } from '@/rules/design/sizedImageUrl'
 import { openFromCard } from './openFromCard'
 
-/** Lets a card open its page: `art` belongs on the view that holds its picture, `id` on the `PosterZoomSource` around it. */
+/**
+ * Opens a card's page with a zoom. Pass `art` as the ref of the view around the picture, and `id` to the
+ * `PosterZoomSource` around that view.
+ */
 export function useCardZoom(target: CardTarget, uri: string | null, cap?: ImageCap) {
   const id = useId()
   const art = useRef<View>(null)

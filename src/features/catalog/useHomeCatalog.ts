@@ -15,26 +15,26 @@ import {
 import { homeSnapshotFile } from './homeSnapshotFile'
 
 export interface HomeCatalog extends Load<Catalog> {
-  /** The content is that of the last visit. */
+  /** True while the content is that of the last visit. */
   stale: boolean
-  /** That visit was a signed-in viewer's, and nobody knows yet whose this one is. */
+  /** True while content of a signed-in viewer shows and the current viewer is not known yet. */
   expectsAccount: boolean
 }
 
 const origin = publicConfig.apiOrigin
 
-/** What the home screen shows: the catalog and, until it has arrived, the one of the last visit. */
+/** Loads the home screen's catalog. Until it arrives, returns the one stored at the last visit. */
 export function useHomeCatalog(): HomeCatalog {
   const { viewer, locale, ready, uncertain } = useVorda()
   const viewerId = viewer?.id ?? null
   const load = useRead<'catalog'>(homeCatalogPath(locale))
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
   const [settled, setSettled] = useState(ready && !uncertain)
-  /** Without a connection nobody knows at first whether this is a guest. */
+  /** True once the viewer is known. After an offline start, a seeming guest may turn out to be signed in. */
   const known = ready && (viewerId !== null || !uncertain || settled)
 
   if (known && !settled) setSettled(true)
-  /** The session was reset, or the language has changed. */
+  /** Drops the stored catalog when the session was reset or the language has changed. */
   if (saved && ((settled && !ready) || saved.locale !== locale)) setSaved(null)
 
   useEffect(() => {
@@ -51,7 +51,9 @@ export function useHomeCatalog(): HomeCatalog {
   const snapshot = saved?.snapshot ?? null
   const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
 
-  /** How often the service has refused the content that was on show. */
+  /**
+   * How often the service refused access while the stored catalog was shown. Each refusal deletes its file.
+   */
   const [refusals, setRefusals] = useState(0)
   if (use === 'drop') {
     setSaved(null)
@@ -65,7 +67,7 @@ export function useHomeCatalog(): HomeCatalog {
   const save = useEffectEvent((fresh: Catalog) => {
     if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
   })
-  /** After a lost connection the catalog may be there before anybody knows whose visit this is. */
+  /** Saves only once the viewer is known. After an offline start the catalog may load earlier. */
   useEffect(() => {
     if (data && known) save(data)
   }, [data, known])

@@ -5,11 +5,11 @@ import { publicChannelsPath } from '@/rules/channels/channelPages'
 import type { ChannelSort } from '@/rules/channels/channelSort'
 
 export interface HomeChannels extends Pages<PublicChannelPage> {
-  /** The page read last, which tells how many there are and whether more follow. */
+  /** The last loaded page, with the total and the offset of the next one. */
   end: PublicChannelPage | null
 }
 
-/** The public channels in one order, or those that a search finds. */
+/** Loads the public channels in the given order, or those that match `q`. */
 export function useHomeChannels(sort: ChannelSort = 'FOLLOWERS', q?: string): HomeChannels {
   const { locale } = useVorda()
   const list = usePages<'publicChannels'>(start => publicChannelsPath(locale, sort, start, q))

@@ -7,13 +7,15 @@ import type { HomeChannels } from '../useHomeChannels'
 
 interface ChannelListEndProps {
   list: HomeChannels
-  /** How many channels stand above. */
+  /** Number of channels that have loaded. */
   shown: number
-  /** Told of a press, before the read begins. */
+  /** Called on a press, before loading starts. */
   onPress?: () => void
 }
 
-/** What stands under a list of channels: whether it has changed, and the button that reads on. */
+/**
+ * The end of a channel list: a button to load more, retry or refresh, and a note when the list has changed.
+ */
 export function ChannelListEnd({ list, shown, onPress }: ChannelListEndProps) {
   const { locale } = useVorda()
   const { end, error, loading, next, more, reload } = list

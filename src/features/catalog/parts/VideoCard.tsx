@@ -9,13 +9,13 @@ import { CARD } from '../useCardSizes'
 
 interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
   title: string
-  /** What there is to watch. */
+  /** Name of the episode or special. */
   video: string
   label: string
   href: string
 }
 
-/** A wide card with two lines, which plays its video. */
+/** A wide card with a title and the name of a video. A press plays the video. */
 export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProps) {
   const large = useLargeText()
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react'
 
 /**
- * What was last shown, as long as what follows it is on its way: results replace results, and no empty page
- * flashes up between them. The values must stay the same between renders unless they mean something else.
+ * Returns the last `view` while the next one loads, so that no empty page flashes between results. The values
+ * of `view` must be the same objects on each render unless they have changed.
  */
 export function useLastShown<View extends Readonly<Record<string, unknown>>>(
   view: View,

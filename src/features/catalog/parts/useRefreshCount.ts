@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 
-/** Calls back whenever the count has moved on since the component first showed. */
+/** Calls `refresh` whenever `count` changes, but not on mount. */
 export function useRefreshCount(count: number, refresh: () => void) {
   const seen = useRef(count)
   const tell = useEffectEvent(refresh)

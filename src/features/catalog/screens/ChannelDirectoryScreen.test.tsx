@@ -21,7 +21,7 @@ const channel = (name: string): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-/** 57 channels for "mi", one for "min", none for anything else. */
+/** Returns 57 channels for "mi", one for "min", none for anything else. */
 function answer(path: string) {
   if (path.startsWith('/api/me/follows')) return { followed: true }
   const query = new URL(path, 'http://service').searchParams
@@ -34,7 +34,7 @@ function answer(path: string) {
   return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
 }
 
-test('the directory reads on, searches while somebody types, sorts, follows who was found, and leads back to its place', async () => {
+test('the directory loads more channels, searches while typing, follows a result, sorts and goes back', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen },

@@ -28,7 +28,7 @@ import { useAddressSearch } from '../parts/channels/useAddressSearch'
 import { useLastShown } from '../parts/useLastShown'
 import { useHomeChannels } from '../useHomeChannels'
 
-/** The directory of the public channels. Its order and its search stand in the address. */
+/** The directory of public channels. Its order and search text are kept in the address. */
 export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
   const { sort: order, q = '', back = '' } = useSingleParams()

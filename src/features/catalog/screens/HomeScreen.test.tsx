@@ -18,7 +18,7 @@ import { workDetail } from '../fixtures/workDetail'
 import { homeSnapshotFile } from '../homeSnapshotFile'
 import { HomeScreen } from './HomeScreen'
 
-/** There is no native view to follow here. */
+/** `useScrollOffset` needs a native view, which tests don't have. */
 jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
@@ -61,7 +61,7 @@ const featured = (title: string) => screen.queryByLabelText(`Featured stories: $
 
 beforeEach(() => {
   person = {}
-  /** Has every shelf drawn, as there is no layout here. */
+  /** With a screen reader every shelf renders. Otherwise shelves need a layout, which tests don't have. */
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(true)
 })
 afterEach(() => {
@@ -77,7 +77,7 @@ const lastVisit = (viewer: string | null) =>
   )
 const mina = { id: 'mina' } as Viewer
 
-test('the last visit shows until the viewer is known, also without a connection, and fresh content takes its place', async () => {
+test('shows the content of the last visit while loading or offline, and then the fresh content', async () => {
   await lastVisit('mina')
   person = { ready: false }
   const drawAgain = openHome()
@@ -101,7 +101,7 @@ test('the last visit shows until the viewer is known, also without a connection,
   await homeSnapshotFile.remove()
 })
 
-test('a visit that began without a connection is kept as soon as it is known whose it is', async () => {
+test('saves the catalog of an offline start as soon as the viewer is known', async () => {
   answer({ '/api/catalog': catalogOf([named('Today')]) })
   person = { uncertain: true }
   const drawAgain = openHome()
@@ -113,7 +113,7 @@ test('a visit that began without a connection is kept as soon as it is known who
   await homeSnapshotFile.remove()
 })
 
-test('"Try again" brings back the whole page, with what has failed in silence', async () => {
+test('"Try again" also reloads the sections that failed without a message', async () => {
   const catalog = catalogOf([withEpisode('Ferry'), named('Tide')], { editorPick: 'tide' })
   const place = { origin: publicConfig.apiOrigin ?? '', locale: 'en' }
   await saveHomeSnapshot(homeSnapshotFile, place, null, catalog)
@@ -137,9 +137,14 @@ test('"Try again" brings back the whole page, with what has failed in silence', 
 })
 
 test.each([
-  ['somebody else', { viewer: mina }, {}, /Yesterday/],
-  ['a viewer whom the service refuses', {}, { '/api/catalog': new ClientError('NO', '', 403) }, /^$/],
-])('the last visit is not shown to %s', async (_, known, answers, kept) => {
+  ['another viewer', { viewer: mina }, {}, /Yesterday/],
+  [
+    'a viewer to whom the service refuses access',
+    {},
+    { '/api/catalog': new ClientError('NO', '', 403) },
+    /^$/,
+  ],
+])('hides the content of the last visit from %s', async (_, known, answers, kept) => {
   await lastVisit(null)
   person = { ready: false }
   answer(answers)
@@ -152,7 +157,7 @@ test.each([
   await homeSnapshotFile.remove()
 })
 
-test('a shelf leads to its keyword and Back to all shelves, also a second time', async () => {
+test('a shelf opens its keyword, and Back returns to all shelves, also the second time', async () => {
   answer({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   openHome()
   for (let visits = 0; visits < 2; visits++) {
@@ -164,7 +169,7 @@ test('a shelf leads to its keyword and Back to all shelves, also a second time',
   }
 })
 
-test('a keyword that no work carries leaves its place empty, and no shelf moves above the shorts', async () => {
+test('a keyword without works shows no shelf, and no other shelf takes its place above the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   answer({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
@@ -176,7 +181,7 @@ test('a keyword that no work carries leaves its place empty, and no shelf moves 
   expect(titles).toEqual(['#Reunion', 'Shorts', '#Youth'])
 })
 
-test('a pick that cannot be read gives way to the newest work, once', async () => {
+test("tries the newest work once when the editors' pick fails to load", async () => {
   answer({
     '/api/catalog': catalogOf([withEpisode('Ferry')], { editorPick: 'gone' }),
     '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
@@ -190,7 +195,7 @@ test('a pick that cannot be read gives way to the newest work, once', async () =
   ])
 })
 
-test('the pick begins with its first episode', async () => {
+test("the editors' pick offers to play its first episode", async () => {
   answer({
     '/api/catalog': catalogOf([named('Ferry')], { editorPick: 'ferry' }),
     '/api/works/': workDetail(2),
@@ -199,7 +204,7 @@ test('the pick begins with its first episode', async () => {
   expect(await screen.findByText('Play episode 1')).toBeOnTheScreen()
 })
 
-test('the shorts are read once, and again when the page is pulled down', async () => {
+test('loads the shorts once, and again when the viewer pulls to refresh', async () => {
   answer({ '/api/catalog': catalogOf([named('Ferry')]), '/api/beta/clips': { items: [], nextCursor: null } })
   openHome()
   await waitFor(() => expect(asked('/api/beta/clips')).toHaveLength(1))
@@ -219,7 +224,7 @@ const scrollToEnd = () =>
     })
   })
 
-test('a page on its way for one keyword does not keep the next keyword from reading on', async () => {
+test('a new keyword loads further pages although a page of the last one was still loading', async () => {
   const first = catalogOf([named('One')], { total: 50, nextOffset: 24, tags: ['느와르'] })
   jest
     .mocked(api)
@@ -236,7 +241,7 @@ test('a page on its way for one keyword does not keep the next keyword from read
   expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
 })
 
-test('what was found stays until the next keyword is answered, or its wait has lasted', async () => {
+test('the last results stay while another keyword loads, until that takes long', async () => {
   let reply = (_found: Catalog) => {}
   const first = catalogOf([named('One')], { tags: ['느와르'] })
   jest
@@ -247,14 +252,14 @@ test('what was found stays until the next keyword is answered, or its wait has l
   openHome('/?view=series')
   await screen.findByText('1 story')
   fireEvent.press(screen.getByText('#Noir'))
-  /** How many there are of the next is not known yet. */
+  /** The number of works with the new keyword is not known yet. */
   expect(screen.queryByText('1 story')).not.toBeOnTheScreen()
   await waitForElementToBeRemoved(() => screen.queryByText('One'))
   await act(async () => reply(catalogOf([named('Two'), named('Three')])))
   expect(await screen.findByText('2 stories')).toBeOnTheScreen()
 })
 
-test('a search among the series can be changed, sorted and left', async () => {
+test('a search in the series view can be changed, sorted and cleared', async () => {
   answer({ '/api/catalog': catalogOf([named('One')], { total: 50, nextOffset: 24 }) })
   openHome('/?view=series&q=bell&genre=Drama')
   const field = await screen.findByLabelText('Search titles')
@@ -283,7 +288,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('a channel without series is neither shown nor told of, and no reason to read again; the newest can come first', async () => {
+test('channels without series are hidden and cause no refresh, and the list can be sorted by newest', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },

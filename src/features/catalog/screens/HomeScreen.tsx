@@ -32,20 +32,22 @@ import { useHomeCatalog } from '../useHomeCatalog'
 
 const VIEWS = ['all', 'series', 'channels'] as const
 
-/** Further than this the page has left its top. */
+/** Scrolled further than this, in points, the page gets a solid header. */
 const TOP_PT = 8
 
-/** How many shelves one sees, about, before the page is scrolled. Above them stand header and hero. */
+/** Approximate number of shelves in the window before scrolling. 560 is the height of header and hero. */
 const shelvesInSight = (height: number) => Math.max(1, Math.ceil((height - 560) / 250))
 
-/** Where a viewer finds something to watch: the feed, the whole catalog and the channels. */
+/** The home screen, with views for all shelves, the series catalog and the channels. */
 export function HomeScreen() {
   const { locale } = useVorda()
   const { height } = useWindowDimensions()
   const catalog = useHomeCatalog()
   const started = useContinueWatching()
   const { views, change } = useHomeViews()
-  /** The row answers a tap at once; the view it opens is drawn right after, and until then the last one stays. */
+  /**
+   * Deferred, so that the chips react to a tap at once. The last view stays until the new one has rendered.
+   */
   const shown = useDeferredValue(views)
   const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
@@ -55,7 +57,7 @@ export function HomeScreen() {
   const filled = useHeaderFill(solid)
   const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
-  /** Not known before the hero stands, so that no other picture loads in its place. */
+  /** Picture in the middle of the hero. Undefined until the hero renders, so that no other loads first. */
   const [art] = useState(() => createStore<string | null | undefined>(undefined))
   const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))
   const offset = useRef(0)
@@ -165,11 +167,11 @@ export function HomeScreen() {
 interface LightProps extends Pick<HomeAmbientProps, 'dim'> {
   /** The picture in the middle of the hero; null where that work has none. */
   art: Store<string | null | undefined>
-  /** Stands in for it; undefined without a hero. */
+  /** Picture of the first featured work, used when `art` is null; undefined without a hero. */
   first: string | null | undefined
 }
 
-/** Apart from the screen, which is not drawn anew whenever the hero turns. */
+/** The light behind the hero. As a separate component it re-renders without the screen. */
 function Light({ art, first, dim }: LightProps) {
   const shown = useSyncExternalStore(art.subscribe, art.get, art.get)
   const known = first !== undefined && shown !== undefined
@@ -178,11 +180,13 @@ function Light({ art, first, dim }: LightProps) {
 
 const Footer = () => useFirstContentShown() && <AppFooter />
 
-/** The row of views. */
+/** Index of the row of view chips, which stays at the top. */
 const STICKY = [0]
 
 const styles = StyleSheet.create({
-  /** It reaches a little below the row, whose mark would otherwise touch what passes under it. */
+  /**
+   * Extends a little below the chips, so that scrolled content doesn't touch the mark of the selected one.
+   */
   fill: {
     ...StyleSheet.absoluteFill,
     bottom: -theme.space[8],

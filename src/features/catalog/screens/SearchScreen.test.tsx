@@ -21,7 +21,7 @@ const catalog = (...titles: string[]): Catalog => ({
 const channels = { items: [], total: 0, nextOffset: null }
 const moonwell = { id: 'c1', slug: 'moonwell', name: 'Moonwell', workCount: 1, followerCount: 1 }
 
-/** What the service finds, by what it is asked for. */
+/** Catalog responses, by search text or keyword. */
 const found = new Map<string, Catalog>()
 const asked = () => jest.mocked(api).mock.calls.map(([path]) => new URL(path, 'http://service').searchParams)
 const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search titles'), text)
@@ -45,7 +45,7 @@ beforeEach(() => {
   jest.spyOn(router, 'dismissTo').mockImplementation(() => {})
 })
 
-test('results follow the typing and stay until the next ones are there', async () => {
+test('shows results while typing, and keeps them until the next ones have loaded', async () => {
   openCatalog()
   found.set('moon', { ...catalog('The Third Bell'), total: 30, nextOffset: 20 })
   openPage('/search', { pages: { search: SearchScreen } })
@@ -73,7 +73,7 @@ test('results follow the typing and stay until the next ones are there', async (
   expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
 })
 
-test('a keyword waits for the catalog, which knows what it means', async () => {
+test('a "#" search waits for the catalog\'s keywords', async () => {
   found.set('청춘|청게|청춘로맨스', catalog('Window Seat'))
   openPage('/search', { pages: { search: SearchScreen } })
   const field = screen.getByLabelText('Search titles')
@@ -93,7 +93,7 @@ test('a keyword waits for the catalog, which knows what it means', async () => {
   )
 })
 
-test('a failed search says so, and its retry finds the works', async () => {
+test('a failed search shows its error, and a retry finds the works', async () => {
   openCatalog()
   openPage('/search', { pages: { search: SearchScreen } })
   await screen.findByText('New on VORDA')

@@ -79,6 +79,6 @@ const styles = StyleSheet.create({
     paddingVertical: theme.space[8],
   },
   input: { flex: 1 },
-  /** The word ends at the page's margin. */
+  /** Aligns the label with the page's margin. */
   close: { paddingHorizontal: web.gutter },
 })

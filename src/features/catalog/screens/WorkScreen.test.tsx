@@ -18,7 +18,7 @@ import { openFromCard } from '../openFromCard'
 import { WorkContent } from '../WorkContent'
 import { WorkScreen } from './WorkScreen'
 
-/** There is no native view to follow here. */
+/** `useScrollOffset` needs a native view, which tests don't have. */
 jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
@@ -54,7 +54,7 @@ const picture = (uri: string) => pictures().find(({ props }) => props.sources[0]
 
 afterEach(() => void jest.useRealTimers())
 
-test('the picture of the card stays until one frame after the poster has come', async () => {
+test("the card's picture covers the poster until one frame after the poster has loaded", async () => {
   answer({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/')
   const uri = 'https://pictures.test/card.webp'
@@ -69,7 +69,7 @@ test('the picture of the card stays until one frame after the poster has come', 
   expect(picture(uri)).toBeUndefined()
 })
 
-test('the page is laid out only when it has landed', async () => {
+test('the page shows a placeholder until its opening animation ends', async () => {
   answer({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/flown')
   await act(async () => {})
@@ -80,7 +80,7 @@ test('the page is laid out only when it has landed', async () => {
   expect(screen.queryByRole('progressbar', { name: 'Loading' })).toBeNull()
 })
 
-test('a work that is not there leads on, and one that did not come can be asked for again', async () => {
+test('a missing work links to the home page, and one that failed to load can be retried', async () => {
   answer({ '/harbour': new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
   open('/work/harbour')
   fireEvent.press(await screen.findByRole('link', { name: 'Explore stories' }))
@@ -98,11 +98,21 @@ test('a work that is not there leads on, and one that did not come can be asked 
 
 const ADULT = { ageLocked: true, adult: true }
 test.each([
-  ['an episode for adults', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
-  ['a short for adults', 'Short s1', 'work-tab-shorts', '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1'],
-  ['the channel', 'Moonwell', null, '/creator/moonwell'],
-  ['a keyword', '#Sweet', null, `/(consumer)?view=genre&tag=${encodeURIComponent('달달물')}`],
-  ['an episode to come', /^Watch Episode 3 · Tide 3/, null, '/work/harbour'],
+  ['an episode for adults opens it', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
+  [
+    "a short for adults asks for the viewer's age",
+    'Short s1',
+    'work-tab-shorts',
+    '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1',
+  ],
+  ['the channel opens its page', 'Moonwell', null, '/creator/moonwell'],
+  [
+    'a keyword opens the series with that keyword',
+    '#Sweet',
+    null,
+    `/(consumer)?view=genre&tag=${encodeURIComponent('달달물')}`,
+  ],
+  ['an episode that is not released yet does nothing', /^Watch Episode 3 · Tide 3/, null, '/work/harbour'],
 ])('a press on %s', async (_, name, tab, to) => {
   const detail = workDetail(1, { tags: ['달달물'] })
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
@@ -114,7 +124,7 @@ test.each([
   expect(openPath()).toBe(to)
 })
 
-test('the button plays, and then goes on from there; of the episodes the latest stand first for whoever wants that; a special has its page', async () => {
+test('the button plays and then resumes an episode, episodes can be listed latest first, and a special opens', async () => {
   const special: PublicWorkSpecial = {
     ...workShort('s9'),
     title: 'Rehearsal',
@@ -142,7 +152,7 @@ test('the button plays, and then goes on from there; of the episodes the latest 
   expect(openPath()).toBe('/watch/video/s9?work=harbour')
 })
 
-test('the tab of the comments tells how many there are before it is opened, then as its list does, until one is written', async () => {
+test('the comments tab shows the total before it is opened, then the count of its list, and counts a new comment', async () => {
   const comments = { items: [], total: 9, nextOffset: null, sources: [{ count: 5 }, { count: 6 }] }
   const answers = { '/harbour': workDetail(1), videos: [], specials: [] }
   answer({ ...answers, '/public-comments': comments })
@@ -160,7 +170,7 @@ test('the tab of the comments tells how many there are before it is opened, then
   expect(await within(tab).findByText('13')).toBeOnTheScreen()
 })
 
-test('a link to the posts of a series opens them, and the series that was kept can be let go there', async () => {
+test('a link to the posts of a series shows them, and a saved series can be removed from the saved ones', async () => {
   const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
   answer({
     '/harbour': { ...workDetail(1), saved: true },
@@ -180,7 +190,7 @@ test('a link to the posts of a series opens them, and the series that was kept c
   expect(openPath()).toBe('/post/p1')
 })
 
-test('a draft reads nothing and leads nowhere', async () => {
+test('a draft sends no requests, and its links do nothing', async () => {
   jest.mocked(api).mockClear()
   open('/draft')
   await act(async () => {})
@@ -199,7 +209,7 @@ const scrollTo = (y: number) =>
     },
   })
 
-test('whoever scrolls at once finds the episodes, although what belongs among them is still awaited', async () => {
+test('scrolling shows the episodes even while the videos and specials are loading', async () => {
   answer({ '/harbour': workDetail(2) })
   open('/work/harbour')
   await screen.findByRole('button', { name: /^Episodes/ })
@@ -208,7 +218,7 @@ test('whoever scrolls at once finds the episodes, although what belongs among th
   screen.getByText('Tide 1')
 })
 
-test('episodes far down are drawn when the page comes near them', async () => {
+test('episodes far down render when the viewer scrolls near them', async () => {
   answer({ '/harbour': workDetail(30), videos: [], specials: [] })
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, tell) => tell(0, 9000, 390, 800))
   open('/work/harbour')

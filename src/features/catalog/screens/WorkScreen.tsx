@@ -22,11 +22,11 @@ import { WorkFrame } from '../WorkFrame'
 
 interface WorkScreenProps {
   slug: string
-  /** "posts" begins with what the channel wrote about the work. */
+  /** `posts` opens the page with the channel's posts about the work. */
   tab?: string
 }
 
-/** One work. It takes over the picture of the card that opened it until it has its own. */
+/** The page of one work. Shows the picture of the card that opened it until the poster has loaded. */
 export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const { viewer, locale } = useVorda()
   const poster = useWorkPoster()
@@ -45,10 +45,10 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
 
   const firstLoad = loading && !detail && !error
   const slow = useAfterDelay(firstLoad)
-  /** The page is laid out only when it has landed, so that the flight has the phone for itself. */
+  /** True during the opening animation. The content renders after it, so that the animation stays smooth. */
   const flying = stage !== null && !stage.landed
 
-  /** The poster's picture is on the screen one frame after it has loaded. */
+  /** Waits one frame, as a loaded picture appears only then. */
   const onPosterDrawn = () => void requestAnimationFrame(() => setPosterDrawn(true))
 
   return (

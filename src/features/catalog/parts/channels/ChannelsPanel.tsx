@@ -22,11 +22,11 @@ import { FollowedEpisodeRail } from './FollowedEpisodeRail'
 interface ChannelsPanelProps {
   sort: ChannelSort
   onSort: (sort: ChannelSort) => void
-  /** Another number reads the new episodes again. */
+  /** A changed number reloads the new episodes. */
   refresh?: number
 }
 
-/** The channels of the service, and what is new from those that the viewer follows. */
+/** All channels, below the new episodes of those that the viewer follows. */
 export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps) {
   const { viewer, locale } = useVorda()
   const titleLines = useTitleLines(1)
@@ -39,7 +39,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const shown = rows.filter(({ workCount }) => workCount > 0)
   const number = (value: number) => formatNumber(value, locale)
 
-  /** The list for which the paging button was pressed last, until its outcome has been told. */
+  /** `key` of the list whose paging button was pressed, until a screen reader announces the result. */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelStep>[0]) => {
     const step = channelStep(result, rows.length)
@@ -87,7 +87,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
-            {/* Channels without series are read and counted, too. */}
+            {/* `rows` and not `shown`, as the total also counts channels without series. */}
             <ChannelListEnd
               list={list}
               shown={rows.length}
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    /** With large text the link takes a line of its own. */
+    /** With large text the link wraps onto its own line. */
     flexWrap: 'wrap',
     gap: theme.space[12],
   },

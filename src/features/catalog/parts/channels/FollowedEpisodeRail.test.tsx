@@ -18,7 +18,7 @@ const work = (id: string, channel: string) => {
   return { id, title: id, channel: { id: channel, name: channel }, latestEpisode } as CatalogWorkCard
 }
 
-test('the rail loses a channel at once that is no longer followed, and keeps the others, each with its new episode, when it can not be read', async () => {
+test('an unfollowed channel disappears at once, and the others stay playable when the reload fails', async () => {
   jest.mocked(api).mockResolvedValue({ works: [work('Ferry', 'harbour'), work('Snow', 'north')] })
   render(
     <InVorda viewer={{ id: 'mina' } as Viewer}>

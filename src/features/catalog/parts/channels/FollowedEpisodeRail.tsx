@@ -33,7 +33,7 @@ export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
 const NEWS = '/api/me/followed-episodes'
 const NEWS_READS = new RegExp(`^${NEWS}`)
 
-/** Takes the works of a channel out of what was read. */
+/** Returns a cache update that removes a channel's works. */
 const without = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
@@ -49,7 +49,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
-    /** A channel that is no longer followed leaves at once; what a new one brings has to be read. */
+    /** An unfollowed channel disappears at once. The episodes of a newly followed one have to be loaded. */
     if (!change.followed) patchReads(NEWS_READS, without(change.channelId))
     void reload()
   })

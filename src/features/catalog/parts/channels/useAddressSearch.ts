@@ -2,8 +2,8 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 
 /**
- * The text of a search field that also stands in the address. The address follows every change; a field that
- * waited for it would lose letters and break syllables that are being composed.
+ * State of a search field that is mirrored in the page's address. The field doesn't wait for the address to
+ * change, or fast typing would lose letters and break composed syllables.
  */
 export function useAddressSearch(inAddress: string) {
   const [field, setField] = useState({ text: inAddress, ahead: false })

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 
 const AUTOPLAY_MS = 6000
 
-/** Draws nothing and turns the hero on after a while, which a new key begins anew. */
+/** Calls `onTurn` once after `AUTOPLAY_MS` and renders nothing. A new `key` restarts the timer. */
 export function Autoplay({ onTurn }: { onTurn: () => void }) {
   const turn = useEffectEvent(() => onTurn())
   useEffect(() => {

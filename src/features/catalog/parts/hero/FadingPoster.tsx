@@ -6,14 +6,14 @@ import { web } from '@/design/theme'
 import { Fade } from '@/platform/fade'
 import { CARD_H, CARD_W, POSTER } from './heroSizes'
 
-/** The words below the posters stand on what the fade leaves free. */
+/** Fades out the lower part of the poster, which the title overlaps. */
 const STOPS = [
   { at: 0.52, opacity: 1 },
   { at: 0.8, opacity: 0.35 },
   { at: 1, opacity: 0 },
 ]
 
-/** Keeps the posters behind from showing through, and lets the page do so. */
+/** Hides the neighbouring posters, which would show through the faded part of this one. */
 const BACKING = [
   [0, 1],
   [0.6, 0.85],
@@ -21,7 +21,7 @@ const BACKING = [
 ] as const
 
 interface FadingPosterProps {
-  /** Null leaves a grey card. */
+  /** Null shows a grey card. */
   uri: string | null
   onLoad?: () => void
 }

@@ -11,14 +11,14 @@ interface HeroCardProps {
   index: number
   count: number
   position: SharedValue<number>
-  /** How many places it stands from the middle, in whole places. */
+  /** Distance of this card from the middle, in whole places. */
   away: number
-  /** Faces the viewer from every place. */
+  /** True with reduced motion: the card is then not rotated. */
   still: boolean
   children?: ReactNode
 }
 
-/** One place of the ring. */
+/** One poster of the hero carousel, placed by its distance from the middle. */
 export function HeroCard({ ref, index, count, position, away, still, children }: HeroCardProps) {
   const placed = useAnimatedStyle(() => {
     const { x, scale, turn, opacity } = carouselTransform(carouselOffset(index, position.get(), count))
@@ -34,7 +34,7 @@ export function HeroCard({ ref, index, count, position, away, still, children }:
   })
   return (
     <Animated.View
-      /** Android would let the parts of a faint poster shine through each other. */
+      /** Otherwise Android fades each layer separately, so that they show through each other. */
       needsOffscreenAlphaCompositing
       style={[styles.card, { zIndex: 10 - 3 * away }, placed]}
     >

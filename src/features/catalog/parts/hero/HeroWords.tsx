@@ -9,12 +9,12 @@ import { keywordLabel } from '@/rules/keywords/keywords'
 
 interface HeroWordsProps {
   work: Pick<WorkCard, 'title' | 'tags'>
-  /** The longest title of the ring, whose lines are kept free for all, so that the page below stands still. */
+  /** The longest title. Its height is reserved for every title, so that the page below doesn't move. */
   longest: string
   position: SharedValue<number>
 }
 
-/** Names the work in the middle. Screen readers hear it from the ring. */
+/** Title and keywords of the work in the middle. Screen readers get them from the carousel's label. */
 export function HeroWords({ work: { title, tags }, longest, position }: HeroWordsProps) {
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
@@ -45,7 +45,7 @@ export function HeroWords({ work: { title, tags }, longest, position }: HeroWord
 }
 
 const styles = StyleSheet.create({
-  /** As wide as the page allows, as three keywords are often long. */
+  /** Uses the page's full width, as three keywords are often long. */
   words: {
     alignSelf: 'stretch',
     alignItems: 'center',
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   titles: { flexDirection: 'row', alignItems: 'flex-end', alignSelf: 'stretch' },
-  /** Both begin at the same edge and lie over each other. */
+  /** The negative margin lays the visible title over the invisible longest one. */
   title: {
     ...appText.display,
     width: '100%',
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   unseen: { opacity: 0 },
-  /** One line of those that fit as a whole. */
+  /** One line high, so that keywords that don't fit wrap out of sight. */
   keywords: {
     alignSelf: 'stretch',
     flexDirection: 'row',

@@ -12,23 +12,23 @@ import {
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
 import { CAROUSEL_STEP, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
 
-/** The ring also moves where motion is reduced; only its posters do not turn there. */
+/** Also runs with reduced motion, where the posters move but don't rotate. */
 const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMotion: ReduceMotion.Never }
 
-/** A finger that moves less has tapped. */
+/** A touch that moves less than this is a tap. */
 const TAP_PT = 6
 const NEVER_MS = 1e9
 
 interface RingOptions {
   count: number
-  /** Half the width of the poster in the middle. */
+  /** Half the width of the poster in the middle, in points. */
   reach: number
   onOpen: (index: number) => void
-  /** Told after each touch. */
+  /** Called after each touch. */
   onTouched: () => void
 }
 
-/** The ring's position, which whole numbers leave at rest, and what moves it. */
+/** The position of the hero carousel and the gestures that move it. At a whole number a poster is centred. */
 export function useCarousel({ count, reach, onOpen, onTouched }: RingOptions) {
   const middle = useWindowDimensions().width / 2
   const position = useSharedValue(0)
@@ -90,7 +90,7 @@ export function useCarousel({ count, reach, onOpen, onTouched }: RingOptions) {
       scheduleOnRN(onOpen, carouselIndex(position.get(), count))
     })
 
-  /** Moves the ring on, unless a finger holds it. */
+  /** Moves the carousel by `steps`, unless the viewer is dragging it. */
   const step = (steps: number) =>
     scheduleOnUI(() => {
       if (!dragging.get()) settle(steps)

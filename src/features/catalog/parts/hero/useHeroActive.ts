@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { useSyncExternalStore } from 'react'
 import { appActivity } from '@/platform/appActivity'
 
-/** Whether somebody can be looking at the hero. */
+/** True while the hero is in the window, its page has the focus and the app is in the foreground. */
 export function useHeroActive(visible: boolean): boolean {
   const focused = useIsFocused()
   const foreground = useSyncExternalStore(appActivity.onChange, appActivity.isActive)

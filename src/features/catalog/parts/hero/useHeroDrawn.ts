@@ -1,13 +1,16 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 
-/** The page below the hero waits this long for a picture. */
+/** Other pictures wait at most this long for the hero's first one. */
 const PATIENCE_MS = 4000
 
-/** Pictures that a hero has shown since the app started; they come from the cache. */
+/** Pictures that the hero has shown since the app started. They are cached, so nothing waits for them. */
 const seen = new Set<string>()
 
-/** Whether the hero has its first picture, for which all others wait; `arrived` is told of each that loads. */
+/**
+ * `drawn` becomes true when the hero's first picture has loaded or takes too long; other pictures load after
+ * that. Call `arrived` for each loaded picture.
+ */
 export function useHeroDrawn(picture: string | null, onDrawn?: () => void) {
   const { ready } = useVorda()
   const [drawn, setDrawn] = useState(false)

@@ -9,7 +9,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { rememberPage } from '@/design/navigation/rememberPage'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
-/** Where the first episode plays. A slug may have gone to another work since the catalog was read. */
+/** Returns the path that plays the work's first episode. Throws when the slug now belongs to another work. */
 async function findFirst(ask: Ask, { id, slug }: CatalogWorkCard, locale: UiLocale, signal: AbortSignal) {
   const detail = await ask<'work'>(readPath.work(slug, locale), { signal })
   if (detail.work.id !== id) throw new Error('HOME_STORY_CHANGED')
@@ -26,7 +26,9 @@ interface HeroPlayOptions {
   onFailed: () => void
 }
 
-/** What the hero's button does. One press runs at a time, until it fails or the hero shows something else. */
+/**
+ * Runs the hero's button. Further presses do nothing until the first fails or the hero shows another work.
+ */
 export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -53,7 +55,7 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
   async function playFirst(signal: AbortSignal) {
     setState({ identity, loading: true, failed: false })
     const runIfStillHere = rememberPage()
-    const target = await findFirst(ask, work, locale, signal).catch(() => null) // the hero says that it failed
+    const target = await findFirst(ask, work, locale, signal).catch(() => null) // the hero then shows an error
     if (signal.aborted) return
     if (target)
       return runIfStillHere(

@@ -7,7 +7,7 @@ import { ResumeCard, type ContinueItem } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 
-/** Keeps the shelves below from moving when the answer arrives. */
+/** Height reserved while loading, so that the shelves below don't move. */
 export const CONTINUE_HEIGHT = 240
 
 const WIDE_CARD = { width: CARD.episode, ratio: 9 / 16 }

@@ -6,7 +6,7 @@ import { DeferredViewport } from './DeferredViewport'
 
 const shelf = () => screen.queryByText('Shelf')
 
-test('a section far below keeps its place until the page comes near, and then stays', async () => {
+test('a section far below is an empty box until it is scrolled near, and then stays rendered', async () => {
   const viewport = createDeferredViewport(800, 1)
   render(
     <DeferredViewport value={viewport}>

@@ -4,24 +4,21 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { DeferredViewport } from './DeferredViewport'
 
-/** The page may be moving, so what comes into view is drawn in pieces between its frames. */
+/** Renders the section in a transition, so that it doesn't interrupt scrolling. */
 const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
 
 interface DeferredSectionProps {
-  /** How many sections stand above it. */
+  /** Number of sections above this one. */
   place?: number
-  /** How high the section will be, about, in points. */
+  /** Approximate height of the section, in points. */
   estimatedHeight: number
   children?: ReactNode
 }
 
-/** Above the cards of a shelf stands its title. */
+/** Height of a shelf's title, in points. */
 const TITLE = 64
 
-/**
- * Part of a long page that is drawn when it first comes near the window, and then stays. Whoever is faster than that
- * sees its ground.
- */
+/** A part of a long page. It shows a grey placeholder until it is first scrolled near the window. */
 export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
   const [revealed, setRevealed] = useState(!viewport)
@@ -31,7 +28,7 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
     if (revealed || !viewport) return
     const look = () => {
       if (!viewport.near(top.current, place)) return
-      /** A moving page may put off for long what is drawn between its frames. */
+      /** A visible section renders at once, as scrolling could delay a transition for long. */
       if (viewport.inSight(top.current)) setRevealed(true)
       else reveal(setRevealed)
     }
@@ -54,7 +51,9 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
 const { root } = vordaTheme.component.skeleton.base.enabled
 
 const styles = StyleSheet.create({
-  /** As wide as a row of cards, which goes on beyond the window. A view of its own for it would cost each start. */
+  /**
+   * Reaches the window's right edge, like a row of cards. An extra view for it would slow down each start.
+   */
   ground: {
     marginTop: TITLE,
     marginLeft: web.gutter,

@@ -4,10 +4,7 @@ import { DeferredViewport } from './DeferredViewport'
 
 const PAUSE_MS = 250
 
-/**
- * Draws nothing. While the page stands still it lets the sections come one after another, so that none keeps a finger
- * waiting.
- */
+/** Lets the sections render one by one with pauses, so that taps are not delayed. Renders nothing itself. */
 export function DeferredTurns({ sections }: { sections: number }) {
   const viewport = use(DeferredViewport)
   const begun = useFirstContentShown()

@@ -17,14 +17,14 @@ interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'paused' | 'onArt
   content: HomeContent
   started: ReturnType<typeof useContinueWatching>
   onBannerLayout: (place: LayoutRectangle) => void
-  /** The pictures below the hero may load. */
+  /** True when the pictures below the hero may load. */
   released: boolean
   refresh: number
   seed: number
   now: Date
 }
 
-/** The view of everything: the hero and the feed. Each part is drawn anew only for its own sake. */
+/** The "all" view of the home screen: the hero and the shelves below it. */
 export function HomeAll({
   catalog,
   onRetry,

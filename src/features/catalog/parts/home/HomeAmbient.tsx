@@ -7,11 +7,11 @@ import { web } from '@/design/theme'
 
 export const AMBIENT_HEIGHT = 640
 
-/** The picture reaches past the box, whose edges its blur would otherwise leave dark. */
+/** The picture extends this far beyond the box, in points, as its blur is dark at the edges. */
 const BEYOND = 120
 const FADE_MS = 600
 
-/** Below the hero the page has its own colour. */
+/** Fades to the page's own colour below the hero. */
 const DUSK = [
   [0, 0.25],
   [0.45, 0.2],
@@ -20,19 +20,19 @@ const DUSK = [
 
 export interface HomeAmbientProps {
   uri: string | null
-  /** For a page whose content does not belong to the picture. */
+  /** Weakens the light, for views without the hero. */
   dim: boolean
 }
 
-/** The light that the picture in the middle of the hero throws on the page. */
+/** A blurred copy of the hero's middle picture, which lights the top of the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const { width } = useWindowDimensions()
-  /** The last picture stays below the new one until that has come. */
+  /** The last picture stays below the new one while that fades in. */
   const [pictures, setPictures] = useState([uri])
   if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
   const box = { width: width + 2 * BEYOND, height: AMBIENT_HEIGHT + 2 * BEYOND }
   return (
-    /** Android would add up the light of what lies within, were it not drawn as one. */
+    /** Otherwise Android fades each layer separately, and overlapping pictures get too bright. */
     <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
       <View needsOffscreenAlphaCompositing style={styles.light}>
         {pictures.map(

@@ -2,10 +2,7 @@ import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { backButton } from '@/platform/backButton'
 
-/**
- * Draws nothing. Whoever was led to a part of the screen gets back to all of it before leaving the app, or else to the
- * page below.
- */
+/** Calls `onBack` when the back button would otherwise close the app. Renders nothing. */
 export function HomeBackHandler({ onBack }: { onBack: () => void }) {
   const inFront = useIsFocused()
   const back = useEffectEvent(onBack)

@@ -19,15 +19,15 @@ import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MOST_ITEMS = 12
-/** So many places for keywords are above the shorts, with or without a shelf; the others follow the editors' pick. */
+/** Number of keyword places above the shorts, with or without works. The others follow the editors' pick. */
 const FIRST_KEYWORDS = 2
 
 interface HomeFeedProps {
   content: HomeContent
   started: readonly ContinueItem[]
-  /** What the viewer has begun is still being read. */
+  /** True while the viewer's unfinished videos are loading. */
   waiting: boolean
-  /** Keeps the pictures from loading before that of the hero. */
+  /** True while the pictures have to wait for the hero's. */
   deferred: boolean
   refresh: number
   seed: number
@@ -36,7 +36,10 @@ interface HomeFeedProps {
 
 type Section = [key: string, estimatedHeight: number, content: ReactNode]
 
-/** The shelves below the hero. Each is a child of the page itself, which tells it when it comes near. */
+/**
+ * The shelves below the hero. They are direct children of the page, so that each `DeferredSection` measures
+ * its distance from the page's top.
+ */
 export function HomeFeed({ content, started, waiting, deferred, refresh, seed, now }: HomeFeedProps) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()

@@ -9,11 +9,11 @@ import type { HomeCatalog } from '../../useHomeCatalog'
 
 interface HomeLoadStateProps {
   catalog: HomeCatalog
-  /** Reads the whole page again: what failed with the catalog says nothing of its own. */
+  /** Reloads the whole page, as other failed sections show no error of their own. */
   onRetry: () => Promise<void>
 }
 
-/** How the reading of the catalog stands. Content of the last visit needs no sign that more is on its way. */
+/** Loading and error state of the home catalog. Content stored at the last visit shows no loading sign. */
 export function HomeLoadState({ catalog, onRetry }: HomeLoadStateProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog
@@ -28,6 +28,6 @@ export function HomeLoadState({ catalog, onRetry }: HomeLoadStateProps) {
 
 const styles = StyleSheet.create({
   notice: { padding: web.gutter, gap: theme.space[12] },
-  /** The spinner lies over the hero, which would otherwise jump down and up again. */
+  /** Lays the spinner over the hero, which would otherwise move down and up again. */
   above: { height: 0, top: theme.space[12], zIndex: 1, pointerEvents: 'none' },
 })

@@ -15,14 +15,14 @@ export const SHORTS_HEIGHT = 302
 const MOST_CLIPS = 12
 const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
 
-/** The shorts that people watch now. Another number reads them again. */
+/** A shelf of current shorts. A changed `refresh` reloads them. */
 export function HomeShorts({ refresh }: { refresh: number }) {
   const { locale } = useVorda()
   const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MOST_CLIPS}`)
 
   useRefreshCount(refresh, () => void load.reload())
 
-  /** The answer comes while the page is being scrolled, so the cards are drawn between its frames. */
+  /** Deferred, as the shorts may arrive while the viewer scrolls the page. */
   const data = useDeferredValue(load.data)
   const waiting = !data && (load.loading || load.data !== null)
   const clips = data?.items.slice(0, MOST_CLIPS) ?? []

@@ -11,7 +11,7 @@ import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 
 interface KeywordShelfProps extends HomeShelf {
-  /** Gives the order, which stays the same until the next one. */
+  /** Determines the order of the works: the same seed gives the same order. */
   seed: number
   now: Date
 }

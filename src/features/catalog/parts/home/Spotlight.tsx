@@ -9,7 +9,7 @@ import { ShelfHead } from '../../ShelfHead'
 import { useRefreshCount } from '../useRefreshCount'
 import { SpotlightCard } from './SpotlightCard'
 
-/** Of its heading, with the space above it. */
+/** Height of the heading with the space above it, in points. */
 const HEAD_HEIGHT = 72
 
 const cardWidth = (windowWidth: number) => windowWidth - 2 * web.gutter
@@ -17,21 +17,21 @@ const cardHeight = (windowWidth: number) => 1.25 * cardWidth(windowWidth)
 
 export const spotlightHeight = (windowWidth: number): number => HEAD_HEIGHT + cardHeight(windowWidth)
 
-/** The same in every language. */
+/** Not translated: the title is the same in every language. */
 const TITLE = "PD's Pick"
 
 interface SpotlightProps {
-  /** The work that the editors have chosen. */
+  /** Slug of the work that the editors have chosen. */
   slug: string
-  /** Takes its place when it cannot be read. */
+  /** Slug of the work to show when the chosen one fails to load. */
   fallback: string | null
-  /** Another number reads again what has not come. */
+  /** A changed number retries a failed load. */
   refresh: number
 }
 
 export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
   const pick = useWorkDetail(slug)
-  /** What has come in its place stays there, also when the pick can be read later. */
+  /** True once `fallback` has replaced the pick. It then stays, even if the pick loads later. */
   const [replaced, setReplaced] = useState(false)
   const other = useWorkDetail((replaced || pick.error) && fallback !== slug ? fallback : null)
   if (other.data && !replaced) setReplaced(true)

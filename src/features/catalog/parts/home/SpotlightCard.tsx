@@ -23,7 +23,7 @@ interface SpotlightCardProps {
   height: number
 }
 
-/** One work as large as the screen allows, with the button that begins it. */
+/** A large card of one work, with a button that plays it. */
 export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, height }: SpotlightCardProps) {
   const { locale } = useVorda()
   const large = useLargeText()
@@ -33,11 +33,11 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
       <Pressable {...linkProps(page)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
-        {/* Posters carry their faces high, so the foot is what the card cuts off. */}
+        {/* Faces are mostly in the upper part of a poster, so the card crops its foot. */}
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
       <View style={styles.panel}>
-        {/* Large words reach up to those that belong to the picture. */}
+        {/* Large text reaches up to the lettering in the picture, so it needs a darker scrim. */}
         <TextScrim head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
         <Text style={styles.eyebrow}>{eyebrow}</Text>
         <Text {...linkProps(page)} numberOfLines={2} style={styles.title}>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { LayoutRectangle } from 'react-native'
 
-/** Whether any of the banner at the top of a page is still in the window. */
+/** Tracks whether any part of the banner at the top of a page is still in the window. */
 export function useBannerVisibility() {
   const [visible, setVisible] = useState(true)
   const [banner] = useState(() => {

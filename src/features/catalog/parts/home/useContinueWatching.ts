@@ -4,7 +4,7 @@ import type { ContinueItem } from '../../ResumeCard'
 
 const NOTHING: readonly ContinueItem[] = []
 
-/** What a signed-in viewer has begun, the newest first. Nothing is read for a guest. */
+/** The signed-in viewer's unfinished videos, the last watched first. Loads nothing for a guest. */
 export function useContinueWatching() {
   const { viewer, locale } = useVorda()
   const { data, loading, reload } = useRead<'libraryPage'>(

@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { screenReader } from '@/platform/screenReader'
 import type { DeferredViewport } from '@/rules/catalog/createDeferredViewport'
 
-/** Has every section drawn for as long as a screen reader walks through the page. */
+/** Renders every `DeferredSection` while a screen reader is on. */
 export function useDeferredAccessibility(viewport: DeferredViewport) {
   useEffect(() => {
     let asking = true

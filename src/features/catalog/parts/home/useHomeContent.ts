@@ -1,7 +1,7 @@
 import type { Catalog } from '@/contract/catalog'
 import { homeContent } from '@/rules/catalog/homeContent'
 
-/** Sorts the shelves out once for each catalog. The compiler passes over hooks that call none, unless told. */
+/** Computes the shelves once per catalog. The compiler skips hooks that call no hook, hence 'use memo'. */
 export function useHomeContent(catalog: Catalog | null) {
   'use memo'
   return homeContent(catalog)

@@ -4,10 +4,12 @@ import { useVorda } from '@/client/useVorda'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
 
-/** Which part of the home screen shows. Every link that leads here is followed, also the same one twice. */
+/**
+ * The view of the home screen and its filters. Each link to the screen is applied, even the same one twice.
+ */
 export function useHomeViews() {
   const params = useSingleParams()
-  /** Each navigation brings an object of its own, whatever stands in it. */
+  /** A new object for each navigation, even when the parameters are equal. */
   const { params: delivery } = useRoute()
   const [followed, setFollowed] = useState(delivery)
   const [views, setViews] = useState(() => followHomeLink(HOME_START, params))
@@ -16,7 +18,7 @@ export function useHomeViews() {
     setViews(followHomeLink(views, params))
   }
 
-  /** After a sign-out the next person must not see the last search. */
+  /** Resets the views at sign-out, so that the next viewer doesn't see the last search. */
   const viewerId = useVorda().viewer?.id
   const [owner, setOwner] = useState(viewerId)
   if (viewerId !== owner) {

@@ -6,12 +6,12 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonLabel } from '@/design/kit/textButtonLook'
 
 interface BrowseLinkProps {
-  /** What was typed. */
+  /** The typed search text. */
   text: string
   onPress: () => void
 }
 
-/** Leads to the series view. Its underline ends before the arrow, for which some fonts have only a gap. */
+/** A link to the series view. Only the words are underlined, as some fonts show the arrow as a gap. */
 export function BrowseLink({ text, onPress }: BrowseLinkProps) {
   const { locale } = useVorda()
   const label = text
@@ -22,7 +22,7 @@ export function BrowseLink({ text, onPress }: BrowseLinkProps) {
     <KTextButton accessibilityRole="link" onPress={onPress} layout={styles.link}>
       <Text numberOfLines={2} style={styles.label}>
         <Text style={styles.words}>{words}</Text>
-        {/* The arrow never stands alone in a line. */}
+        {/* A non-breaking space keeps the arrow in the line of the last word. */}
         {label.slice(words.length).replace(' ', '\u00a0')}
       </Text>
     </KTextButton>

@@ -17,11 +17,11 @@ import { KeywordsSkeleton } from './SuggestionsSkeleton'
 
 interface KeywordSuggestionsProps {
   works: readonly CatalogWorkCard[]
-  /** The works are still to come. */
+  /** True while the works are loading. */
   loading: boolean
 }
 
-/** Keywords to begin with, most of them such as many of the works carry. */
+/** Suggested keywords for an empty search, mostly those that many works have. */
 export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) {
   const { locale } = useVorda()
   const frequent = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)

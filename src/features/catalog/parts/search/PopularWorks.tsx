@@ -13,7 +13,7 @@ interface PopularWorksProps {
   works: readonly CatalogWorkCard[]
 }
 
-/** What others watch, for somebody who has typed nothing yet. */
+/** A numbered list of suggested works, shown while the search field is empty. */
 export function PopularWorks({ heading, works }: PopularWorksProps) {
   const say = useWords(cardWords)
   const titleLines = useTitleLines(1)

@@ -10,7 +10,7 @@ interface ResultRowProps {
   path: string
 }
 
-/** A work or a channel that the search has found. */
+/** A work or channel among the search results. A press opens it. */
 export const ResultRow = ({ title, detail, path }: ResultRowProps) => (
   <Pressable
     {...linkProps(path, Keyboard.dismiss)}

@@ -25,11 +25,11 @@ import { useSearchView } from './useSearchView'
 
 interface SearchResultsProps {
   search: CatalogSearch
-  /** Opens the series view with the typed text. */
+  /** Called to open the series view with the typed text. */
   onBrowse: () => void
 }
 
-/** Everything under the search field: what to begin with, or what was found. */
+/** Everything below the search field: suggestions while it is empty, otherwise the results. */
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)
@@ -47,7 +47,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     </View>
   )
   const list = useRef<FlatList<CatalogWorkCard>>(null)
-  /** The search that the list has been at the top of: another one begins there too. */
+  /** The last query for which the list was scrolled to its top. A new query scrolls it there again. */
   const top = useRef(query)
 
   useEffect(() => {

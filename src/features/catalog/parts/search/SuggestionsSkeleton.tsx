@@ -4,7 +4,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { times } from '@/design/skeleton/times'
 import { kit, theme } from '@/design/theme'
 
-/** As high as the keywords and titles that a search begins with. */
+/** Placeholder for the suggested keywords and works, as high as they are. */
 export const SuggestionsSkeleton = () => (
   <View style={styles.page}>
     <View style={{ gap: appSpace.headToCards }}>

@@ -12,11 +12,11 @@ const EVERYTHING: SearchIntent = { q: '', tags: [] }
 const NO_WORKS: readonly CatalogWorkCard[] = []
 const NO_CHANNELS: readonly PublicChannelCard[] = []
 
-/** Looks for works and channels while somebody types. */
+/** Searches works and channels while the viewer types. */
 export function useCatalogSearch(typed: string) {
   const { locale } = useVorda()
   const text = typed.trim()
-  /** The text as it stood when the typing last paused. */
+  /** The text at the last pause in typing. */
   const [query, setQuery] = useState('')
 
   useEffect(() => {
@@ -34,7 +34,7 @@ export function useCatalogSearch(typed: string) {
   )
   const channels = useRead<'publicChannels'>(intent.q ? channelMatchesPath(locale, intent.q) : null)
 
-  /** Only the catalog's keywords tell what a "#" text means. */
+  /** True while a "#" text waits for the catalog's keywords, which are needed to find its meaning. */
   const waiting = text.startsWith('#') && !browse.data
   const keywords = byKeyword ? intent.tags : null
   const asksNothing = waiting || keywords?.length === 0
@@ -42,15 +42,15 @@ export function useCatalogSearch(typed: string) {
   return {
     text,
     query,
-    /** The typing has not paused since the text changed. */
+    /** True from a change of the text until the next pause in typing. */
     pending: text !== query,
     waiting,
-    /** Those of a search by keyword. */
+    /** The keywords of a "#" search; null for other searches. */
     keywords,
     tags,
     works: asksNothing ? NO_WORKS : results.rows,
     matches: matches ?? NO_CHANNELS,
-    /** More works follow, also while they are on their way. */
+    /** True when there are more works, also while they load. */
     goesOn: !asksNothing && (results.more !== null || results.next.loading),
     browse,
     ranking,

@@ -10,7 +10,7 @@ import type { CatalogSearch } from './useCatalogSearch'
 const MOST_POPULAR = 8
 const NONE: readonly never[] = []
 
-/** What the page shows of a search. Until the next results are there it shows the last ones. */
+/** Derives what the search page shows. The last results stay until the next ones have loaded. */
 export function useSearchView(search: CatalogSearch) {
   const { t } = useVorda()
   const { query, waiting, keywords, works, matches, browse, ranking, results, channels } = search
@@ -20,13 +20,16 @@ export function useSearchView(search: CatalogSearch) {
   const firstWorks = { loading: results.loading && works.length === 0 }
   const together = useReadsSettled([channels, firstWorks], query)
   const channelsLast = useArrivedLate(together ? query : undefined, channels.loading)
-  /** Before that, the newest works would stand in for a moment. They stay where the most watched come too late. */
+  /**
+   * Waits for both reads, or the newest works would flash before the most watched. When the ranking is late,
+   * the newest works stay.
+   */
   const ranked = useReadsSettled([ranking, browse], 'popular')
   const unranked = useArrivedLate(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0
-  /** The series view would have nothing to show, either. */
+  /** True when the series view would show no works either, so the link to it is hidden. */
   const fruitless = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
 
   const shown = useLastShown(
@@ -53,7 +56,7 @@ export function useSearchView(search: CatalogSearch) {
     channelsLast,
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
-    /** Nothing stands there yet. A further page shows its wait on the button that asked for it. */
+    /** True while loading with nothing to show yet. Further pages load on the "More stories" button. */
     awaits: reading && listed === 0 && !shown.nothing,
   }
 }

@@ -27,7 +27,7 @@ import { SortMenu } from './SortMenu'
 import { TitleSearch } from './TitleSearch'
 import { useSeries } from './useSeries'
 
-/** The viewer is here, and has perhaps sorted anew since the link that led here. */
+/** Puts the filters into the address. `sort` is removed, as it may be older than the viewer's own choice. */
 const showFilters = (filters: SeriesFilters) =>
   router.setParams({ view: 'series', sort: undefined, ...filters })
 
@@ -41,7 +41,7 @@ interface GenrePanelProps {
   onSort?: (sort: SeriesSort) => void
 }
 
-/** The whole catalog, by keyword, title and genre. */
+/** The "series" view of the home screen: the whole catalog, filtered by keyword, title and genre. */
 export function GenrePanel({
   initialTag = '',
   initialGenre: genre = '',
@@ -58,7 +58,7 @@ export function GenrePanel({
   const keywords = searchKeywordList([...selected, ...asked], locale, tags)
   const choice = { sort, keywords, q, genre }
   const filtered = isFiltered(choice)
-  /** Only the catalog knows which keywords there are. */
+  /** True while the keywords can't be resolved, as the catalog is still loading. */
   const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
 
   const { read, hidden, works, total, stays, next, more } = useSeries(choice, catalog, waiting)
@@ -117,7 +117,7 @@ export function GenrePanel({
             <Text style={styles.count}>{total === undefined ? ' ' : count(total, STORIES)}</Text>
           )}
         </View>
-        {/* It stays while another order is read, and its sheet can close. */}
+        {/* Stays mounted while another order loads, so that its sheet can close. */}
         {!hidden && (read.data || read.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
       {(read.loading || read.error) && (

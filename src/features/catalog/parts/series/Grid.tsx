@@ -15,9 +15,9 @@ const blocksOf = (works: readonly CatalogWorkCard[]) =>
 
 interface GridProps {
   works: readonly CatalogWorkCard[]
-  /** The line under a work's title; empty, the card finds its own. */
+  /** Returns the line under a work's title. An empty string shows the channel and the number of episodes. */
   meta?: (work: CatalogWorkCard) => string
-  /** Says that there is nothing to show. */
+  /** The message for an empty grid. */
   empty: string
 }
 

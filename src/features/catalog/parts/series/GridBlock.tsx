@@ -5,7 +5,7 @@ import { DeferredViewport } from '../home/DeferredViewport'
 /** How far beyond the edges of the window posters are kept, in window heights. */
 const REACH = 2
 
-/** After how many points of scrolling a block looks again where it is. */
+/** A block measures its position again after this many points of scrolling. */
 const STRIDE = 200
 
 interface GridBlockProps {
@@ -13,13 +13,13 @@ interface GridBlockProps {
   children: ReactNode
 }
 
-/** Some rows of a long grid. Far from the window they are only space, and their pictures are let go. */
+/** A few rows of a long grid. Far from the window an empty box replaces them, which frees their pictures. */
 export function GridBlock({ style, children }: GridBlockProps) {
   const viewport = use(DeferredViewport)
   const { height: screen } = useWindowDimensions()
   const view = useRef<View>(null)
   const height = useRef(0)
-  /** The space that stands for the rows, or null while they are drawn. */
+  /** Height of the empty box, or null while the rows are rendered. */
   const [space, setSpace] = useState<number | null>(null)
 
   useEffect(() => {

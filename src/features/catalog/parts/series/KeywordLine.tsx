@@ -12,7 +12,7 @@ interface KeywordLineProps {
   children?: ReactNode
 }
 
-/** The label's width at ordinary text size, in which the longest word fits. Large text widens it. */
+/** Width of the label at normal text size, enough for the longest word. */
 const labelWidth = (locale: UiLocale) => (locale === 'pt' ? 96 : 84)
 
 export function KeywordLine({ label, children }: KeywordLineProps) {
@@ -38,7 +38,7 @@ export function KeywordLine({ label, children }: KeywordLineProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: web.gutter },
-  /** Two lines of large text are as high as the chips, and keep off the next label. */
+  /** The padding separates neighbouring labels with two lines of large text. */
   label: {
     ...appText.caption,
     marginRight: theme.space[12],
@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
     color: web.text3,
   },
   scroller: { flex: 1 },
-  /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
+  /** A scroll view ignores touches outside its edges, so the padding covers the touch area of the chips. */
   chips: { gap: kit.chip.gap, paddingRight: web.gutter, paddingVertical: hitSlopFor(appSize.chip) },
 })

@@ -85,7 +85,7 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Its words, not its touch area, end where the page does. */
+  /** Aligns the label, not the touch area, with the page's margin. */
   button: { marginRight: -appButton.s.box.paddingHorizontal },
   down: { transform: [{ rotate: '90deg' }] },
   head: { paddingHorizontal: theme.space[16], marginBottom: theme.space[4] },

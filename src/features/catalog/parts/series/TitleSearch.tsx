@@ -7,7 +7,7 @@ import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
 
 interface TitleSearchProps {
-  /** What was looked for last. */
+  /** The last search text. */
   query: string
   onSearch: (text: string) => void
 }
@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     paddingHorizontal: web.gutter,
   },
-  /** Browsers would not make a field narrower than twenty letters. */
+  /** Without `minWidth`, browsers keep the field at least twenty letters wide. */
   field: { flex: 1, minWidth: 0 },
 })

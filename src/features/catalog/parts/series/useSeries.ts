@@ -6,18 +6,18 @@ import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
 
-/** After these there is nothing that this viewer may see. */
+/** HTTP statuses after which this viewer may no longer see the loaded works. */
 const WITHDRAWN = new Set<number | null>([401, 403, 404, 409])
 
 interface Found {
   works: readonly CatalogWorkCard[]
-  /** How many there are, once that is known. */
+  /** Number of matching works; undefined until known. */
   total?: number
 }
 
 const NOTHING: Found = { works: [] }
 
-/** The works found last stay until the next answer, or until the wait for it needs a skeleton. */
+/** Keeps the last works while the next ones load, until the wait is long enough for a skeleton. */
 function useLastFound({ works, total }: Found, loading: boolean) {
   const [last, setLast] = useState(works)
   const lasting = useAfterDelay(loading)
@@ -26,7 +26,7 @@ function useLastFound({ works, total }: Found, loading: boolean) {
   return { works: stays ? last : works, total, stays }
 }
 
-/** The series that fit a choice, page by page. The home screen's catalog stands in when it holds them all. */
+/** Loads the series that match `choice`, or takes them from the home catalog when that has them all. */
 export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: boolean) {
   const { locale } = useVorda()
   const atHome = holdsSeries(home.data, choice)

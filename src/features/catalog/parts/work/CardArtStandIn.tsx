@@ -7,7 +7,7 @@ export function CardArtStandIn({ art: { uri, cap, size } }: { art: CardArt }) {
   const { size: poster } = useWorkPoster()
   if (!size) return <Artwork uri={uri} cap="copy" size={WORK_POSTER} style={poster} instant />
   const { width, height } = size
-  /** Drawn as large as on the card, it is the file that is there already. */
+  /** Laid out at the card's size and scaled up, so that the file that the card loaded is used again. */
   const onCard = {
     position: 'absolute',
     width,

@@ -29,7 +29,7 @@ interface EpisodeChipsProps {
   onSort: (sort: ListSort) => void
 }
 
-/** Chooses what of a work is listed, and from which end. */
+/** Chips that choose what a work's list shows, and a control for its order. */
 export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChipsProps) {
   const { locale } = useVorda()
   const [newest, oldest] =
@@ -71,8 +71,8 @@ const styles = StyleSheet.create({
     marginHorizontal: -web.gutter,
   },
   /**
-   * They scroll in one line, so that a chip that comes late moves nothing. On a phone the order stands below them, at
-   * the end of its own line, however many there are.
+   * The chips scroll in one line, so that a late chip moves nothing. On a phone the order control wraps
+   * below.
    */
   chips: { flexGrow: 1, flexShrink: 1, flexBasis: 320 },
   line: { paddingHorizontal: web.gutter },

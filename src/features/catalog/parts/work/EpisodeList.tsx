@@ -30,18 +30,18 @@ import { TrailerFeature } from './TrailerFeature'
 export interface EpisodeListProps {
   detail: WorkDetail
   sections: WorkSections
-  /** Of the videos and the specials; null for a draft, which brings its own. */
+  /** Load states of the videos and specials; null for a draft, which loads nothing. */
   reads: { videos: Load<unknown>; specials: Load<unknown> } | null
   posts: readonly PublicChannelPost[]
-  /** The posts are still being read. */
+  /** True while the posts are loading. */
   postsLoading: boolean
-  /** Stands in for a video without a picture. */
+  /** The picture for videos without one. */
   backdrop: string | null
   choice: EpisodeChoice
   sort: ListSort
 }
 
-/** The trailer, the episodes and the specials of a work, as far as they were chosen. */
+/** The trailer, episodes and specials of a work, filtered by `choice`. */
 export function EpisodeList({
   detail,
   sections,
@@ -58,7 +58,7 @@ export function EpisodeList({
   const { videoSpecials } = sections
   const draft = reads === null
   const items = chosenItems(sections, choice, sort)
-  /** They came after the list was drawn. */
+  /** True when the posts loaded after the list was first rendered. */
   const postsArrived = useArrival(!postsLoading)
   const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null
   const withSpecials = choice === 'all' || choice === 'special'
@@ -68,7 +68,7 @@ export function EpisodeList({
   const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
     draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
 
-  /** Under All, what was written on an episode stands below it. */
+  /** In the "All" list, the posts about an episode appear below it. */
   function postsOn({ id }: { id: string }) {
     const about = choice === 'all' ? episodePostsOf(posts, id) : []
     return about.length > 0 && <EpisodePosts posts={about} reveal={postsArrived} />

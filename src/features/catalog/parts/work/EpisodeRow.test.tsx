@@ -28,7 +28,7 @@ test.each([
   ['is yet to come', { state: 'COMING_SOON' }, 'ALL', 'Coming soon'],
   ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3 coins'],
   ['is for adults', {}, 'AGE_18', 'Free · 18+'],
-] as const)('an episode that %s says so aloud', (_, access, rating, told) => {
+] as const)('an episode that %s says so in its screen reader label', (_, access, rating, told) => {
   render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: InVorda })
   expect(screen.getByRole('button')).toHaveAccessibleName(`Watch Episode 1 · The pier · ${told}`)
 })

@@ -19,7 +19,7 @@ import { watchItemLabel } from '@/rules/episodes/watchOrder'
 
 interface EpisodeRowProps {
   item: ListItem
-  /** That of the work. */
+  /** The age rating of the work. */
   rating: string
   draft: boolean
 }
@@ -83,7 +83,7 @@ const PADDING = theme.space[8]
 
 const ABOUT_LINE = appType.caption.lineHeight
 
-/** With the text of most rows, which is lower than the picture. */
+/** Height of the thumbnail with its padding, as the text beside it is usually shorter. */
 export const EPISODE_ROW_HEIGHT = (THUMB * 9) / 16 + 2 * PADDING + appLine.width
 
 const styles = StyleSheet.create({

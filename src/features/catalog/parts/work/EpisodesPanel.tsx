@@ -20,17 +20,14 @@ interface EpisodesPanelProps extends Omit<EpisodeListProps, 'choice' | 'sort'> {
   onView: (view: EpisodeView) => void
 }
 
-/** Whether the viewer has begun to go down the page. */
+/** True while the page is scrolled below its top. */
 function useScrolled(): boolean {
   const scroll = use(WorkScrollContext)
   const isScrolled = () => scroll !== null && scroll.offset() > 0
   return useSyncExternalStore(scroll?.subscribe ?? neverChanges, isScrolled, isScrolled)
 }
 
-/**
- * The episodes of a work with all that belongs among them. A page opens with its chips; what stands below the window
- * comes once, when all of it has been read, or as soon as the page is scrolled.
- */
+/** The episodes tab of a work. The list waits until all its data has loaded or the viewer scrolls. */
 export function EpisodesPanel({
   detail,
   sections,

@@ -3,7 +3,7 @@ import { useWindowDimensions, View, type LayoutChangeEvent } from 'react-native'
 import { neverChanges } from '@/rules/createStore'
 import { WorkScrollContext } from './workScroll'
 
-/** So few that a page opens without many rows below its window; the next ones come once it is laid out. */
+/** Rows per block. The page opens with one small block; the others render after the first layout. */
 const ROWS = 4
 
 /** How far beyond the edges of the window rows are drawn, in window heights. */
@@ -11,12 +11,12 @@ const REACH = { above: 1, below: 1.5 }
 
 interface RowBlocksProps<Item> {
   items: readonly Item[]
-  /** What a row will roughly take, until it was drawn. */
+  /** Approximate height of a row in points, used until the rows are measured. */
   rowHeight: number
   renderRow: (item: Item) => ReactNode
 }
 
-/** A long column in a work's page. Rows far from the window are only space. */
+/** A long list on a work's page. Rows far from the window are replaced by empty space. */
 export function RowBlocks<Item>({ items, rowHeight, renderRow }: RowBlocksProps<Item>) {
   const starts = items.flatMap((_, index) => (index % ROWS === 0 ? index : []))
   return starts.map(start => (
@@ -46,10 +46,13 @@ function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item
   const near = useSyncExternalStore(scroll?.subscribe ?? neverChanges, isNear, isNear)
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    /** A browser tells of a covered page as if nothing in it had a size. */
+    /** In a browser, the views of a covered page report a height of 0. */
     if (!view.current || !scroll || layout.height === 0) return
     const learn = (top: number) => setBox({ top, height: layout.height })
-    /** While the page stands still, rows that come near keep no finger waiting; a moving one may put them off for long. */
+    /**
+     * Before the first scroll, rows render in a transition, so that taps are not delayed. Later they render
+     * at once, as scrolling could delay a transition for long.
+     */
     scroll.topOf(view.current, top => (scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top))))
   }
 

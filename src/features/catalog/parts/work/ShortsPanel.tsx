@@ -18,11 +18,11 @@ import { VideoTile } from './VideoTile'
 
 interface ShortsPanelProps {
   work: WorkDetail['work']
-  /** Null while they are not known. */
+  /** Null until the shorts have loaded. */
   shorts: readonly PublicWorkVideo[] | null
-  /** Null for a draft, which brings its videos. */
+  /** Load state of the shorts; null for a draft, which loads nothing. */
   read: Load<unknown> | null
-  /** Stands in for a short without a picture. */
+  /** The picture for shorts without one. */
   poster: string | null
 }
 

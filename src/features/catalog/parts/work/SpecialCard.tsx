@@ -22,7 +22,7 @@ interface SpecialCardProps {
   onPress: () => void
 }
 
-/** A special video, which is free for all who are old enough. */
+/** The card of a special video. Specials are free, but some are only for verified adults. */
 export function SpecialCard({
   adult = false,
   ageLocked = false,

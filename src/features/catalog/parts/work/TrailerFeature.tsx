@@ -21,7 +21,7 @@ interface TrailerFeatureProps {
   onPress: () => void
 }
 
-/** The trailer, large, at the head of the episodes. */
+/** The large trailer above the episode list. */
 export function TrailerFeature({ title, work, seconds, image, disabled, onPress }: TrailerFeatureProps) {
   const { locale } = useVorda()
   const titleLines = useTitleLines(1)

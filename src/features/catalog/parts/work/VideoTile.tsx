@@ -13,7 +13,7 @@ interface VideoTileProps extends Pick<KThumbProps, 'ratio' | 'ageLabel'> {
   seconds: number
   width: number | `${number}%`
   disabled: boolean
-  /** What watching it takes, in words. */
+  /** What the viewer needs to watch the video, for screen readers. */
   access?: string
   onPress: () => void
   children?: ReactNode

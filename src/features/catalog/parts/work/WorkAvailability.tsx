@@ -27,7 +27,7 @@ function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
   }
 }
 
-/** Why a whole work cannot be watched here, or not yet. */
+/** Says why a work can't be watched here, or not yet. */
 export function WorkAvailability({ detail: { access, episodes } }: { detail: WorkDetail }) {
   const { locale } = useVorda()
   const label = stateLabel(access.state, locale)

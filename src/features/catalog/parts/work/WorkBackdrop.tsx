@@ -11,7 +11,7 @@ const SHADE = [
   [0.92, 1],
 ] as const
 
-/** The colours of a work, far out of focus behind its poster. */
+/** The work's picture, heavily blurred, behind its poster. */
 export function WorkBackdrop({ art }: { art: string }) {
   const { width } = useWindowDimensions()
   return (

@@ -34,7 +34,7 @@ interface WorkHeroProps {
   poster: ReactNode
 }
 
-/** What a work is, and the button that plays it. */
+/** The top of a work's page: poster, channel, title, synopsis and the play button. */
 export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   name: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   title: { ...appText.display, color: web.text1, textAlign: 'center', marginTop: theme.space[12] },
-  /** One line that scrolls under the page's edges, so that the button below stays on the first screen. */
+  /** One line that scrolls, so that the play button below stays on the first screen. */
   keywords: { alignSelf: 'stretch', marginHorizontal: -web.gutter, marginTop: theme.space[12] },
   keywordLine: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: web.gutter },
   synopsis: { alignSelf: 'stretch', marginTop: theme.space[20] },

@@ -18,7 +18,7 @@ interface WorkMetaProps {
   episodes: number
 }
 
-/** For whom a work is, how long it is and how new. */
+/** Age rating, number of episodes and last update of a work. */
 export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProps) {
   const { locale } = useVorda()
   const rating = ratingLabel(work.rating, locale)

@@ -10,12 +10,12 @@ import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
 interface WorkPosterProps {
   detail: Pick<WorkDetail, 'work' | 'creator'>
   art: string | null
-  /** The card's picture lies over it, so an empty place must not show. */
+  /** True while the card's picture covers the poster, which then shows no grey box while loading. */
   underStandIn: boolean
   onDrawn?: () => void
 }
 
-/** The poster of a work; without a picture its title and channel stand in. */
+/** The poster of a work, or its title and channel when it has no picture. */
 export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDrawn }: WorkPosterProps) {
   const { size, box } = useWorkPoster()
   const { fontScale } = useWindowDimensions()
@@ -45,7 +45,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
     <View style={box}>
       <Artwork
         uri={art}
-        /** As the card asks for it, so that the file is there already. */
+        /** The same `cap` as on the card, so that the file that the card loaded is used again. */
         cap={art === work.posterUrl ? 'match' : undefined}
         size={WORK_POSTER}
         style={size}

@@ -16,7 +16,7 @@ interface WorkPrimaryActionProps {
   firstClip: PublicWorkVideo | null
 }
 
-/** Plays what the viewer most likely wants to see of a work next. */
+/** The button that plays what the viewer most likely wants to watch next. */
 export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryActionProps) {
   const { locale } = useVorda()
   const target = workPrimaryTarget(detail, firstClip)

@@ -14,13 +14,13 @@ import { useWorkPoster } from './useWorkPoster'
 const { root: tab } = vordaTheme.component.tab.base.enabled
 
 interface WorkSkeletonProps {
-  /** Its picture lies over the poster's place, which is left empty. */
+  /** The card's picture. The page lays it over the poster's place, so the skeleton leaves that empty. */
   art?: CardArt | null
   bones?: boolean
   zoomElsewhere?: boolean
 }
 
-/** Stands where a work is about to be. */
+/** The placeholder for a work's page while it loads. */
 export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }: WorkSkeletonProps) {
   const { locale } = useVorda()
   const label = message(locale, 'workPage.loading')
@@ -54,7 +54,7 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
   )
 }
 
-/** The first of what stands under the tabs. */
+/** The placeholder for the content below the tabs. */
 export const PanelBone = () => <Bone h={190} r={16} />
 
 const Pill = ({ w, h }: { w: number; h: number }) => <Bone w={w} h={h} r={appRadius.pill} />

@@ -11,24 +11,23 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { closedSynopsis, exceedsTwoLines } from '@/rules/catalog/closedSynopsis'
 
-/** The first two lines of a synopsis; a longer one opens in a sheet. */
+/** The first two lines of a synopsis, with a button that opens the whole text in a sheet. */
 export function WorkSynopsis({ text }: { text: string }) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { width, fontScale } = useWindowDimensions()
   const [open, setOpen] = useState(false)
   const [height, setHeight] = useState({ whole: 0, shown: 0 })
-  /** Half a point may be lost in rounding, a line may not. */
   const measured = height.whole > 0 && height.shown > 0
   const shown = closedSynopsis(text)
-  /** The button's place is kept until then, so that what lies below does not jump. */
+  /** Until the text is measured, an estimate reserves the button's place. The 1 allows for rounding. */
   const long = measured ? height.whole > height.shown + 1 : exceedsTwoLines(shown, width / fontScale)
 
   const measure = (which: keyof typeof height, to: number) =>
     setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))
   return (
     <View style={styles.block}>
-      {/* The button below says the same to those who do not see the text. */}
+      {/* Hidden from screen readers, which use the button below instead. */}
       <Pressable accessible={false} tabIndex={-1} disabled={!long} onPress={() => setOpen(true)}>
         <Text
           numberOfLines={2}
@@ -78,7 +77,7 @@ export function WorkSynopsis({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   block: { alignSelf: 'stretch' },
-  /** Browsers hang the ellipsis of a centred line out at its end, where it would be cut off. */
+  /** The padding keeps the ellipsis visible, which browsers draw beyond the end of a centred line. */
   text: { ...appText.body, color: web.text2, textAlign: 'center', paddingHorizontal: theme.space[12] },
   whole: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   more: { alignSelf: 'center', marginTop: theme.space[6] },

@@ -15,10 +15,10 @@ export const WORK_TAB_BAR_HEIGHT = vordaTheme.component.tab.base.enabled.root.mi
 interface WorkTabBarProps {
   tabs: readonly WorkTab[]
   active: WorkTab | null
-  /** Whose panel stands below; it follows the active one. */
+  /** The tab whose panel is rendered. It changes shortly after `active`. */
   shown: WorkTab | null
   counts: Readonly<Partial<Record<WorkTab, number | string>>>
-  /** How far below the top of the page's content the bar stands; null until that is known. */
+  /** Distance of the bar from the top of the page's content, in points; null until measured. */
   top: SharedValue<number | null>
   onTab: (tab: WorkTab) => void
 }
@@ -38,7 +38,9 @@ export function WorkTabBar({ tabs, active, shown, counts, top, onTab }: WorkTabB
     const place = top.get()
     if (scroll && place !== null && scroll.offset() > place) scroll.scrollTo(place)
   }
-  /** The panel that leaves stays where it is: only the one that was asked for begins at its top. */
+  /**
+   * The pressed tab. The page scrolls only once its panel is rendered, or the old panel would visibly move.
+   */
   const asked = useRef<WorkTab>(null)
   const arrive = useEffectEvent((panel: WorkTab | null) => {
     if (panel && panel === asked.current) toPanel()

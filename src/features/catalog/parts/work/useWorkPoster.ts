@@ -3,16 +3,19 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { theme } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 
-/** The size in which a work's poster is asked for, and in which it is drawn where there is room. */
+/** The size in points at which a work's poster is loaded. It is drawn smaller in a short window. */
 export const WORK_POSTER = { width: 220, height: 330 } as const
 
-/** What else stands between the phone's bars until the button that plays the work has been seen whole. */
+/** Height in points of everything else between the phone's bars, down to the play button. */
 const REST = 520
-/** With large text the facts about the work take a second line. */
+/** Extra height with large text, where `WorkMeta` takes a second line. */
 const SECOND_LINE = 40
 const SMALLEST = 168
 
-/** One size for the poster, its place and the card's picture over it; smaller where a window is short. */
+/**
+ * Size and position of a work's poster, its placeholder and the card's picture over it. In a short window the
+ * poster shrinks, so that the play button stays visible.
+ */
 export function useWorkPoster() {
   const { height: window } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
@@ -21,7 +24,7 @@ export function useWorkPoster() {
   const size = { width: Math.round((height * 2) / 3), height }
   return {
     size,
-    /** From the top of the page's content. */
+    /** Distance from the top of the page's content, in points. */
     top: height < WORK_POSTER.height ? theme.space[16] : theme.space[32],
     box: { ...size, borderRadius: theme.radius.md, overflow: 'hidden' },
   } as const
