@@ -37,11 +37,12 @@ type Answer = (method: string) => unknown
 
 const Clips = () => <ClipsFeedScreen />
 
-/** The shorts on a phone, with a service that answers by what an address holds. */
+/** Gives the feed the size of a phone. */
 const layOut = async () =>
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
+/** Opens the feed. `answers` returns the response for a request whose path contains its key. */
 async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina, clips = Clips) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
@@ -65,7 +66,7 @@ const turnTo = (index: number) =>
 const playing = () =>
   players.filter(player => player.playing).map(({ source }) => String(source?.uri).split('/').at(-1))
 
-test('shorts play one at a time, and a refused page takes away none of those that are there', async () => {
+test('plays one short at a time, and keeps the loaded ones when the next page fails', async () => {
   let refused = true
   await open({
     'clips?limit=4': () => page(1, 4, 'next'),
@@ -87,7 +88,7 @@ test('shorts play one at a time, and a refused page takes away none of those tha
   expect(playing()).toEqual(['5.mp4'])
 })
 
-test('shorts that the service refused at first come at another try', async () => {
+test('"Try again" loads the shorts after the first page failed', async () => {
   let refused = true
   await begin({
     'clips?limit=4': () => {
@@ -101,7 +102,7 @@ test('shorts that the service refused at first come at another try', async () =>
   expect(await screen.findByTestId('clips-pager')).toBeOnTheScreen()
 })
 
-test('a like that the service refuses goes back, and says why', async () => {
+test('a refused like is undone and shows an error', async () => {
   let refuse = () => {}
   const refused = new Promise((_, reject) => (refuse = () => reject(new ClientError('X', '', 403))))
   await open({
@@ -118,7 +119,7 @@ test('a like that the service refuses goes back, and says why', async () => {
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('a short that is watched counts as seen, its sound goes off for all of them, and two taps like it', async () => {
+test('watching a short counts a view, muting it mutes all shorts, and a double tap likes it', async () => {
   await open({
     'clips?limit=4': () => page(1, 2, null),
     '/s1/like': method => ({ liked: method === 'PUT', likeCount: method === 'PUT' ? 12 : 11 }),
@@ -134,7 +135,7 @@ test('a short that is watched counts as seen, its sound goes off for all of them
 
   fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
   fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
-  /** As earphones do. */
+  /** Like pressing play on earphones. */
   act(() => watched?.play())
   expect(screen.getByRole('button', { name: 'Pause short' })).toBeOnTheScreen()
   await turnTo(1)
@@ -149,7 +150,7 @@ test('a short that is watched counts as seen, its sound goes off for all of them
   expect(watched?.playing).toBe(true)
 })
 
-test('a short is shared, its channel followed and its comments counted; its story goes on in the episode', async () => {
+test('a short can be shared, its channel followed and its comments counted, and it links to its channel and episode', async () => {
   let comments = 4
   await open({
     'clips?limit=4': () => page(1, 1, null),
@@ -174,7 +175,7 @@ test('a short is shared, its channel followed and its comments counted; its stor
   expect(openPath()).toBe('/watch/e1')
 })
 
-test('a short that could not be loaded plays at another try', async () => {
+test('"Try again" plays a short that failed to load', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) })
   const first = () => players.findLast(({ source }) => String(source?.uri).endsWith('/1.mp4'))
   await act(async () => first()?.become('error'))
@@ -185,7 +186,7 @@ test('a short that could not be loaded plays at another try', async () => {
   expect(screen.queryByText('This short could not be loaded.')).toBeNull()
 })
 
-test('a short that waited for an hour below the others begins anew when it cannot be loaded, once', async () => {
+test('a short that fails an hour after it was loaded restarts the feed from there, but only once', async () => {
   const waiting = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   await open({
     'clips?limit=4': () => ({ items: [short(1), waiting], nextCursor: null }),
@@ -207,13 +208,13 @@ test('a short that waited for an hour below the others begins anew when it canno
   clock.mockRestore()
 })
 
-test('a guest who wants to like a short comes back to it after the sign-in', async () => {
+test('liking a short as a guest opens the sign-in, which returns to that short', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
   fireEvent.press(screen.getByRole('button', { name: 'Like short' }))
   expect(openPath()).toBe('/sign-in?returnTo=%2Fclips%2Fferry%3Fclip%3Ds1')
 })
 
-test('behind the last short the feed can begin anew', async () => {
+test('the page after the last short can restart the feed', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) })
   const pager = screen.getByTestId('clips-pager')
   fireEvent(pager, 'layout', { nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } } })
@@ -222,7 +223,7 @@ test('behind the last short the feed can begin anew', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('shorts that were read an hour ago begin anew with the one on screen, as silent as they were; another language begins at the first', async () => {
+test('returning after an hour reloads the feed at the same short, still muted; a new language starts at the first short', async () => {
   const early = { ...short(4), id: '0d7be1f4-6c0f-4f0a-9d0c-3a8f1f4f6a11' }
   const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   const speak: { current?: (locale: UiLocale) => void } = {}
@@ -270,7 +271,7 @@ test('shorts that were read an hour ago begin anew with the one on screen, as si
   clock.mockRestore()
 })
 
-test('that a short is gone is told where it was opened, once', async () => {
+test('says once that the opened short is unavailable, when the viewer is back on the feed', async () => {
   let give: (answer: unknown) => void = () => {}
   const answered = new Promise(resolve => (give = resolve))
   const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'

@@ -7,10 +7,10 @@ import { Shorts } from './parts/Shorts'
 import type { OpenClipComments } from './parts/useClipComments'
 
 interface ClipsFeedScreenProps {
-  /** The clip that the feed begins with. */
+  /** Id of the short that the feed starts with. */
   start?: string
   onClose?: () => void
-  /** The page begins to leave by a swipe. */
+  /** Called when a swipe starts to close the page. */
   onDropStart?: () => void
 }
 
@@ -19,12 +19,13 @@ interface Beginning {
   locale: UiLocale
   restarts: number
   openComments: OpenClipComments | null
-  /** The short at which the same viewer had left the feed before, and how. */
+  /** After a restart, id of the short to start with. */
   clip?: string
+  /** After a restart, the playback state of the feed before it. */
   left?: ClipViewing
 }
 
-/** Shorts, one a page. Another person, language or beginning starts a feed of its own. */
+/** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
   const [openComments, setOpenComments] = useState<OpenClipComments | null>(null)
@@ -32,7 +33,7 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   const [begun, setBegun] = useState<Beginning>({ reader, locale, restarts: 0, openComments })
   const { restarts } = begun
   const inFront = useIsFocused()
-  /** Whose session ends over the comments of a clip stays with it. */
+  /** True when the viewer has signed in or out while the feed is in front. Open comments then stay open. */
   const goesOn = inFront && begun.reader !== reader
   if (begun.reader !== reader || begun.locale !== locale) {
     setBegun({ reader, locale, restarts, openComments: goesOn ? openComments : null })

@@ -16,15 +16,15 @@ import { clipCaption } from '@/rules/shorts/clipCaption'
 
 interface ClipCaptionProps {
   item: ClipFeedItem
-  /** Where it ends, from the foot of the page. */
+  /** Distance from the bottom of the page, in points. */
   bottom: number
-  /** Comments lie over it. */
+  /** True while comments cover the caption. */
   covered: boolean
   /** Why the clip could not be liked. */
   error: string | null
 }
 
-/** Who made a short, what it is about and where its story goes on. */
+/** Channel, description and episode link of a short. */
 export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) {
   const { viewer, locale, t } = useVorda()
   const large = useLargeText()
@@ -81,7 +81,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
 
 const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
-  /** Many or large words reach above the dark foot of the page as well. */
+  /** Darkens the video behind expanded or large text, which reaches above the page's dark foot. */
   ground: { left: -16, right: -76 },
   refusal: {
     ...appText.label,
@@ -93,13 +93,13 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrimHalf,
   },
   creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
-  /** Guests read a longer label, others a larger one. It has a line of its own where it does not fit. */
+  /** Lets the follow button wrap, as guests see a longer label and large text needs more room. */
   wrapping: { flexWrap: 'wrap' },
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   text: { ...appText.label, color: web.text1 },
   meta: { ...appText.caption, color: web.text2 },
-  /** A line alone is lower than a finger finds. */
+  /** The padding enlarges the touch area of a single line. */
   line: { paddingVertical: theme.space[4], marginVertical: -theme.space[4] },
   watch: {
     flexDirection: 'row',

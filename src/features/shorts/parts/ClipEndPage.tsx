@@ -11,12 +11,12 @@ import { clipWords } from '@/rules/shorts/clipWords'
 
 interface ClipEndPageProps {
   height: number
-  /** There are no shorts at all. */
+  /** True when there are no shorts at all. */
   empty: boolean
   onRestart: () => void
 }
 
-/** What stands behind the last short. */
+/** The page after the last short. */
 export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)

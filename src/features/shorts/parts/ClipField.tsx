@@ -11,7 +11,7 @@ interface ClipFieldProps {
   layout: StyleProp<ViewStyle>
 }
 
-/** Looks like the field for a comment, and leads to it. */
+/** A button that looks like the comment field and opens it. */
 export function ClipField({ onPress, layout }: ClipFieldProps) {
   const { viewer, locale } = useVorda()
   const { label, prompt } = clipFieldTexts(viewer)

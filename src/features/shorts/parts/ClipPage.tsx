@@ -23,13 +23,13 @@ import { usePlaybackBlocked } from './usePlaybackBlocked'
 interface ClipPageProps {
   item: ClipFeedItem
   height: number
-  /** The box of the video while comments lie over the page; without one it fills the page. */
+  /** Size of the video while comments are open; null when the video fills the page. */
   box: ClipBox | null
-  /** Where what stands at the foot of the page begins. */
+  /** Height of the comment field and of everything below it, in points. */
   bottom: number
   player: VideoPlayer | null
   active: boolean
-  /** The page was opened by a link to a comment of this short. */
+  /** True when a link to a comment of this short opened the page. */
   linksComment: boolean
   failed: boolean
   paused: boolean
@@ -40,10 +40,10 @@ interface ClipPageProps {
   onRetry: () => void
 }
 
-/** The field for a comment, at the foot of each page. */
+/** Height of the comment field at the foot of each page, in points. */
 export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
-/** One short on a page of its own. */
+/** One page of the feed: a short with its controls. */
 export function ClipPage(props: ClipPageProps) {
   const { item, height, box, bottom, player, active, linksComment, onComments } = props
   const { failed, paused, muted, onTogglePlay, onToggleMute, onRetry } = props
@@ -66,7 +66,7 @@ export function ClipPage(props: ClipPageProps) {
     if (linksComment) showLinked()
   }, [linksComment])
 
-  /** How far something that floats over the foot of the page lifts what stands there. */
+  /** How far a bar over the foot of the page moves the controls up, in points. */
   const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
@@ -87,14 +87,14 @@ export function ClipPage(props: ClipPageProps) {
         onRetry={onRetry}
         onDoubleTap={engagement.likeOnly}
       />
-      {/** Comments lie over the rest. */}
+      {/** While comments cover the controls, `InertView` disables them. */}
       <InertView covered={box !== null} style={styles.over}>
-        {/** Its last line is a link, which the reach of the timeline must not cover. */}
+        {/** Ends above the timeline's touch area, which would cover the link in its last line. */}
         <ClipCaption item={item} bottom={bottom + 40} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
-        {/** It stays in place beneath the comments, which lead back to it. */}
+        {/** Hidden but not removed while comments are open, as the focus returns to it afterwards. */}
         <ClipField
           onPress={writeComment}
           layout={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}
@@ -114,11 +114,11 @@ const styles = StyleSheet.create({
   page: {
     overflow: 'hidden',
     backgroundColor: web.canvas,
-    /** In a browser a quick fling would otherwise run past several pages. */
+    /** Otherwise a quick fling in a browser skips several pages. */
     ...webOnly<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */
+  /** Darkens the video behind the buttons, whose white labels would be unreadable on a bright one. */
   side: {
     position: 'absolute',
     top: 0,

@@ -3,10 +3,10 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import type { ClipPlayers, SlotPositions } from './createClipPool'
 import { useClipPlayers } from './useClipPlayers'
 
-/** The players that the feed shows, and who holds them. */
+/** The feed's players and the `ClipPlayerOwner` that created them. */
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
-/** Whoever goes takes away its own players only, never those of its successor. */
+/** Sets the players of `owner`, or removes them for null. An owner can't remove those of its successor. */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,
   owner: object,
@@ -23,11 +23,11 @@ interface ClipPlayerOwnerProps {
   playing: boolean
   muted: boolean
   positions: SlotPositions
-  /** Hands over the players at each change, and null when they go. */
+  /** Called with the players at each change, and with null on unmount. */
   publish: (owner: object, players: ClipPlayers | null) => void
 }
 
-/** Holds the players of the feed for as long as it is seen. */
+/** Creates the feed's players and keeps them while it is mounted. Renders nothing. */
 export function ClipPlayerOwner({ items, active, playing, muted, positions, publish }: ClipPlayerOwnerProps) {
   const [owner] = useState(() => ({}))
   const players = useClipPlayers(items, active, playing, muted, positions)

@@ -34,7 +34,7 @@ interface ClipRailProps {
   onComments: (request: CommentsRequest) => void
 }
 
-/** What can be done with a short, at its side. */
+/** The buttons at the side of a short: like, comments, share and series. */
 export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
@@ -43,7 +43,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
   const likeLabel = short
     ? words(liked ? 'unlikeShort' : 'likeShort')
     : message(locale, liked ? 'reactions.unlikeEpisode' : 'reactions.likeEpisode')
-  /** One blank keeps the line while a number is on its way. */
+  /** Returns a space while the number is loading, which keeps the height of the line. */
   const textOf = (count: number | null, word: string, failed: boolean) => {
     if (count) return formatCompactCount(count, locale)
     return count === 0 || failed ? word : ' '
@@ -106,7 +106,7 @@ interface RailActionProps {
   children: ReactNode
 }
 
-/** All have one size, at which the longest word fits. Larger ones would have to shrink, each by itself. */
+/** Font size of all labels, in points. With larger text each label would shrink to another size. */
 const TEXT_PT = 11
 
 export function RailAction({

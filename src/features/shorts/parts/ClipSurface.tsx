@@ -17,11 +17,13 @@ import { useClipTaps } from './useClipTaps'
 interface ClipSurfaceProps {
   active: boolean
   height: number
-  /** Of what nothing covers of the video: the signs stand in its middle. */
+  /**
+   * Height of the uncovered part of the video, in points. The play sign and the spinner are in its middle.
+   */
   openHeight: number
-  /** The video waits for a tap. */
+  /** True when the video is paused or blocked, so that a tap starts it. */
   stands: boolean
-  /** It has no player yet. */
+  /** True while the short has no player yet. */
   waits: boolean
   failed: boolean
   paused: boolean
@@ -29,11 +31,11 @@ interface ClipSurfaceProps {
   onTogglePlay: () => void
   onToggleMute: () => void
   onRetry: () => void
-  /** Likes the clip, and tells whether a heart may show. */
+  /** Likes the short. Returns true when a heart may be shown. */
   onDoubleTap: () => boolean
 }
 
-/** What a finger meets over the whole video: one tap pauses it, two like it, and signs say how it is. */
+/** The touch area over the whole video, and its signs. One tap plays or pauses, two taps like. */
 export function ClipSurface(props: ClipSurfaceProps) {
   const { active, height, openHeight, stands, waits, failed, paused, muted } = props
   const { onTogglePlay, onToggleMute, onRetry, onDoubleTap } = props
@@ -51,7 +53,7 @@ export function ClipSurface(props: ClipSurfaceProps) {
         onPress={tap}
         style={styles.fill}
       >
-        {/** A tap is measured from the corner of what it hits, which must be the page. */}
+        {/** The signs take no touches, so a tap's position is always relative to the page. */}
         <View style={[styles.signs, { height: openHeight }]}>
           {active && stands && (
             <View style={[overVideo.button, styles.play]}>
@@ -112,7 +114,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     padding: theme.space[12],
     borderRadius: appRadius.card,
-    /** The picture behind may be bright. */
+    /** Keeps the text readable on a bright picture. */
     backgroundColor: web.scrimHalf,
   },
   label: { ...appText.label, color: web.text1 },

@@ -7,7 +7,7 @@ import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { clipFit } from '@/rules/shorts/clipPager'
 
-/** The place of a video beside comments. */
+/** Size of the video while comments are open. */
 export interface ClipBox {
   height: number
   width: number | undefined
@@ -17,16 +17,18 @@ export interface ClipBox {
 interface ClipVideoProps {
   item: ClipFeedItem
   player: VideoPlayer | null
-  /** Null where the video fills the page. */
+  /** Null when the video fills the page. */
   box: ClipBox | null
-  /** It has yet to begin, and many clips begin in the dark. */
+  /**
+   * True when the browser blocks autoplay. The poster then stays, as many videos start with a black frame.
+   */
   stillDark: boolean
 }
 
-/** The picture of a short, which its poster stands in for. */
+/** The video of a short, covered by its poster until the first frame. */
 export function ClipVideo({ item, player, box, stillDark }: ClipVideoProps) {
   const [framed, setFramed] = useState(false)
-  /** The same player may come back with the picture of another clip. */
+  /** The same player may return with the video of another short. */
   if (!player && framed) setFramed(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)

@@ -14,21 +14,21 @@ import type { ClipComments } from './useClipComments'
 
 interface FeedProps {
   feed: ClipFeed<ClipFeedItem>
-  /** Of each page. */
+  /** Height of each page, in points. */
   height: number
   viewing: ClipViewing
   control: ReturnType<typeof createClipViewing>
   players: ClipPlayers
   comments: ClipComments
-  /** The clip whose comments a link asks for. */
+  /** Id of the short whose comments a link asks for. */
   linked: string | null
   onRestart: () => void
 }
 
-/** How near the top of a page, in points, counts as on it. */
+/** Within this many points of a page's top, the feed counts as settled on that page. */
 const AT_REST = 2
 
-/** Shorts below each other, one a page. */
+/** The shorts as a vertical pager. */
 export function Feed({ feed, height, viewing, control, players, comments, linked, onRestart }: FeedProps) {
   const { page, paused, muted } = viewing
   const { open, box, show } = comments
@@ -42,7 +42,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
   function settle(offset: number) {
     if (!open) control.turnTo(settledClipPage(offset, height, clipFeedPageCount(feed)))
   }
-  /** Each fling stops on a page; browsers don't tell of its end. */
+  /** Browsers don't fire `onMomentumScrollEnd`, so the feed counts as settled when a page is in place. */
   function follow(offset: number) {
     if (Math.abs(offset - Math.round(offset / height) * height) < AT_REST) settle(offset)
   }
@@ -52,7 +52,9 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
     <FlatList
       ref={pager}
       testID="clips-pager"
-      /** A browser would otherwise take a swipe to the side for itself, and the gestures around the list lose it. */
+      /**
+       * Otherwise a browser handles sideways swipes itself, and the gestures around the list don't get them.
+       */
       style={webOnly<object>({ touchAction: 'pan-y' })}
       data={pages}
       extraData={[viewing, players, box, foot]}
@@ -61,7 +63,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       initialNumToRender={1}
       maxToRenderPerBatch={2}
       windowSize={3}
-      /** A page that Android takes out while it is out of sight comes back black. */
+      /** On Android, a page that was removed while out of sight comes back black. */
       removeClippedSubviews={false}
       pagingEnabled
       decelerationRate="fast"
@@ -85,7 +87,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
             paused={paused}
             muted={muted}
             onTogglePlay={() => {
-              /** A browser may have waited for a first tap. */
+              /** If the browser had blocked autoplay, the tap only starts the video. */
               if (paused || !players.resume()) control.togglePlay()
             }}
             onToggleMute={control.toggleSound}

@@ -9,7 +9,7 @@ import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { clipWords } from '@/rules/shorts/clipWords'
 
-/** Before the first short is there. */
+/** Shown until the first short has loaded: a spinner, or the error with a retry button. */
 export function FeedWait({ error, retry }: { error: string | null; retry: () => void }) {
   const { locale } = useVorda()
   const words = useWords(clipWords)

@@ -19,7 +19,7 @@ export interface TapPoint {
 
 const SIZE = 96
 
-/** The heart that a double tap leaves behind. */
+/** The heart that appears at a double tap. */
 export function HeartBurst({ at, onDone }: { at: TapPoint | null; onDone: () => void }) {
   const progress = useSharedValue(0)
   const finish = useEffectEvent(onDone)

@@ -24,20 +24,20 @@ import { useClipPlayback } from './useClipPlayback'
 import { useClipsLive } from './useClipsLive'
 
 interface ShortsProps extends OpenClipCommentsProps {
-  /** The clip that the feed was asked to begin with. */
+  /** Id of the short that the feed starts with. */
   start?: string
   onClose?: () => void
   onDropStart?: () => void
-  /** How the viewer had left the feed that this one stands for. */
+  /** Playback state of the feed that this one replaces. */
   left?: ClipViewing
-  /** Begins the feed anew, with this clip and as it is left now. */
+  /** Called to restart the feed at a short, with the current playback state. */
   onRestart: (clip?: string, left?: ClipViewing) => void
 }
 
-/** By then the addresses of its videos may have run out. */
+/** After this time the video addresses of a short may have expired. */
 const OLD_MS = 3_600_000
 
-/** One feed of shorts from its beginning to its end, with all that lies over it. */
+/** One shorts feed, with its comments, error banner and close button. */
 export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks }: ShortsProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
@@ -61,7 +61,7 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
     const clip = feed.items[viewing.page]
     if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= OLD_MS) onRestart(clip.id, viewing)
   })
-  /** One that can't be loaded may have waited below the others for too long. */
+  /** The page on the screen when its video failed to load, perhaps because its address had expired. */
   const failed = players.failed(viewing.page) ? viewing.page : null
   useEffect(() => {
     if (live && !open) comeBack(failed)
@@ -92,7 +92,7 @@ export function Shorts({ start, onClose, onDropStart, left, onRestart, ...talks 
       onStart={onDropStart}
       onLeave={onClose}
       onHeight={now => {
-        /** A browser tells of a covered page as if it had no size. */
+        /** In a browser, a covered page reports a height of 0. */
         if (now === 0) return
         setHeight(Math.round(now))
         layoutStore.measure('page', now)

@@ -18,14 +18,14 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 interface SwipeAwayProps {
   testID: string
   enabled: boolean
-  /** The page begins to leave. */
+  /** Called when a swipe starts to close the page. */
   onStart?: () => void
   onLeave?: () => void
   onHeight: (height: number) => void
   children: ReactNode
 }
 
-/** A page that leaves by a swipe to either side. */
+/** A page that closes by a swipe to either side. */
 export function SwipeAway({ testID, enabled, onStart, onLeave, onHeight, children }: SwipeAwayProps) {
   const window = useWindowDimensions()
   const still = useReducedMotion()
@@ -36,7 +36,7 @@ export function SwipeAway({ testID, enabled, onStart, onLeave, onHeight, childre
   const leaving = useSharedValue(0)
   const size = useSharedValue({ width: 1, height: 1 })
 
-  /** A tab that was left by a swipe is back in its place when the viewer is. */
+  /** Puts a tab that was swiped away back in place when the viewer returns to it. */
   useEffect(() => {
     if (!focused) return
     drag.set(0)
@@ -109,13 +109,13 @@ export function SwipeAway({ testID, enabled, onStart, onLeave, onHeight, childre
 }
 
 const styles = StyleSheet.create({
-  /** Shows around the page while a swipe takes it away. */
+  /** Visible around the page during a swipe. */
   stage: { flex: 1, backgroundColor: web.scrim },
   page: {
     flex: 1,
     overflow: 'hidden',
     backgroundColor: web.canvas,
-    /** A browser would otherwise scroll the whole page to a field that gets the focus while its sheet still comes up. */
+    /** Otherwise a browser scrolls the whole page to a focused field while its sheet is still opening. */
     ...webOnly<object>({ overflow: 'clip' }),
   },
 })

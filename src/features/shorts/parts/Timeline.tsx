@@ -23,7 +23,7 @@ function seek(player: VideoPlayer, seconds: number) {
   player.currentTime = seconds
 }
 
-/** How far a short has played; a press goes to a place in it. */
+/** The progress bar of a short. A press seeks to that position. */
 export function Timeline({ player, active, duration }: TimelineProps) {
   const words = useWords(clipWords)
   const track = useRef<View>(null)
@@ -53,7 +53,7 @@ export function Timeline({ player, active, duration }: TimelineProps) {
       const { key } = event.nativeEvent
       if (key === 'ArrowLeft') step(-1)
       if (key === 'ArrowRight') step(1)
-      /** Browsers would go on to the next short. */
+      /** Otherwise the space bar scrolls to the next short in a browser. */
       if (key === ' ') event.preventDefault()
     },
   }

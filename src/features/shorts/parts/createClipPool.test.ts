@@ -42,7 +42,7 @@ test('a swipe loads one clip, and only the clip on screen plays', async () => {
   expect([0, 2].map(pool.get().player)).toEqual([null, players[2]?.player])
 })
 
-test('an error belongs to the clip that the player was given, not to the one it is to show next', async () => {
+test('a player error counts for the clip that the player had loaded, not for the one assigned next', async () => {
   const { pool, fail, settle } = setUp()
   pool.show(clips, 0)
   await settle()
@@ -53,7 +53,7 @@ test('an error belongs to the clip that the player was given, not to the one it 
   expect(pool.get().player(3)).not.toBeNull()
 })
 
-test('a clip goes on where it stood, once, and can be tried again after a failure', async () => {
+test('a clip resumes at its saved position once, and can be retried after a failure', async () => {
   const positions: SlotPositions = [null, null, null]
   const first = setUp(positions)
   first.pool.show(clips, 0)

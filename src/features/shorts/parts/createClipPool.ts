@@ -6,7 +6,7 @@ import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
 
-/** Where the clip of a player stood when the players last went away. */
+/** The position of a player's clip when the pool was last closed. */
 export interface SlotPosition {
   id: string
   revision: string
@@ -17,25 +17,25 @@ export type SlotPositions = (SlotPosition | null)[]
 
 interface Slot {
   player: VideoPlayer
-  /** False when the player had gone before. */
+  /** Loads a source. Resolves to false when the player was already released. */
   replace: (source: VideoSource) => Promise<boolean>
-  /** The clip that it is to show. */
+  /** Id of the clip that the player should show. */
   assigned: string | null
-  /** The clip that is ready in it. */
+  /** Id of the clip that is ready to play. */
   loaded: string | null
-  /** The clip whose source it was given last: an error is that clip's. */
+  /** Id of the clip whose source the player got last. A player error counts for this clip. */
   given: string | null
   turn: ReturnType<typeof createTaskQueue>
 }
 
-/** The players as they stand: another set at each change. */
+/** A snapshot of the players. Each change creates a new one. */
 export interface ClipPlayers {
-  /** The player that shows a clip, or null while it has none. */
+  /** Returns the player that shows a clip, or null while it has none. */
   player: (index: number) => VideoPlayer | null
   failed: (index: number) => boolean
   /** Loads a clip again. */
   retry: (index: number) => void
-  /** Starts the clip on screen where the system had held it back, and tells whether it did. */
+  /** Starts the clip on screen if the system had blocked it. Returns whether it did. */
   resume: () => boolean
 }
 
@@ -52,11 +52,11 @@ const revisionOf = ({ mediaRevision, streamUrl, sourceKind }: PooledClip) =>
 interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
-  /** May outlive the players. */
+  /** Saved positions. The caller may keep them longer than the players. */
   positions?: SlotPositions
 }
 
-/** A few players for all clips: the one on screen plays, and its neighbours wait loaded. */
+/** Shares a few players among all clips: the clip on screen plays, and its neighbours are preloaded. */
 export function createClipPool({ players, resolve, positions = [] }: PoolOptions) {
   const slots: Slot[] = players.map(player => ({
     ...player,
@@ -72,14 +72,14 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
   let wish = { playing: false, muted: false }
   const store = createStore(EMPTY_CLIP_PLAYERS)
 
-  /** The player in which a clip is ready. */
+  /** Returns the player in which a clip is ready, or null. */
   function readyAt(index: number): VideoPlayer | null {
     const id = items[index]?.id
     const slot = slots[clipPlayerSlot(index)]
     return id && slot?.loaded === id && !failed.has(id) ? slot.player : null
   }
 
-  /** Only the clip on screen ever plays. */
+  /** Plays the clip on screen and pauses all others. */
   function play() {
     const chosen = wish.playing ? readyAt(active) : null
     for (const { player } of slots) {
@@ -89,7 +89,9 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
     }
   }
 
-  /** A set keeps saying what was so when it was made: components compare sets to know what to draw anew. */
+  /**
+   * Publishes a new snapshot. Older ones never change, as components compare them to know when to re-render.
+   */
   function changed() {
     play()
     const clips = items
@@ -184,7 +186,7 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
       play()
     },
 
-    /** Notes where the clips stand; the players end with whoever holds them. */
+    /** Saves the positions of the clips. Whoever created the players releases them. */
     close(): void {
       closed = true
       slots.forEach(({ assigned, loaded, player }, place) => {

@@ -3,7 +3,7 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { mmp, mmpPlayback, type PlaybackObserver } from '@/features/attribution/mmp'
 import type { VideoPlayer } from '@/platform/video'
 
-/** Lets the measurement see the short on screen, as far as the viewer allows it. */
+/** Reports the playback of the short on screen to the measurement service, if the viewer allows it. */
 export function useClipAnalytics(
   item: ClipFeedItem | null,
   playing: boolean,

@@ -8,34 +8,34 @@ import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 export interface CommentsRequest {
   thread: CommentThreadRef
   total: number | null
-  /** Reads the total again. */
+  /** Refetches the number of comments. */
   refresh: () => void
   channel: ClipFeedItem['channel']
-  /** A new value puts the cursor into the composer. */
+  /** A new value focuses the comment field. */
   focus?: number
 }
 
-/** The comments that are open, and the clip they lie over. */
+/** The open comments and the id of the short they cover. */
 export interface OpenClipComments {
   clip: string
   request: CommentsRequest
 }
 
 export interface OpenClipCommentsProps {
-  /** What the feed begins with. */
+  /** Comments that are open when the feed mounts. */
   openComments: OpenClipComments | null
   onOpenCommentsChange: (openComments: OpenClipComments | null) => void
 }
 
 const UPRIGHT = 9 / 16
 
-/** The comments over the short on screen, and what they leave of the page to its video. */
+/** State of the comments over the short on screen, and the size they leave for its video. */
 export function useClipComments(
   item: ClipFeedItem | null,
   { openComments, onOpenCommentsChange }: OpenClipCommentsProps,
 ) {
   const { drop } = usePageParams()
-  /** What was opened last stays while its sheet goes down. */
+  /** Kept after closing, so that the sheet still has its content while it slides out. */
   const [request, setRequest] = useState(openComments?.request ?? null)
   const [open, setOpen] = useState(openComments !== null)
   const inFront = useIsFocused()
@@ -55,7 +55,7 @@ export function useClipComments(
     layoutStore,
     height: sheetHeight,
     bottom: keyboardInset,
-    /** The video's; null while it has the whole page. */
+    /** Size of the video; null while it fills the page. */
     box: open ? { height: videoHeight, width: aspect < 1 ? videoWidth : undefined, crop: writing } : null,
     show(next: CommentsRequest) {
       setRequest(next)

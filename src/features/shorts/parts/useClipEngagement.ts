@@ -18,7 +18,7 @@ import { clipWords } from '@/rules/shorts/clipWords'
 
 const ERROR_MS = 4000
 
-/** The likes and the number of comments of one clip. Nothing is read before it has been on screen. */
+/** The likes and the number of comments of one short. Loads nothing until the short has been on screen. */
 export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -31,7 +31,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const comments = useRead<'episodeComments' | 'clipComments'>(
     activated ? `${path}/comments?sort=TOP&limit=1` : null,
   )
-  /** What the viewer's own likes have made of it; after a lost answer the next reading tells. */
+  /** Result of the viewer's own like, shown instead of `likes.data`. Null when the response was lost. */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()
@@ -54,7 +54,10 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     }
   }
 
-  /** Tells whether the clip is liked now, as far as the viewer can like it. */
+  /**
+   * Likes or unlikes the short and returns whether it is liked now. Only viewers with a verified email can
+   * like.
+   */
   function like(liked: boolean): boolean {
     if (!viewer) {
       const back = `/clips/${encodeURIComponent(item.work.slug)}?clip=${encodeURIComponent(item.id)}`

@@ -27,7 +27,7 @@ function pageAt(cursor: string | 0, start: string | undefined) {
   return `/api/beta/clips?${query}` as const
 }
 
-/** The clips of one feed. More are read as the viewer nears the last of them, and only while somebody watches. */
+/** Loads the shorts of one feed. Further pages load as the viewer nears the end, and only while `live`. */
 export function useClipFeed(start: string | undefined, furthest: number, live: boolean) {
   const toast = useToast()
   const words = useWords(clipWords)
@@ -51,7 +51,7 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
     if (live) comeBack()
   }, [live])
 
-  /** Whoever has gone on hears of it when they come back. */
+  /** If the viewer leaves before the feed has loaded, the message waits until they return. */
   const begun = data !== null && live
   const isTold = useRef(false)
   const tellMissed = useEffectEvent(() => {

@@ -9,7 +9,7 @@ import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
 import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
-/** The players of a feed, from whoever holds them, and what follows from a short that plays. */
+/** Connects the feed's players with audio focus, headphones, view counting and analytics. */
 export function useClipPlayback(
   items: readonly ClipFeedItem[],
   { page, paused }: ClipViewing,
@@ -18,7 +18,7 @@ export function useClipPlayback(
 ) {
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
-  /** Where clips go on after the feed was out of sight. */
+  /** Where the clips resume when the feed is visible again. */
   const [positions] = useState<SlotPositions>(() => [null, null, null])
   const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
@@ -26,7 +26,7 @@ export function useClipPlayback(
   const plays = live && !paused
   useEffect(() => (plays ? audioFocus.begin(pause) : undefined), [plays, pause])
   useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
-  /** One that stands paused is started with them as well. */
+  /** Headphones can also start a paused player. The feed then has to count as playing, too. */
   useEffect(() => {
     if (!paused || !player) return
     const starts = player.addListener('playingChange', ({ isPlaying }) => isPlaying && togglePlay())

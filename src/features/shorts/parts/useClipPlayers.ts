@@ -7,11 +7,11 @@ import { createClipPool, type ClipPlayers, type SlotPositions, type PooledClip }
 function setUp(player: VideoPlayer) {
   player.loop = true
   player.timeUpdateEventInterval = 0.5
-  /** Three load at once, and most shorts are left early. */
+  /** A short buffer, as three players load at once and most shorts are left early. */
   player.bufferOptions = { preferredForwardBufferDuration: 10 }
 }
 
-/** Three players, made once, that go from clip to clip. They take up the given positions and leave them there. */
+/** Three players that are reused from clip to clip. They resume from `positions` and save to it. */
 export function useClipPlayers(
   items: readonly PooledClip[],
   active: number,

@@ -7,13 +7,13 @@ import { placeOfPress } from './placeOfPress'
 interface ClipTapsOptions {
   active: boolean
   onSingle: () => void
-  /** Tells whether a heart may show. */
+  /** Called on a double tap. Returns true when a heart may be shown. */
   onDouble: () => boolean
 }
 
 const MOST_BURSTS = 4
 
-/** Tells one tap on a short from two, and keeps the hearts that the latter leave. */
+/** Distinguishes single from double taps on a short, and keeps the hearts that double taps show. */
 export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
   const [bursts, setBursts] = useState<readonly { id: number; at: TapPoint | null }[]>([])
   const tapped = useRef<TapPoint | null>(null)
@@ -32,7 +32,7 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     gesture.current = made
     return made.cancel
   }, [])
-  /** A tap that was waiting for its second means another page by then. */
+  /** Cancels a tap that still waits for a second one, or it would pause another short. */
   const dropTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
   useEffect(() => dropTap(active), [active])
 
@@ -41,7 +41,7 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     endBurst: (id: number) => setBursts(before => before.filter(burst => burst.id !== id)),
     tap(press: { nativeEvent?: NativeTouchEvent }) {
       const place = placeOfPress(press)
-      /** Browsers tell only the place in the window, which the page fills. */
+      /** Browsers report only window coordinates. They fit, as the page fills the window. */
       tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
       gesture.current?.tap()
     },

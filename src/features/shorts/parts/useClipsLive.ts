@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import { appActivity } from '@/platform/appActivity'
 
-/** Whether the shorts are in sight; only then they play and read on. */
+/** True while the shorts are visible. Only then they play and load more. */
 export function useClipsLive(): boolean {
   const focused = useIsFocused()
   const appActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive, appActivity.isActive)

@@ -4,7 +4,10 @@ import type { VideoPlayer } from '@/platform/video'
 
 type Blocked = 'autoplay' | 'interrupted'
 
-/** Tells of a player that should play and may not: a browser waits for a first touch, a phone for the end of a call. */
+/**
+ * Returns why a player that should play can't: `autoplay` when a browser waits for a tap, `interrupted` when,
+ * for example, a phone call stopped it.
+ */
 export function usePlaybackBlocked(player: VideoPlayer | null): Blocked | null {
   const [seen, setSeen] = useState<{ player: VideoPlayer; blocked: Blocked | null } | null>(null)
   useEffect(() => {
