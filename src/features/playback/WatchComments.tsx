@@ -28,7 +28,7 @@ import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useOpened } from './WatchReads'
 
 export interface WatchCommentsProps {
-  /** The episode, or the special video that has a `thread` of its own. */
+  /** Id of the episode, or of the special video that has a `thread` of its own. */
   episodeId: string
   thread?: CommentThreadRef
   workSlug: string
@@ -40,7 +40,7 @@ export interface WatchCommentsProps {
   currentScene?: () => CommunityAnchor | null
   onSeek?: (seconds: number) => void
   layoutStore: CommentLayoutStore
-  /** Whether a Thanks can be sent from the composer. */
+  /** True when a Thanks can be sent from the comment field. */
   thanksEntry?: boolean
   sheetHeight?: number
   children?: ReactNode

@@ -7,7 +7,7 @@ export interface MiniPlayerArrival {
   overTabs: boolean
   /** From 0, the full page, to 1, the bar. */
   progress: SharedValue<number>
-  /** The progress from which the bar fades in. */
+  /** The value of `progress` from which the bar fades in. */
   showFrom: number
 }
 

@@ -19,16 +19,16 @@ export interface EpisodeCastOptions {
   ready: boolean
   /** Null for no subtitles. */
   subtitleLanguage: string | null
-  /** Where the TV is to start, in seconds. */
+  /** Returns the position where the TV starts, in seconds. */
   start: () => number
   onProgress: (seconds: number, playing: boolean) => void
   onEnded: () => void
 }
 
 export interface EpisodeCast {
-  /** A TV plays or loads this episode. */
+  /** True when a TV plays or loads this episode. */
   casting: boolean
-  /** The phone's player has to wait: a TV plays, or it is not known yet whether one does. */
+  /** True when the phone's player has to wait, because a TV plays or may be playing. */
   holdLocal: boolean
   phase: CastPhase
   error: unknown

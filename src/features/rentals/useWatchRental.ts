@@ -64,7 +64,10 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   /** True when the URL opens comments or the Thanks dialog over the page. */
   const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
-  /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
+  /**
+   * Id of the last episode that was rented or whose sheet opened automatically, so that a closed sheet stays
+   * closed.
+   */
   const [decidedId, setDecidedId] = useState<string | null>(null)
   const arrive = useEffectEvent((episodeId: string) => {
     const named = rentIntentPrice(episodeId)

@@ -12,7 +12,7 @@ export interface Counting {
   failed: boolean
 }
 
-/** Tells a balance that reloads from one that loads for the first time, when the page shows a skeleton. */
+/** Whether the balance loads for the first time, or reloads after coins were added or spent. */
 export function useBalanceStatus(wallet: Pick<Load<CoinWallet>, 'data' | 'error'>): Counting {
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null

@@ -76,7 +76,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
 
   /** The pack that was pressed last. */
   const [tapped, setTapped] = useState<CoinPack | null>(null)
-  /** Why nothing was sold although nothing failed. */
+  /** Why no payment was started, although no request failed. */
   const [notice, setNotice] = useState<string | null>(null)
   /** The last test payment. Payments through the store are in `store.order`. */
   const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)

@@ -37,7 +37,7 @@ import { useRentalReads } from './useRentalReads'
 import { useSheetSupport } from './useSheetSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
-/** What the overlay says: checking, rented or bought. `'unlocked'`, already the viewer's, has no overlay. */
+/** What the sheet's overlay says. It has none for `'unlocked'`, an episode that the viewer already had. */
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {

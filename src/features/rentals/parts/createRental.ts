@@ -26,7 +26,9 @@ export interface Rental {
   phase: 'unpaid' | 'paying' | 'paid'
   /** The episode that the sheet is open for; null while the sheet is closed. */
   target: RentalSheetTarget | null
-  /** The pack bought for this episode, at the episode's `price`. Once `come`, its coins rent the episode. */
+  /**
+   * The pack bought to rent the episode for `price` coins. `come` is true once its own coins have been added.
+   */
   bought: { packId: string; price: number; come: boolean } | null
   credit: Credit | null
   /** Why the episode is not rented yet. */
@@ -64,7 +66,7 @@ interface RentalOptions {
 export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
   const state = createStore(LOCKED)
   const update = (changes: Partial<Rental>) => state.set({ ...state.get(), ...changes })
-  /** Whether the viewer looks at the page of the episode. */
+  /** True while the page of the episode is in front. */
   let seen = false
   let unlocked = false
 

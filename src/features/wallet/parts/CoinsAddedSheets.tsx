@@ -72,7 +72,7 @@ export function CoinsAddedSheets({
   )
 }
 
-/** The episode that the viewer watched last, with what it costs. */
+/** Returns the episode that the viewer watched last, with its price. */
 function useResumable() {
   const { locale } = useVorda()
   const watched = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)

@@ -16,7 +16,7 @@ export interface PackOptionsProps extends PackBadges {
   testIDPrefix: string
   price: (pack: CoinPack) => string | null
   disabled: boolean
-  /** The pack that was tapped, until the payment has ended. */
+  /** Id of the pack that is being bought. */
   busyId: string | null
   inSheet?: boolean
   onPick: (pack: CoinPack) => void

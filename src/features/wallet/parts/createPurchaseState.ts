@@ -22,7 +22,7 @@ import type { StoreProduct } from '@/rules/wallet/storePrices'
 export interface StoreState {
   connected: boolean
   products: readonly StoreProduct[]
-  /** The coin pack that is being bought, or null. */
+  /** Id of the pack that is being bought, or null. */
   busy: string | null
   notice: string | null
   noticeKind: StoreNotice | null

@@ -126,7 +126,7 @@ export function createStoreConnection({
       if (now.closed || now.buyInFlight) return
       const open = await client()
         .unfinished()
-        .catch(() => []) // the next look or start finds it
+        .catch(() => []) // the next search or app start finds the payment
       if (open.length) await recover(false)
     }
   }

@@ -21,7 +21,7 @@ interface StoreReadinessInput {
   onRefresh?: () => unknown
 }
 
-/** Connects a page that sells coins to the store: its prices, the viewer's account there, and what is wrong. */
+/** Loads what a page needs from the store to sell coins: prices, the viewer's account and any problem. */
 export function useStoreReadiness({
   enabled,
   wanted = enabled,

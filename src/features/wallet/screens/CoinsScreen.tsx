@@ -163,7 +163,7 @@ function Wallet({ target }: CoinsScreenProps) {
   )
 }
 
-/** Back to what the coins are for; null where the page was not opened from there. */
+/** Returns the button back to what the coins are for; null where the page was not opened from there. */
 function useWayBack(target: CoinTarget | null) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

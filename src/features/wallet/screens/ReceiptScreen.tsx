@@ -34,7 +34,7 @@ import { CommerceUnavailable } from '../CommerceUnavailable'
 
 interface ReceiptScreenProps {
   id: string
-  /** A rental or purchase for coins, an order for money from before there were coins, or a Thanks. */
+  /** `'legacy'` is an order for money, from before there were coins. */
   kind?: 'purchase' | 'legacy' | 'thanks'
 }
 

@@ -31,7 +31,7 @@ import { stickyActionText } from '../stickyActionText'
 
 const ORDER_HISTORY = 'https://play.google.com/store/account/orderhistory'
 
-/** One top-up: what it gave, what it cost and how to ask about it. */
+/** The receipt of bought coins, with ways to ask about the payment. */
 export function TopUpReceiptScreen({ id }: { id: string }) {
   const { viewer, ready } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -3,7 +3,7 @@ import { mediaUrl } from '@/client/media'
 import { prepareCast, type CastGrant, type PreparedCast } from '@/rules/playback/prepareCast'
 import { probeSegments } from '@/rules/playback/probeSegments'
 
-/** Asks the service for what a TV needs to play the episode by itself. */
+/** Requests what a TV needs to load the episode by itself. */
 export const prepareEpisodeCast = (
   grant: CastGrant,
   subtitleLanguage: string | null,

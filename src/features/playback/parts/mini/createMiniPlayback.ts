@@ -173,7 +173,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     retry,
 
-    /** The player has loaded the granted video. */
+    /** Call when the player has loaded the video of the grant. */
     becomeReady(): void {
       const { playback, ready, failure } = store.get()
       if (!playback || ready || failure) return

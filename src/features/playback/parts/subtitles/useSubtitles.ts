@@ -16,7 +16,7 @@ import { readSubtitlePreference, saveSubtitlePreference, type loadSubtitleCues }
 import { createSubtitleClock } from './createSubtitleClock'
 
 export interface SubtitleSource {
-  /** The episode, or the video that has the subtitles. */
+  /** Id of the episode or special video. */
   episodeId: string
   mediaVersionId: string | null
   subtitles?: readonly PlaybackSubtitle[]
@@ -52,7 +52,7 @@ export function useSubtitles(
   const changes = useRef(0)
   /** The language to store while `passing` shows another one. */
   const kept = useRef<string | null>(null)
-  /** What the viewer changed before the stored choice was known. */
+  /** Changes that the viewer made before the stored choice had loaded. */
   const early = useRef<Partial<SubtitlePreference> | null>(null)
 
   const languages = tracks.map(({ language }) => language)
