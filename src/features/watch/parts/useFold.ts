@@ -18,7 +18,7 @@ import { useStack } from '@/frame/up/useStack'
 const FOLD_MS = 420
 const EASING = Easing.inOut(Easing.cubic)
 
-/** The share of the fold after which the bar begins to show. */
+/** The progress, from 0 to 1, at which the mini player's bar starts to fade in. */
 export const BAR_FADE_FROM = 0.55
 
 export function leavePage() {
@@ -26,7 +26,7 @@ export function leavePage() {
   else router.replace(href('/'))
 }
 
-/** Turns the page into the mini player, or just leaves it where there is nothing to hand over. */
+/** Folds the page into the mini player, or just closes the page if there is nothing to continue there. */
 export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
   const covered = useMiniPlayerBottomInset()
@@ -35,7 +35,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   const [target, setTarget] = useState<MiniPlayerTarget | null>(null)
-  /** How far the page has been dragged down. */
+  /** How far the page has been dragged down, in points. */
   const offset = useSharedValue(0)
   const folding = useSharedValue(false)
   const progress = useSharedValue(0)
@@ -79,7 +79,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
     )
   }
 
-  /** The mark is set where gestures run, so that a second request cannot slip in before the first is served. */
+  /** Sets `folding` on the UI thread, so that a second call does nothing, even before `begin` has run. */
   function start() {
     'worklet'
     if (folding.get()) return

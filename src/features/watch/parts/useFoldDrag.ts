@@ -18,16 +18,18 @@ interface FoldDragOptions {
   enabled: boolean
   offset: SharedValue<number>
   folding: SharedValue<boolean>
-  /** Runs where gestures run. */
+  /** Runs on the UI thread. */
   start: () => void
 }
 
-/** Lets a finger pull the page down from the top of its list, and the same finger scroll the list otherwise. */
+/**
+ * The gestures of a page: a drag down folds it when its list is at the top, and otherwise scrolls the list.
+ */
 export function useFoldDrag({ enabled, offset, folding, start }: FoldDragOptions) {
   const { height } = useWindowDimensions()
   const still = useReducedMotion()
   const scrollY = useSharedValue(0)
-  /** Settled as the drag begins: a list that reaches its top under the finger does not take the page along. */
+  /** Set when a drag starts. A list that only reaches its top during the drag does not move the page. */
   const fromTop = useSharedValue(true)
 
   const scrollGesture = Gesture.Native()

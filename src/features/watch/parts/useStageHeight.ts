@@ -3,12 +3,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
 import { useWatchScroll } from '../useWatchScroll'
 
-/** The shape of what says why an episode does not play. */
+/** The aspect ratio of a notice that says why an episode does not play. */
 export const NOTICE_ASPECT = 16 / 9
 
 /**
- * How high a video of the given shape stands in its page. What waits for the video is as high, so that the page
- * below stays in place. `measured` is the height of the page, once it is known.
+ * Returns the height of a video with the given aspect ratio in its page. Placeholders use it too, so the
+ * content below does not move when the video appears. `measured` is the height of the page, once it is known.
  */
 export function useStageHeight(aspect: number, measured: number | null = null): number {
   const window = useWindowDimensions()

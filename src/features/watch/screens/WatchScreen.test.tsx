@@ -91,7 +91,7 @@ const PLAYS: Playback = {
 const mina = { id: 'mina', emailVerified: true } as Viewer
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-/** The service by what an address holds; what is left out never comes. */
+/** Mocks the service. Each response belongs to a part of an address; all other requests stay unanswered. */
 function serve(answers: Record<string, (method: string) => unknown>) {
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
@@ -104,14 +104,14 @@ function Watch() {
   return <WatchScreen id={String(id)} />
 }
 
-test('an episode that does not exist is not offered again', async () => {
+test('shows no retry button for an episode that does not exist', async () => {
   const pages = { 'watch/[id]': Watch }
   openPage('/watch/e4', { pages, answers: { '/playback': new ClientError('EPISODE_NOT_FOUND', '', 404) } })
   await screen.findByText("This episode isn't available right now.")
   expect(screen.queryByRole('button', { name: 'Retry playback' })).toBeNull()
 })
 
-test('a failed episode can be asked for again, and the next one shows its title before it is granted', async () => {
+test('loads a failed episode on retry, and shows the title of the next one before its grant arrives', async () => {
   const fail = () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503))
   const answers: (() => Promise<unknown>)[] = [
     fail,
@@ -134,7 +134,7 @@ test('a failed episode can be asked for again, and the next one shows its title 
   expect(screen.queryByText('This episode is locked.')).toBeNull()
 })
 
-test('a series that could not be read is read again, however often that fails', async () => {
+test('loads the series of an episode again after each kind of failure', async () => {
   jest.useFakeTimers()
   retryQueue.resume()
   const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))
@@ -152,7 +152,7 @@ test('a series that could not be read is read again, however often that fails', 
   expect(screen.getByRole('link', { name: 'The Last Ferry Waits' })).toBeOnTheScreen()
 })
 
-test('the lists under an episode stay while the next one comes, also when some of them are still awaited', async () => {
+test('keeps the lists below the player while the next episode loads, even if some of them are still loading', async () => {
   let grant = () => {}
   const granting = new Promise<void>(resolve => (grant = resolve))
   jest.mocked(api).mockImplementation(async path => {
@@ -164,7 +164,7 @@ test('the lists under an episode stay while the next one comes, also when some o
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await pass(READS_TIMEOUT_MS)
   fireEvent.press(screen.getByText('Latest first'))
-  /** Built anew, they would be in their first order again. */
+  /** New lists would be back in their default order. */
   const stays = () =>
     expect(screen.getByRole('button', { name: 'Latest first', selected: true })).toBeOnTheScreen()
 
@@ -176,7 +176,7 @@ test('the lists under an episode stay while the next one comes, also when some o
   stays()
 })
 
-test('no date is denied to an episode to come before its series has been read', async () => {
+test('says that an episode has no release date only after its series has loaded', async () => {
   let read: (work: WorkDetail) => void = () => {}
   const reading = new Promise<WorkDetail>(resolve => (read = resolve))
   const access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
@@ -188,7 +188,7 @@ test('no date is denied to an episode to come before its series has been read', 
   expect(await screen.findByText('Release date to be announced')).toBeOnTheScreen()
 })
 
-test('an episode that is chosen from the list takes the place of the last one, with all that is known of it', async () => {
+test('replaces the page when another episode is chosen, and shows its title and the lists at once', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent.press(await screen.findByRole('button', { name: /Salt Line/ }))
@@ -198,7 +198,7 @@ test('an episode that is chosen from the list takes the place of the last one, w
   expect(router.canGoBack()).toBe(false)
 })
 
-test('whoever lets the app rent without a question goes from the end of an episode into the next one', async () => {
+test('rents the next episode from the end card without asking, if the viewer has turned confirmation off', async () => {
   const offer = { id: 'o5', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
   serve({
     '/api/works/': () => WORK,
@@ -221,7 +221,7 @@ test('whoever lets the app rent without a question goes from the end of an episo
 
 const showFirstFrame = () => act(async () => screen.UNSAFE_getByType(VideoView).props.onFirstFrame?.())
 
-test('the lists under a video come with its first picture, which they would hold up', async () => {
+test("shows the lists below a video only after its first picture, so they don't delay it", async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await screen.findByRole('link', { name: 'The Last Ferry Waits' })
@@ -231,7 +231,7 @@ test('the lists under a video come with its first picture, which they would hold
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
-test('whoever goes down the page at once finds the lists, although the video is still on its way', async () => {
+test('shows the lists at once when the viewer touches the page while the video loads', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent(await screen.findByRole('link', { name: 'The Last Ferry Waits' }), 'touchStart')
@@ -239,7 +239,7 @@ test('whoever goes down the page at once finds the lists, although the video is 
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
-/** Sells the first episode, which plays from then on. */
+/** Mocks a service that rents out the first episode, which can be played from then on. */
 function sell(skipRentalConfirm: boolean) {
   const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   let rented = false
@@ -259,12 +259,12 @@ function sell(skipRentalConfirm: boolean) {
   })
 }
 
-test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
+test('rents a locked episode with its button, plays it, and opens a trailer from its page', async () => {
   jest.useFakeTimers()
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
-  /** Before it is known that the viewer wants no question, there is one. */
+  /** The app asks for confirmation until it knows that the viewer has turned that off. */
   await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
@@ -286,39 +286,42 @@ const WithSheet = () => (
 )
 
 test.each([
-  ['the lock', '/watch/e5', 'rent-locked-episode'],
-  ['the end of an episode', '/watch/e4', 'next-episode'],
-])('nobody pays more than the button at %s has named', async (_where, path, button) => {
-  jest.useFakeTimers()
-  const offer = { id: 'o5', version: 2, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
-  jest.mocked(api).mockClear()
-  serve({
-    '/api/works/': () => WORK,
-    '/e4/playback': () => PLAYS,
-    '/e5/playback': () => granted('e5'),
-    'coin-offers': () => [{ ...offer, coins: 100, available: true, unavailableReason: null }],
-    'coin-packs': () => [],
-    wallet: () => ({ balance: 200, frozen: false }),
-    'rental-settings': () => ({ skipRentalConfirm: true }),
-  })
-  openPage(path, { pages: { 'watch/[id]': WithSheet }, viewer: mina })
-  if (button === 'next-episode') {
-    await screen.findByTestId('player-stage')
-    const player = await plays()
-    await act(async () => player?.emit('playToEnd'))
-  }
-  /** Before it is known that the viewer wants no question, there is one. */
-  await pass(50)
-  fireEvent.press(await screen.findByTestId(button))
-  await screen.findByText(/^The rental terms for this episode changed/)
-  expect(await screen.findByText('Rent for 100')).toBeOnTheScreen()
-  expect(asked('/api/beta/purchases')).toEqual([])
-})
+  ['a locked episode', '/watch/e5', 'rent-locked-episode'],
+  ['the end card', '/watch/e4', 'next-episode'],
+])(
+  'asks again before renting when the price is higher than on the button of %s',
+  async (_where, path, button) => {
+    jest.useFakeTimers()
+    const offer = { id: 'o5', version: 2, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
+    jest.mocked(api).mockClear()
+    serve({
+      '/api/works/': () => WORK,
+      '/e4/playback': () => PLAYS,
+      '/e5/playback': () => granted('e5'),
+      'coin-offers': () => [{ ...offer, coins: 100, available: true, unavailableReason: null }],
+      'coin-packs': () => [],
+      wallet: () => ({ balance: 200, frozen: false }),
+      'rental-settings': () => ({ skipRentalConfirm: true }),
+    })
+    openPage(path, { pages: { 'watch/[id]': WithSheet }, viewer: mina })
+    if (button === 'next-episode') {
+      await screen.findByTestId('player-stage')
+      const player = await plays()
+      await act(async () => player?.emit('playToEnd'))
+    }
+    /** The app asks for confirmation until it knows that the viewer has turned that off. */
+    await pass(50)
+    fireEvent.press(await screen.findByTestId(button))
+    await screen.findByText(/^The rental terms for this episode changed/)
+    expect(await screen.findByText('Rent for 100')).toBeOnTheScreen()
+    expect(asked('/api/beta/purchases')).toEqual([])
+  },
+)
 
 test.each<[string, string, () => Promise<unknown>, string | RegExp]>([
   ['has spent the coins elsewhere', 'wallet', async () => ({ balance: 5 }), '35 more coins needed'],
   ['has no connection', 'coin-offers', () => Promise.reject(LOST), /No coins were charged/],
-])('whoever %s reads so where no question comes before a rental', async (_who, address, read, told) => {
+])('says why a rental without confirmation fails when the viewer %s', async (_who, address, read, told) => {
   jest.useFakeTimers()
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': WithSheet }, viewer: mina })
@@ -333,9 +336,9 @@ test.each<[string, string, () => Promise<unknown>, string | RegExp]>([
 })
 
 test.each([
-  ['once', '/watch/e4', 1],
-  ['not at all where the address asks for a Thanks', '/watch/e4?thanks=1', 0],
-])('the sheet opens by itself %s', async (_how, path, times) => {
+  ['opens by itself only once', '/watch/e4', 1],
+  ['does not open by itself when the address asks for the Thanks dialog', '/watch/e4?thanks=1', 0],
+])('the rental sheet %s', async (_how, path, times) => {
   jest.useFakeTimers()
   sell(false)
   openPage(path, { pages: { 'watch/[id]': WithSheet, support: () => null }, viewer: mina })
@@ -351,7 +354,7 @@ test.each([
   expect(screen.queryByTestId('sheet-rent')).not.toBeOnTheScreen()
 })
 
-test('an episode that is rented in the sheet plays, and says what it has cost', async () => {
+test('plays an episode that was rented in the sheet, and briefly shows what it has cost', async () => {
   sell(false)
   openPage('/', { pages: { index: () => null, 'watch/[id]': WithSheet }, viewer: mina })
   await act(async () => router.push('/watch/e4'))
@@ -363,7 +366,7 @@ test('an episode that is rented in the sheet plays, and says what it has cost', 
   await waitFor(() => expect(charge).not.toBeOnTheScreen())
 })
 
-test('an episode that was rented on another phone meanwhile plays from the sheet', async () => {
+test('plays an episode from the rental sheet when it was already rented on another phone', async () => {
   const sold = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   const grants = [granted('e4')]
   serve({
@@ -379,14 +382,14 @@ test('an episode that was rented on another phone meanwhile plays from the sheet
   expect(await screen.findByTestId('player-stage')).toBeOnTheScreen()
 })
 
-/** The player, once there is a video that it can play. */
+/** Waits for a player with a source, makes it ready to play, and returns it. */
 async function plays() {
   await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
   await act(async () => players.at(-1)?.become('readyToPlay'))
   return players.at(-1)
 }
 
-test('the next episode waits for whoever does not want it to begin by itself', async () => {
+test('shows a button for the next episode after the viewer has cancelled autoplay', async () => {
   const free = { ...episode('e5', 'Salt Line'), access: PLAYS.access }
   serve({
     '/api/works/': () => ({ ...WORK, episodes: [WORK.episodes[0], free] }),
@@ -399,7 +402,7 @@ test('the next episode waits for whoever does not want it to begin by itself', a
   expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
 })
 
-test('a comment on a scene leads to that scene', async () => {
+test('seeks to the scene of a comment when its time is pressed', async () => {
   const comment = {
     id: 'c1',
     parentId: null,
@@ -426,7 +429,7 @@ test('a comment on a scene leads to that scene', async () => {
   await waitFor(() => expect(players.at(-1)?.currentTime).toBe(24))
 })
 
-test('an episode that the service does not let anybody like turns back as it was, and says why', async () => {
+test('undoes a like that the service refuses, and shows an error', async () => {
   let refuse = () => {}
   const refused = new Promise((_, reject) => (refuse = () => reject(new ClientError('X', '', 403))))
   serve({
@@ -445,7 +448,7 @@ test('an episode that the service does not let anybody like turns back as it was
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('a guest who looks at another page finds the episode where they left it, seen once', async () => {
+test('counts one view, and resumes at the same position when a guest returns from another page', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
   const player = await plays()
@@ -462,8 +465,8 @@ test('a guest who looks at another page finds the episode where they left it, se
 })
 
 test.each([
-  ['waits where "Back" leads to it', async () => router.back(), false],
-  ['plays where it is opened anew', async () => router.push('/watch/e4'), true],
+  ['opens paused after "Back"', async () => router.back(), false],
+  ['plays when it is opened again', async () => router.push('/watch/e4'), true],
 ])('an episode that has ended %s', async (_how, comes, playing) => {
   const ended = { ...PLAYS, progressSeconds: 36 }
   serve({ '/api/works/': () => WORK, '/e4/playback': () => ended })
@@ -475,7 +478,7 @@ test.each([
   expect(await plays()).toMatchObject({ playing, currentTime: 0 })
 })
 
-test('the page of an episode tells what there is to know of it, and leads to what its channel has written', async () => {
+test('shows the details of an episode, and opens a post of its channel', async () => {
   const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
   serve({
     '/api/works/': () => WORK,
@@ -495,7 +498,7 @@ test('the page of an episode tells what there is to know of it, and leads to wha
   expect(openPath()).toBe('/post/p1')
 })
 
-test('subtitles that somebody has switched off stay off in the next episode', async () => {
+test('keeps subtitles off in the next episode after the viewer has switched them off', async () => {
   const subtitles = [{ language: 'en', url: '/subtitles/en' }]
   serve({
     '/api/works/': () => WORK,
@@ -512,7 +515,7 @@ test('subtitles that somebody has switched off stay off in the next episode', as
   expect(await shown(false)).toBeOnTheScreen()
 })
 
-test('an episode that is minimized goes on in the mini player, from where it stood', async () => {
+test('continues a minimized episode in the mini player at the same position', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/', { pages: { index: () => null, 'watch/[id]': Watch } })
   await act(async () => router.push('/watch/e4'))

@@ -29,22 +29,25 @@ import { WatchNotices } from '../parts/WatchNotices'
 import { useEpisodeGrant } from '../useEpisodeGrant'
 import { WatchFrame } from '../WatchFrame'
 
-/** The slug of the work that the viewer has just seen the episode in. */
+/** Returns the slug of an already loaded work that contains the episode, or null. */
 const seenWorkOf = (id: string) =>
   findRead<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ?? null
 
-/** One episode: its player, or the stage that says why it does not play and what leads on. */
+/** The page of one episode: its player, or a stage that says why it does not play. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer, locale } = useVorda()
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
-  /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
+  /**
+   * Kept while there is no grant, so the work's details stay visible until the next episode has loaded. The
+   * first value comes from a work that the viewer has just looked at.
+   */
   const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
-  /** Whatever does without the series stays while that is read again. */
+  /** True once the work failed to load. What can do without it is then shown during the next attempts. */
   const [missed, setMissed] = useState(false)
   if (workError !== null && !missed) setMissed(true)
   const special = work?.specials?.some(item => item.id === id)
@@ -53,7 +56,7 @@ export function WatchScreen({ id }: { id: string }) {
   const rental = useWatchRental({ playback, work, requestKey, renew })
 
   const leaveRef = useRef<EpisodeLeave | null>(null)
-  /** What plays goes on in the mini player. */
+  /** Hands the playing episode over to the mini player. Returns null if there is none. */
   function minimize() {
     const leave = leaveRef.current
     if (!leave || !playback || !work) return null
@@ -65,14 +68,14 @@ export function WatchScreen({ id }: { id: string }) {
   const item = stageEpisode({ episodeId: id }, work)
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
-  /** Until the service has answered, what is known of the episode tells what to expect. */
+  /** Until the grant arrives, the access that is known from the work tells which stage to expect. */
   const access = playback?.access ?? (switching ? item?.access : null)
   const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
   const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
   const [pictured, setPictured] = useState(false)
-  /** Whoever has a finger on the page may go down to the lists, and waits for no picture. */
+  /** True once the viewer has touched the page. The lists then no longer wait for the first picture. */
   const [touched, setTouched] = useState(false)
 
   function stage() {

@@ -16,7 +16,7 @@ function Video() {
   return <WatchVideoScreen id={String(id)} slug={WORK.work.slug} />
 }
 
-test('a trailer plays by itself, and can be seen again from its end', async () => {
+test('plays a trailer by itself, and replays it after its end', async () => {
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },
     answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [TRAILER] },
@@ -37,7 +37,7 @@ test('a trailer plays by itself, and can be seen again from its end', async () =
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
-test('a trailer that nobody has liked says when it came out, where its likes will stand', async () => {
+test('shows the publication date of a trailer that has no likes', async () => {
   const trailer = { ...TRAILER, publishedAt: '2026-01-02T12:00:00Z' }
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },
@@ -47,9 +47,9 @@ test('a trailer that nobody has liked says when it came out, where its likes wil
 })
 
 test.each([
-  ['its work is', new ClientError('WORK_NOT_FOUND', '', 404)],
-  ['it alone is', WORK],
-])('a video says that it is gone when %s, and can be asked for again', async (_, work) => {
+  ['its work was deleted', new ClientError('WORK_NOT_FOUND', '', 404)],
+  ['only the video was deleted', WORK],
+])('says that a video is no longer available when %s, and offers a retry', async (_, work) => {
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video },
     answers: { [`/api/works/${WORK.work.slug}`]: work, '/specials': [], '/videos': [] },
@@ -58,7 +58,7 @@ test.each([
   expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen()
 })
 
-test('a video that could not be read plays at another try', async () => {
+test('plays a video on retry when it could not be loaded at first', async () => {
   const lost = new ClientError('NETWORK_ERROR', '', 0)
   const answers = { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [] }
   const pages = { 'watch/video/[id]': Video }
@@ -69,7 +69,7 @@ test('a video that could not be read plays at another try', async () => {
   await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
 })
 
-test('whoever proves their age for a video comes back to it and to its series', async () => {
+test("opens the age verification with the video's address, to return to it afterwards", async () => {
   openPage('/watch/video/v', {
     pages: { 'watch/video/[id]': Video, 'verify-age': () => null },
     answers: {

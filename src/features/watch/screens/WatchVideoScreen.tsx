@@ -33,9 +33,9 @@ import { PlayerLoading } from '../transport/PlayerLoading'
 import { WatchFrame } from '../WatchFrame'
 
 interface Shown {
-  /** What belongs to another viewer, language or video is never shown. */
+  /** Identifies the video, viewer and language. What was loaded under another key is never shown. */
   key: string
-  /** Each time it is loaded, the video begins anew. */
+  /** Counts how often the video was loaded. It starts over each time. */
   turn: number
   found: { video: SpecialVideo; detail: WorkDetail } | null
   failure: unknown
@@ -55,11 +55,14 @@ function isPlayable({ streamUrl }: SpecialVideo): boolean {
   try {
     return Boolean(mediaUrl(streamUrl))
   } catch {
-    return false // an address that no player may open
+    return false // an address that the player may not load
   }
 }
 
-/** A trailer or special video. It is asked for anew, and starts over, whenever the viewer comes back to it. */
+/**
+ * The page of a trailer or special video, which is loaded again and starts over whenever the viewer returns
+ * to it.
+ */
 export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const { viewer, locale, ready } = useVorda()
   const ask = useAsk()

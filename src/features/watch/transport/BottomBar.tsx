@@ -23,7 +23,10 @@ interface BottomBarProps {
   onStep: (direction: -1 | 1) => void
 }
 
-/** Clock, corner and seek bar: the bar lies at the picture's edge, or above the clock in fullscreen. */
+/**
+ * The clock, the buttons in the corner and the seek bar, which is at the picture's lower edge, or above the
+ * clock in fullscreen.
+ */
 export function BottomBar({ fullscreen, briefClock, notice, corner, onInset, ...playback }: BottomBarProps) {
   const { position, total } = playback
   const seekBar = <SeekBar {...playback} edge={!fullscreen} />
@@ -51,7 +54,7 @@ const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
   raised: { paddingBottom: theme.space[24] },
   inset: { paddingHorizontal: theme.space[12], pointerEvents: 'box-none' },
-  /** Above the part of the seek bar's reach that lies under the corner. */
+  /** In front of the seek bar, whose touch area extends behind the corner's buttons. */
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -68,7 +71,7 @@ const styles = StyleSheet.create({
     gap: theme.space[4],
     pointerEvents: 'box-none',
   },
-  /** Never gives way to the corner. */
+  /** Keeps its width when the corner needs more room. */
   clock: {
     flexShrink: 0,
     color: web.text1,

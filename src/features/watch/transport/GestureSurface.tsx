@@ -12,30 +12,30 @@ import {
 
 const { gesture } = vordaTheme.component.playerGesture.base.enabled
 
-/** A finger that moves this far is on its way somewhere; the page folds from here on as well. */
+/** A finger that moves this far is dragging, not tapping. Folding the page starts at the same distance. */
 const WANDER_PT = 12
-/** A browser reports the same tap once more, as a click. */
+/** A click this soon after a touch is ignored, because browsers report each tap again as a click. */
 const CLICK_ECHO_MS = 500
 
 const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
 
 interface GestureSurfaceProps {
   player: VideoPlayer
-  /** Whether a tap hides the controls or shows them. */
+  /** True while the controls are visible, so that a tap hides them. */
   visible: boolean
-  /** A long press is running. */
+  /** True during a long press. */
   holding: boolean
   onTap: () => void
   onSkip: (seconds: number) => void
   onFeedback: (event: GestureFeedback) => void
 }
 
-/** The picture itself as a control: taps, double taps and long presses. */
+/** Handles taps, double taps and long presses on the picture. */
 export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeedback }: GestureSurfaceProps) {
   const { locale } = useVorda()
   const gestures = useRef<ReturnType<typeof createPlayerGestures> | null>(null)
   const width = useRef(0)
-  /** Where the finger went down; null without a finger that still counts. */
+  /** Where the touch began; null when there is none, or when it has become a drag. */
   const start = useRef<{ x: number; y: number } | null>(null)
   const releasedAt = useRef(-Infinity)
   const tap = useEffectEvent(onTap)
@@ -52,7 +52,9 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
         skip: seconds => skip(seconds),
         rate: () => player.playbackRate,
         setRate: rate => setRate(player, rate),
-        /** A tap waits for a second one, and the surface may be gone by then. */
+        /**
+         * A tap is reported late, because a second one may follow. The surface may have unmounted by then.
+         */
         tap: () => {
           if (here) tap()
         },
@@ -67,7 +69,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
     }
   }, [player])
 
-  /** Browsers name the device in the event's type; a phone knows only fingers. */
+  /** In browsers, the event's type tells a mouse from a finger. Phones only report fingers. */
   function pointer({ nativeEvent }: GestureResponderEvent): GesturePointer {
     const mouse = 'type' in nativeEvent && String(nativeEvent.type).startsWith('mouse')
     return { x: nativeEvent.locationX, width: width.current, pointerType: mouse ? 'mouse' : 'touch' }
@@ -108,7 +110,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
       onResponderTerminate={letGo}
       style={StyleSheet.absoluteFill}
     >
-      {/* Touches end above; this is pressed by keyboards and screen readers. */}
+      {/* The parent handles touches. This button is for keyboards and screen readers. */}
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={message(

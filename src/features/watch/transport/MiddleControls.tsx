@@ -34,12 +34,12 @@ const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButt
 
 interface MiddleControlsProps {
   playing: boolean
-  /** The video is on its way, and the sign for that stands in the middle. */
+  /** True while the video loads. A spinner then replaces the play button. */
   comes: boolean
   fullscreen: boolean
-  /** They share the line of the clock. */
+  /** True when the buttons share a line with the clock. */
   tight: boolean
-  /** Gives its place to the label of a jump. */
+  /** True while the label of a skip is shown in place of the buttons. */
   covered: boolean
   onBack: () => void
   onPlay: () => void
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   low: { top: 'auto', bottom: EDGE_BAR_HEIGHT, height: corner.target },
-  /** The gaps become smaller where the screen is too narrow for them. */
+  /** The gaps between the buttons shrink on narrow screens. */
   row: {
     width: '100%',
     flexDirection: 'row',

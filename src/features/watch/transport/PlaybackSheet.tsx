@@ -20,7 +20,7 @@ const AUTO = 'auto'
 interface PlaybackRowsProps {
   /** Null where the player shows no subtitles. */
   subtitles: SubtitleState | null
-  /** Absent where nothing follows. */
+  /** Undefined when no episode follows. */
   autoplay?: Readonly<{ value: boolean; change: (on: boolean) => void }>
   speed: Readonly<{ value: number; change: (rate: number) => void }>
   audio: Readonly<{
@@ -72,7 +72,7 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
   )
 }
 
-/** Mounted while the sheet is open, so that it opens with its lists closed. */
+/** Mounted only while the sheet is open, so all lists are closed when it opens. */
 function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) {
   const { locale } = useVorda()
   const [list, setList] = useState<string | null>(null)

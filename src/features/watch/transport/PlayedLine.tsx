@@ -12,7 +12,7 @@ interface PlayedLineProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A line that fills with what has been played. */
+/** A line that fills up as the video plays. */
 export function PlayedLine({ played, testID, style }: PlayedLineProps) {
   const grown = useAnimatedStyle(() => ({ transform: [{ scaleX: played.get() }] }))
   return (

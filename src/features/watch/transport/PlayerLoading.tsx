@@ -3,7 +3,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { useLoadingWord } from '@/design/skeleton/useLoadingWord'
 import { web } from '@/design/theme'
 
-/** In the middle of a video that is on its way. */
+/** The spinner in the middle of a video that is loading. */
 export function PlayerLoading() {
   const loading = useLoadingWord()
   return (

@@ -19,27 +19,30 @@ import { PlayedLine } from './PlayedLine'
 
 const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
 
-/** Where the bar lies along the picture's lower edge. */
+/** The height of a seek bar at the picture's lower edge, in points. */
 export const EDGE_BAR_HEIGHT = 14
 
-/** How high the bar is, and how far above it a finger still finds it. */
+/** The height of the bar, and how far above it a touch still counts, in points. */
 const EDGE = { height: EDGE_BAR_HEIGHT, reach: 18 }
 const NORMAL = { height: 20, reach: 14 }
 
 interface SeekBarProps {
   played: SharedValue<number>
-  /** In seconds, as the clock beside it shows them. */
+  /** In seconds, as the clock shows it. */
   position: number
   total: number
-  /** It lies along the picture's lower edge, below the clock and the button in the corner. */
+  /** True when the bar is at the picture's lower edge, below the clock and the corner's buttons. */
   edge: boolean
-  /** The whole second under the finger; null when there is none. */
+  /** Called with the whole second under the finger during a drag, and with null at its end. */
   onScrub: (second: number | null) => void
   onSeek: (seconds: number) => void
   onStep: (direction: -1 | 1) => void
 }
 
-/** Follows the finger without waiting for the script thread, which only hears of whole seconds. */
+/**
+ * The seek bar moves with the finger on the UI thread, and calls the JavaScript thread only for whole
+ * seconds.
+ */
 export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep }: SeekBarProps) {
   const { locale } = useVorda()
   const width = useSharedValue(0)
@@ -48,7 +51,9 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   const shown = useDerivedValue(() => scrubbed.get() ?? played.get())
   const { height, reach } = edge ? EDGE : NORMAL
 
-  /** Nobody tells of the end of a drag on a bar that goes away. */
+  /**
+   * If the bar unmounts during a drag, the gesture never reports its end, so `onScrub(null)` is called here.
+   */
   useEffect(() => () => onScrub(null), [onScrub])
 
   function fractionAt(x: number) {
@@ -66,7 +71,10 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
     scheduleOnRN(onScrub, second)
   }
 
-  /** It takes hold with the first movement, before the page could begin to fold; a tap is a drag of no length. */
+  /**
+   * Starts with the first movement, before the page could start to fold. A tap counts as a drag without
+   * movement.
+   */
   const drag = Gesture.Pan()
     .withTestId('player-seek')
     .minDistance(1)

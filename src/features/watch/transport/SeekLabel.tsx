@@ -24,7 +24,10 @@ interface SeekLabelProps {
   seconds: number
 }
 
-/** Tells how far the taps have jumped. Its motion runs once, so each jump mounts a new one. */
+/**
+ * Shows how many seconds the taps have skipped. The animation runs on mount only, so each skip needs a new
+ * `key`.
+ */
 export function SeekLabel({ side, seconds }: SeekLabelProps) {
   const still = useReducedMotion()
   const back = side === 'back'

@@ -7,13 +7,13 @@ import { painted } from '@/rules/design/painted'
 
 const SIGN_PT = 16
 
-/** The rows of a sheet that may be lower than they are: a turned phone shows that more of them follow. */
+/** The rows of a settings sheet. An arrow shows that more rows follow, for example in landscape. */
 export function SettingsList({ children }: { children: ReactNode }) {
   const floor = useSafeAreaInsets().bottom + theme.space[20]
   const [view, setView] = useState(0)
   const [content, setContent] = useState(0)
   const [offset, setOffset] = useState(0)
-  /** Below the last row nothing is missed. */
+  /** The padding below the last row does not count. */
   const more = content - floor - offset > view
   return (
     <View style={styles.list}>

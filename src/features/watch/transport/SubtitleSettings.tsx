@@ -21,7 +21,7 @@ const OFF = 'off'
 
 interface SubtitleSettingsProps {
   subtitles: SubtitleState
-  /** Makes a list one of those of which only one is open. */
+  /** Returns the props that make a list close when another one opens. */
   opening: (name: string) => { testID: string; open: boolean; onOpen: (open: boolean) => void }
 }
 

@@ -1,4 +1,4 @@
-/** Runs an action after a while in which nothing has stirred. */
+/** Runs an action when `stir` has not been called for `ms`. */
 export function createIdleTimer(ms: number) {
   let action: (() => void) | null = null
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -10,7 +10,7 @@ export function createIdleTimer(ms: number) {
 
   return {
     stir,
-    /** The answer ends the wait. */
+    /** Sets the action and starts the wait. Returns the function that cancels it. */
     wait(next: () => void) {
       action = next
       stir()

@@ -6,19 +6,22 @@ const knownOf = (player: VideoPlayer) => ({
   state: playStateOf(player),
   /** In seconds; 0 while unknown. */
   total: player.duration > 0 ? player.duration : 0,
-  /** The whole second that plays. */
+  /** The current position, in whole seconds. */
   second: Math.floor(player.currentTime),
-  /** The viewer has moved it, and it has not come from there yet. */
+  /** True from a seek until the player plays or pauses at the new position. */
   moved: false,
 })
 
 type Playback = ReturnType<typeof knownOf>
 
-/** What the controls know of a player. It changes once a second at most, while `played` moves on in between. */
+/**
+ * The player's state as the controls show it. It changes at most once a second; `played` also moves in
+ * between.
+ */
 export function createPlayback(player: VideoPlayer) {
   let known = knownOf(player)
   const listeners = new Set<() => void>()
-  /** From 0 to 1. */
+  /** The part that has been played, from 0 to 1. */
   const played = makeMutable(0)
 
   function learn(news: Playback) {
@@ -33,7 +36,7 @@ export function createPlayback(player: VideoPlayer) {
     learn({ ...known, total, second: Math.floor(seconds) })
   }
 
-  /** While a player has nothing loaded its time means nothing, and the last one stays in sight. */
+  /** Without a loaded video the player's time is meaningless, so the last known time stays visible. */
   function readTime() {
     const { total } = knownOf(player)
     if (total > 0) show(player.currentTime, total)
@@ -41,7 +44,7 @@ export function createPlayback(player: VideoPlayer) {
 
   return {
     played,
-    /** Shows the place that the viewer has chosen, before the player has reached it. */
+    /** Shows the position that the viewer has chosen, before the player has reached it. */
     move(seconds: number) {
       show(seconds)
       learn({ ...known, moved: true })
@@ -59,7 +62,7 @@ export function createPlayback(player: VideoPlayer) {
       const subscriptions = [
         player.addListener('statusChange', () => {
           readTime()
-          /** A source that has become ready is moved to its place by others who hear of it. */
+          /** Other listeners may seek when the source becomes ready, so the time is read again after them. */
           clearTimeout(settled)
           settled = setTimeout(readTime)
         }),
@@ -74,7 +77,10 @@ export function createPlayback(player: VideoPlayer) {
         subscriptions.forEach(subscription => subscription.remove())
       }
     },
-    /** Reads the time now and then again at each interval, if there is one. */
+    /**
+     * Reads the time at once, and then at each interval unless `intervalMs` is null. Returns the function
+     * that stops this.
+     */
     follow(intervalMs: number | null) {
       readTime()
       const timer = intervalMs === null ? undefined : setInterval(readTime, intervalMs)

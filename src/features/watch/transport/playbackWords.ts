@@ -1,7 +1,7 @@
 import type { Phrase } from '@/rules/phrase'
 import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
-/** What the playback settings say. */
+/** The texts of the playback settings. */
 export const PLAYBACK_WORDS = {
   settings: {
     en: 'Playback settings',

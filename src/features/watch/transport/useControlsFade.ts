@@ -6,7 +6,7 @@ import { vordaTheme } from '@/design/vordaTheme'
 const { dimMs } = vordaTheme.component.playerGesture.base.enabled.controls
 const FADE = { duration: dimMs, easing: Easing.bezier(0.25, 0.1, 0.25, 1) }
 
-/** Fades the layer that dims the picture, and keeps it mounted until it is out of sight. */
+/** Fades the layer that dims the picture, and keeps it mounted until it has faded out. */
 export function useControlsFade(shown: boolean) {
   const still = useReducedMotion()
   const dim = useSharedValue(shown ? 1 : 0)

@@ -3,15 +3,15 @@ import { useScreenReader } from '@/platform/screenReader'
 import { createIdleTimer } from './createIdleTimer'
 
 interface IdleHiding {
-  /** The controls may go. */
+  /** True while the controls may hide by themselves. */
   idle: boolean
   ms: number
   hide: () => void
 }
 
 /**
- * Hides controls once nothing has stirred for a while, but never while they are read aloud. The answer starts the
- * wait over: call it for whatever the viewer does, and for each focus.
+ * Hides the controls after `ms` without activity, but never while a screen reader is on. Returns a function
+ * that restarts the wait: call it for each action of the viewer and for each focus.
  */
 export function useIdleHiding({ idle, ms, hide }: IdleHiding): () => void {
   const readAloud = useScreenReader()

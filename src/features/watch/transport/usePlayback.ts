@@ -5,7 +5,7 @@ import { createPlayback } from './createPlayback'
 const VISIBLE_MS = 250
 const HIDDEN_MS = 1000
 
-/** Fullscreen without controls shows no time, so none is read. */
+/** The player's state for its controls. In fullscreen without controls no time is shown, so none is read. */
 export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
   const [playback] = useState(() => createPlayback(player))
   const { state, total, second, moved } = useSyncExternalStore(playback.subscribe, playback.now)

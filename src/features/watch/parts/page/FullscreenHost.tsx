@@ -24,25 +24,31 @@ const FullscreenContext = createContext<Host | null>(null)
 
 const OverlayContext = createContext<ReactNode>(null)
 
-/** What lies over the page, or for now over the video that fills the screen. */
+/**
+ * Shows the host's `overlay` over the page. Empty in fullscreen, where the host itself shows it over the
+ * video.
+ */
 export const PageOverlay = () => use(OverlayContext)
 
 interface FullscreenHostProps {
-  /** A player is there or may yet come. */
+  /** True while a player is shown or expected. */
   waiting: boolean
-  /** Lies over a video that fills the screen, else where its page has a `PageOverlay`. */
+  /** Shown over a fullscreen video, or else where the page renders `PageOverlay`. */
   overlay?: ReactNode
   children: ReactNode
 }
 
-/** Owns the window of the videos that fill the screen. It stays open from one episode to the next. */
+/** Owns the window for fullscreen videos, which stays open from one episode to the next. */
 export function FullscreenHost({ waiting, overlay, children }: FullscreenHostProps) {
   const focused = useIsFocused()
   const [{ stage, landscape, onClose }, fill] = useState(NOTHING)
   const { fullscreen, change, shown } = usePlayerFullscreen(landscape)
   if (fullscreen && stage === null && !(waiting && focused)) change(false)
 
-  /** Always the same: a player that fills the window would otherwise be drawn anew for it, and fill it anew. */
+  /**
+   * Kept as one object. A new one would render the fullscreen player again, which would in turn update this
+   * host.
+   */
   const [host] = useState({ fill, change })
   return (
     <>
@@ -62,7 +68,7 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   )
 }
 
-/** Puts a player's stage into the window above the app; with null it stands in its page. */
+/** Shows a player's stage in the fullscreen window. With null, the stage stays in its page. */
 export function useFullscreenWindow(filling: Filling | null): void {
   const host = use(FullscreenContext)
   if (!host) throw new Error('A player stands only in a FullscreenHost.')

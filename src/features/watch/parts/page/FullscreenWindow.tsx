@@ -14,16 +14,19 @@ interface FullscreenWindowProps {
   children?: ReactNode
 }
 
-/** A window of its own above the whole app, turned as the video needs it. */
+/** A window above the whole app, for a video that fills the screen. */
 export function FullscreenWindow({ open, onShown, onClose, children }: FullscreenWindowProps) {
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
-  /** A window that opens shows the phone's bars that it finds, even those about to go: they are hidden after it. */
+  /**
+   * The phone's bars are hidden after the window is shown, because a new window shows all bars that are
+   * visible as it opens.
+   */
   const [shown, setShown] = useState(false)
   if (shown && !open) setShown(false)
 
-  /** The camera may be on either side, and the picture stands in the middle. */
+  /** The same padding on both sides keeps the picture in the middle, whichever side the camera is on. */
   const side = Math.max(top, left, right)
   const space =
     width > height

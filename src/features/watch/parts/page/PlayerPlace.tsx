@@ -6,13 +6,13 @@ import type { PlayerPageState } from './usePlayerPage'
 
 interface PlayerPlaceProps {
   page: PlayerPageState
-  /** Stands right below the video, and stays there. */
+  /** Shown directly below the video. It does not scroll. */
   notice?: ReactNode
-  /** The video with all that lies over it. */
+  /** The video with everything that is shown over it. */
   children: ReactNode
 }
 
-/** Shows a player at the top of its page, or in the window above the app. */
+/** Shows a player at the top of its page or, in fullscreen, in a window above the app. */
 export function PlayerPlace({ page, notice, children }: PlayerPlaceProps) {
   const { conversationOpen, fullscreen, landscape } = page
   useFullscreenWindow(

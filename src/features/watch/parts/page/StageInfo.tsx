@@ -16,17 +16,17 @@ interface StageInfoProps extends Pick<
   WatchCommentsProps,
   'episodeId' | 'thread' | 'workSlug' | 'episodeTitle' | 'channel'
 > {
-  /** Width over height of the video at the top, or of the one on its way there; null where a notice stands. */
+  /** Width over height of the video that is shown or loading; null when a notice is shown instead. */
   aspect: number | null
-  /** That of its place while nothing lies over the page, if it is another. */
+  /** Width over height of the stage while no comments are open, if it differs from the video's. */
   shape?: number | null
   stage: ReactNode
   children: ReactNode
 }
 
 /**
- * A stage with what belongs under it, which stays while one stage gives way to another. In a pinned page the stage stays
- * in sight, and people may talk about it.
+ * A stage with the content below it, which stays mounted when another stage is shown. In a pinned page the
+ * stage does not scroll, and viewers can comment on it.
  */
 export function StageInfo(props: StageInfoProps) {
   const opened = useOpened()
@@ -47,7 +47,10 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
   const [noticeHeight, setNoticeHeight] = useState(0)
   const scene = useRef<ShownScene>(null)
   const plays = aspect !== null
-  /** Comments begin where a notice ends, or higher where that leaves too little. It stands still while one is written. */
+  /**
+   * Comments start below a notice, or higher if there is too little room. The notice does not move during
+   * writing.
+   */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,
     aspect ?? window.width / noticeHeight,

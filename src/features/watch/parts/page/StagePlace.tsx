@@ -2,19 +2,19 @@ import { createContext, use, useImperativeHandle, type ReactNode, type Ref } fro
 import { StyleSheet, View } from 'react-native'
 import type { WatchCommentsProps } from '@/features/playback/WatchComments'
 
-/** What comments are about, and can lead to. */
+/** What a player offers the comments: its current scene, and a way to seek. */
 export type ShownScene = Required<Pick<WatchCommentsProps, 'currentScene' | 'onSeek'>>
 
-/** The place that a page keeps for its video, and how large the video stands in it. */
+/** The space that a page reserves for its video, and the size of the video in it. */
 interface StagePlace {
-  /** Width over height of the video, as far as it is known. */
+  /** Width over height of the video, or an estimate until it is known. */
   aspect: number
   height: number
-  /** Of the picture beside open comments. */
+  /** The size of the picture while comments are open. */
   videoWidth: number
   videoHeight: number
   writing: boolean
-  /** The stage lies above the comments, but for somebody who writes. */
+  /** True when the stage is in front of open comments, which it is until the viewer writes one. */
   raised: boolean
   scene: Ref<ShownScene>
 }
@@ -27,7 +27,7 @@ export function useStagePlace(): StagePlace {
   return place
 }
 
-/** Tells the comments of the page which scene is on show. */
+/** Gives the comments of the page access to the player's current scene. */
 export function useShownScene(scene: ShownScene): void {
   useImperativeHandle(useStagePlace().scene, () => scene)
 }

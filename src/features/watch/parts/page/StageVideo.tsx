@@ -8,10 +8,13 @@ const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 
 interface StageVideoProps {
   player: VideoPlayer
-  /** The part of the stage that the picture may take; null for all of it. */
+  /** The size of the picture in points; null to fill the stage. */
   box: { width: number; height: number } | null
   fit: 'contain' | 'cover'
-  /** Of the picture. It outlives a move to another window, so that the picture fades in once. */
+  /**
+   * The picture's opacity. The parent keeps it, so the picture does not fade in again when it moves to
+   * another window.
+   */
   shown: SharedValue<number>
   onFirstFrame?: () => void
 }

@@ -7,19 +7,19 @@ import { usePinnedScroll } from '../../useWatchScroll'
 import { useStagePlace } from './StagePlace'
 import { learnAspect, useKnownAspect } from './videoAspects'
 
-/** A video counts as wide until its shape is known. */
+/** Assumed width over height of a video until its own is known. */
 const WIDE = 16 / 9
 
 interface PlayerPageOptions {
   player: VideoPlayer
-  /** Videos of the same name mostly share a shape. */
+  /** Identifies the aspect ratio to start with. Videos with the same name mostly share one. */
   name: string
   fullscreen?: boolean
-  /** The picture is on the screen already. */
+  /** True when the picture is visible already, so it does not fade in. */
   drawn?: boolean
 }
 
-/** What the page of a player shows: how large the video stands, its controls, and what is open over them. */
+/** The state of a player's page: the size of the video, its controls, fullscreen and the settings sheet. */
 export function usePlayerPage({ player, name, fullscreen: full = false, drawn = false }: PlayerPageOptions) {
   const window = useWindowDimensions()
   const { conversationOpen } = usePinnedScroll()
@@ -31,7 +31,7 @@ export function usePlayerPage({ player, name, fullscreen: full = false, drawn = 
   const [settingsOpen, setSettingsOpen] = useState(false)
   const shown = useSharedValue(drawn ? 1 : 0)
 
-  /** At the end a viewer needs the controls, also one who had put them away. */
+  /** Shows the controls at the end of the video, even if the viewer has hidden them. */
   useEffect(() => {
     const subscription = player.addListener('playToEnd', () => setControls(true))
     return () => subscription.remove()
@@ -48,26 +48,26 @@ export function usePlayerPage({ player, name, fullscreen: full = false, drawn = 
       setSettingsOpen(false)
       setFullscreen(next)
     },
-    /** Nobody who writes can press them, and on a turned phone they would have no room side by side. */
+    /** Hidden on a low stage while the viewer writes a comment, when they have no room and are not needed. */
     controls: controls && !(writing && tight),
     setControls,
     settingsOpen,
     setSettingsOpen,
 
     aspect,
-    /** Fullscreen turns the screen for it. */
+    /** True when fullscreen rotates the screen to landscape. */
     landscape: (known ?? WIDE) >= 1,
-    /** The video within its stage. */
+    /** The props of the page's `StageVideo`. */
     picture: {
       box: beside ? { width: videoWidth, height: videoHeight } : null,
       fit: writing ? ('cover' as const) : ('contain' as const),
       shown,
     },
-    /** There is little height, so that nothing may lie over the buttons in the middle. */
+    /** True when the stage is too low to show anything above the buttons in the middle. */
     low: isLowStage(standing),
-    /** There is room for buttons alone. */
+    /** True when there is room for the buttons only. */
     tight,
-    /** The whole clock shares its line with nothing large. */
+    /** True when the whole clock leaves no room for other buttons in its line. */
     narrow: isNarrowStage(window.width, window.fontScale),
   }
 }

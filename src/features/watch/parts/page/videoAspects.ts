@@ -2,21 +2,26 @@ import { useSyncExternalStore } from 'react'
 import type { VideoPlayer, VideoTrack } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 
-/** Width over height, by name. The episodes of a work mostly share a shape, so the next one opens in it. */
+/**
+ * Width over height of videos, by name. The episodes of a work mostly share it, so the next one opens in the
+ * right size.
+ */
 const known = createStore<Readonly<Record<string, number>>>({})
 
-/** Most works are made for phones. */
+/** The aspect ratio that most episodes have, as they are made for phones. */
 export const PORTRAIT_ASPECT = 9 / 16
 
-/** The shape of the videos of that name, or null until one has been seen. */
+/** Returns the aspect ratio of videos with this name, or null until one of them has loaded. */
 export const useKnownAspect = (name: string): number | null =>
   useSyncExternalStore(known.subscribe, () => known.get()[name] ?? null)
 
-/** Learns the shape of a player's video until the answer is called. */
+/**
+ * Stores the aspect ratio of the player's video when it loads or changes. Returns the unsubscribe function.
+ */
 export function learnAspect(player: VideoPlayer, name: string): () => void {
   function learn(track: VideoTrack | null) {
     const aspect = track ? track.size.width / track.size.height : 0
-    /** The same video comes back after a reload, and the page must not jump meanwhile. */
+    /** Without a track the stored value stays, so the page does not jump while a video is loaded again. */
     if (!Number.isFinite(aspect) || aspect <= 0 || aspect === known.get()[name]) return
     known.set({ ...known.get(), [name]: aspect })
   }

@@ -19,7 +19,7 @@ const PLAIN = {
   'sign-in': { testID: 'locked-sign-in', text: 'playerAccess.signInForPass' },
 } as const
 
-/** What brings the viewer nearer to a locked episode. */
+/** The button on a locked episode: rent it, sign in or verify the viewer's age. */
 export function LockedButton({ action, price, owned }: LockedButtonProps) {
   const { locale } = useVorda()
   if (action.kind !== 'rent') {

@@ -25,9 +25,12 @@ test.each([
   ['rented', { priceCoins: 1200 }, 'Rent this episode for 1,200 coins', 'Rent for 1,200'],
   ['owned', { priceCoins: 1200, accessMode: 'OWNED' }, 'Own this episode for 1,200 coins', 'Own for 1,200'],
   ['rented at an unknown price', {}, 'Rent this episode', 'Rent this episode'],
-] as const)('an episode that can be %s says so, aloud in a full sentence', async (_, access, name, text) => {
-  const action = { kind: 'rent', busy: false, onPress() {} } as const
-  render(<LockedStage playback={locked(access)} work={null} action={action} />, { wrapper: InVorda })
-  await act(async () => {})
-  expect(screen.getByRole('button', { name })).toHaveTextContent(text)
-})
+] as const)(
+  'labels the button of an episode that can be %s, with a full sentence for screen readers',
+  async (_, access, name, text) => {
+    const action = { kind: 'rent', busy: false, onPress() {} } as const
+    render(<LockedStage playback={locked(access)} work={null} action={action} />, { wrapper: InVorda })
+    await act(async () => {})
+    expect(screen.getByRole('button', { name })).toHaveTextContent(text)
+  },
+)

@@ -8,7 +8,7 @@ import { LockedStage } from './LockedStage'
 interface LockedWatchProps extends Pick<ReturnType<typeof useWatchRental>, 'rent' | 'rentBusy'> {
   playback: Playback
   work: WorkDetail | null
-  /** The episode that the screen is open for. */
+  /** The episode id from the page's address. */
   id: string
 }
 

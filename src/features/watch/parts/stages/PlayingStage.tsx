@@ -10,13 +10,13 @@ import type { EpisodeGrant, useEpisodeGrant } from '../../useEpisodeGrant'
 interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'suspend' | 'renew'> {
   grant: EpisodeGrant
   work: WorkDetail | null
-  /** The episode that the screen is open for. */
+  /** The episode id from the page's address. */
   id: string
   leaveRef: EpisodePlayerProps['leaveRef']
   onFirstFrame: () => void
 }
 
-/** The player, a new one for each episode, viewer and version of the video. */
+/** The player of a granted episode. It is remounted for another episode, viewer or version of the video. */
 export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended, passedOn, paused } = grant

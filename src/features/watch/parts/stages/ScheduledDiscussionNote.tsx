@@ -3,7 +3,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { scheduledEpisodeCopy } from '@/rules/watch/scheduledEpisodeCopy'
 import { Inset } from '../Inset'
 
-/** Invites to talk about an episode that is yet to come. */
+/** Invites viewers to comment on an episode that is not released yet. */
 export function ScheduledDiscussionNote() {
   const { locale } = useVorda()
   return (

@@ -5,7 +5,7 @@ import { theme, web } from '@/design/theme'
 import { scheduledEpisodeCopy } from '@/rules/watch/scheduledEpisodeCopy'
 
 interface ScheduledStageProps {
-  /** Nothing is known of the date yet: its line stays empty. */
+  /** True while the release date is loading. Its line is then empty. */
   awaited: boolean
   releaseAt: string | null | undefined
 }

@@ -4,9 +4,9 @@ import { ScheduledStage } from './ScheduledStage'
 
 interface ScheduledWatchProps {
   work: WorkDetail | null
-  /** The series is still to be read. */
+  /** True while the work is loading. */
   awaited: boolean
-  /** The episode that the screen is open for. */
+  /** The episode id from the page's address. */
   id: string
 }
 

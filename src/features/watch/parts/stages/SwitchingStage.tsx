@@ -5,7 +5,7 @@ import { PlayerLoading } from '../../transport/PlayerLoading'
 import { StageBox } from '../page/StagePlace'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 
-/** Bridges the time to an episode of a work that is already known, as high as what will stand in its place. */
+/** A placeholder while another episode of the same work loads, as high as the stage that will replace it. */
 export function SwitchingStage({ plays }: { plays: boolean }) {
   const height = useStageHeight(NOTICE_ASPECT)
   const lasting = useAfterDelay(true)

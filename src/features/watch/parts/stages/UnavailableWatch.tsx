@@ -6,5 +6,5 @@ interface UnavailableWatchProps {
   work: WorkDetail | null
 }
 
-/** An episode that can't be watched here, and where it can be. */
+/** Shown for an episode that cannot be watched in the app, with a link if it is on YouTube. */
 export const UnavailableWatch = (props: UnavailableWatchProps) => <UnavailableStage {...props} />

@@ -8,16 +8,16 @@ import { theme, web } from '@/design/theme'
 
 interface NoticeStage {
   testID: string
-  /** At least that of a video in its place; large text takes more. */
+  /** The minimum height in points, which is that of a video. Large text may need more. */
   height: number
-  /** Blurred and darkened behind the notice. */
+  /** The address of a picture that is shown blurred and darkened behind the notice. */
   picture: string | null
   icon: IconName
   title: string
   button?: ReactNode
 }
 
-/** Stands in the player's place and says why nothing plays. */
+/** Shown instead of the player, to say why nothing plays. */
 export const playerNoticeStage = ({ testID, height, picture, icon, title, button }: NoticeStage) => (
   <View testID={`${testID}-stage`} style={[styles.stage, { minHeight: height }]}>
     <Artwork uri={picture} blurRadius={16} style={StyleSheet.absoluteFill} />

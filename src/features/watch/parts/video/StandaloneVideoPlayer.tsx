@@ -24,11 +24,11 @@ interface StandaloneVideoPlayerProps {
   onFailure: () => void
 }
 
-/** How often the player tells the time, in seconds: subtitles need it closely. */
+/** How often the player reports its position, in seconds. Subtitles need the shorter interval. */
 const CALM = 5
 const CLOSE = 0.25
 
-/** What a trailer looks like until its picture is there, and its stage on the page in any case. */
+/** The aspect ratio of a trailer until its own is known, and of its stage while no comments are open. */
 const WIDE = 16 / 9
 
 const follow = (player: VideoPlayer, closely: boolean) =>
@@ -36,7 +36,7 @@ const follow = (player: VideoPlayer, closely: boolean) =>
 
 const nameOf = ({ id }: SpecialVideo) => `video:${id}`
 
-/** Plays a trailer or special video above the page about it. No place, view or measurement is kept. */
+/** Plays a trailer or special video above its details. No position is saved, and no view is counted. */
 export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlayerProps) {
   const { video } = played
   const { id, title } = video

@@ -1,16 +1,16 @@
 import type { VideoPlayer } from '@/platform/video'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
 
-/** So near to its end "play" means "again". */
+/** This close to the end, the play button starts the video over. */
 const REPLAY_MARGIN_SECONDS = 0.2
 
 interface SpecialPlaybackOptions {
   player: VideoPlayer
-  /** In seconds, where the player does not know it. */
+  /** In seconds. Used while the player does not know the duration. */
   duration: number
 }
 
-/** Plays a trailer or special video from its start. Nothing of it is kept. */
+/** Controls the player of a trailer or special video. It starts at the beginning, as no position is saved. */
 export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptions) {
   const gate = clipPlayback(player, 0, () => {})
   const listeners = new Set<(seconds: number) => void>()
@@ -24,7 +24,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     isActive: gate.active,
     start: () => gate.setPlaying(true),
 
-    /** Whether the video may play, and whether the player has it. */
+    /** Sets whether the video may play, and whether its source is loaded. */
     allow(authorized: boolean, loaded: boolean): void {
       gate.focus(authorized)
       if (loaded) gate.ready()
@@ -35,7 +35,7 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
       jump(Math.min(seconds, player.duration > 0 ? player.duration : duration))
     },
 
-    /** Tells of each jump at once. */
+    /** Calls `listener` at each seek. Returns the unsubscribe function. */
     onJump(listener: (seconds: number) => void): () => void {
       listeners.add(listener)
       return () => void listeners.delete(listener)
