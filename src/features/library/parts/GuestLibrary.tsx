@@ -12,10 +12,12 @@ import { web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { signInPath } from '@/rules/auth/signInPath'
 
-/** What the collection tab would hold, and the way to sign in. */
+/** The collection tab for guests: what a collection offers, and a button to sign in. */
 export function GuestLibrary() {
   const { locale, error } = useVorda()
-  /** The texts have breaks of their own, which only help where their lines fit. */
+  /**
+   * The texts contain line breaks, which only help if the lines fit the screen. Large text does without them.
+   */
   const large = useLargeText()
   const flowing = (text: string) => (large ? text.replaceAll('\n', ' ') : text)
   return (
@@ -56,7 +58,10 @@ export function GuestLibrary() {
   )
 }
 
-/** Comes first: whoever is signed in, but can't be recognised for now, would take the invitation for a sign-out. */
+/**
+ * Shown above the invitation to sign in. Viewers whose session failed to load would otherwise think they are
+ * signed out.
+ */
 function SessionFailure({ children }: { children: string }) {
   const { locale, refresh } = useVorda()
   const [retrying, setRetrying] = useState(false)

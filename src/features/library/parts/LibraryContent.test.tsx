@@ -31,7 +31,9 @@ const channels = (from: number, count: number) => Array.from({ length: count }, 
 
 const EMPTY = { items: [], total: 0, nextOffset: null }
 
-/** Answers by what the address holds; whatever is not named is an empty list. */
+/**
+ * Mocks the service. Each response belongs to a part of an address; all other requests return an empty list.
+ */
 function serve(answers: Record<string, object | ClientError>) {
   jest.mocked(api).mockImplementation(async path => {
     const known = Object.entries(answers).find(([part]) => path.includes(part))
@@ -40,7 +42,7 @@ function serve(answers: Record<string, object | ClientError>) {
   })
 }
 
-/** With an empty cache, as after a start. */
+/** Renders the collection with an empty cache, as after a start of the app. */
 function open(workPosts = true) {
   loadClient.clear()
   render(
@@ -55,7 +57,7 @@ afterEach(() => {
   loadClient.clear()
 })
 
-test('a list of channels grows by its pages, and counts them once all are there', async () => {
+test('loads more channels page by page, and shows their number once all are loaded', async () => {
   serve({
     'following&locale=en&offset=0': { items: channels(1, 20), total: 25, nextOffset: 20 },
     'following&locale=en&offset=20': { items: channels(20, 6), total: 25, nextOffset: null },
@@ -68,7 +70,7 @@ test('a list of channels grows by its pages, and counts them once all are there'
   expect(screen.getAllByRole('link', { name: /^Channel/ })).toHaveLength(25)
 })
 
-test('a list that is slow to come holds up the others for a moment only', async () => {
+test('shows the other lists after a short wait when one list is slow', async () => {
   jest.useFakeTimers()
   serve({ following: { ...EMPTY, items: channels(1, 1) }, 'section=saved': new Promise(() => {}) })
   open()
@@ -76,7 +78,7 @@ test('a list that is slow to come holds up the others for a moment only', async 
   expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 
-test('a refused page takes the whole list with it, and the way back begins at the first page', async () => {
+test('hides the whole list when its next page is refused, and loads it from the first page on retry', async () => {
   serve({
     'following&locale=en&offset=0': { items: channels(1, 20), total: 25, nextOffset: 20 },
     'following&locale=en&offset=20': new ClientError('NOT_FOUND', 'Gone', 404),
@@ -91,7 +93,7 @@ test('a refused page takes the whole list with it, and the way back begins at th
   expect(screen.getByText('Channel 1')).toBeOnTheScreen()
 })
 
-test('one invitation takes the place of the sections only when every list is known to be empty', async () => {
+test('replaces all sections with one invitation only when every list is known to be empty', async () => {
   serve({})
   open()
   await screen.findByText('Your collection is empty for now')

@@ -19,12 +19,12 @@ interface LibraryShelfSkeletonProps {
   cards: keyof typeof CARDS
 }
 
-/** Keeps the place of a section under its heading. */
+/** Shows a section's heading and a placeholder for its cards. */
 export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps) {
   const { words, ...art } = CARDS[cards]
   return (
     <View>
-      {/* Whatever is counted has its number in a line of its own. */}
+      {/* Keeps a line free for the number of items, which only episodes don't have. */}
       <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
       <SkeletonWhen when>
         <View style={styles.row}>

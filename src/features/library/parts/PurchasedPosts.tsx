@@ -17,7 +17,7 @@ import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { SectionState } from './SectionState'
 import { isComplete, type Paged } from './usePaged'
 
-/** The posts that the viewer paid for. Without any the section is not there. */
+/** The posts that the viewer has bought. Renders nothing when there are none. */
 export function PurchasedPosts({ feed }: { feed: Paged<PurchasedPost> }) {
   const { locale } = useVorda()
   const { rows } = feed

@@ -16,7 +16,7 @@ import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
 import type { Paged } from './usePaged'
 
-/** Everything that the viewer has paid for in works. */
+/** The viewer's payments for works: episodes, passes and Thanks. */
 export function Purchases({ feed }: { feed: Paged<LibraryActivity> }) {
   const { locale } = useVorda()
   return (
@@ -46,7 +46,7 @@ function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
   const large = useLargeText()
   const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRow(row, locale)
-  /** A line may end before the date, not within it. */
+  /** Keeps the date on one line. */
   const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
   return (
     <View style={styles.row}>

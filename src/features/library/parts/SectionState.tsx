@@ -13,12 +13,12 @@ import { isComplete, type Paged } from './usePaged'
 
 interface SectionStateProps {
   feed: Paged<unknown>
-  /** Stands where the section has nothing to show. */
+  /** Shown when the section has no rows. */
   empty?: ReactNode
   moreLabel: string
 }
 
-/** What follows the rows of a section: the wait, a failure, the way to further rows. */
+/** Shown below the rows of a section: a loading state, an error, or the button for more rows. */
 export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   const { rows, loading, error, nextOffset, more } = feed
   const bare = rows.length === 0
@@ -41,7 +41,7 @@ interface LibraryEmptyProps {
   icon: IconName
   title: string
   children: string
-  /** Where the button leads, and what it says. */
+  /** The address that the button opens. Without `action`, its label, there is no button. */
   href?: string
   action?: string
 }

@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { libraryWords } from '@/rules/library/libraryWords'
 import { phrase } from '@/rules/phrase'
 
-/** Takes the place of all sections while there is nothing in any of them. */
+/** Replaces all sections of the collection when all of them are empty. */
 export function Welcome() {
   const { locale } = useVorda()
   return (
@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     marginTop: theme.space[20],
   },
-  /** Side by side or one below the other, they begin and end together. */
+  /** The buttons fill the row, also when each has a row of its own. */
   action: { flexGrow: 1 },
 })

@@ -28,7 +28,7 @@ type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind 
 const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
   feed.rows.filter((row): row is Item<Kind> => row.kind === kind)
 
-/** How many there are, once all of them were read. */
+/** The number of rows as text; undefined until all of them are loaded. */
 function useTotal(feed: Feed, rows: readonly unknown[]) {
   const { locale } = useVorda()
   return isComplete(feed) && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
@@ -156,7 +156,10 @@ export function SavedShelf({ feed }: { feed: Feed }) {
 }
 
 const MARK = 64
-/** A name may be somewhat wider than the picture above it, but not reach past the edge of the screen. */
+/**
+ * The width of a channel's name. It may be wider than the picture above it, but must not reach past the
+ * screen's edge.
+ */
 const NAME = { usual: 76, large: MARK + 2 * web.gutter }
 
 const styles = StyleSheet.create({

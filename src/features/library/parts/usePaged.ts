@@ -8,29 +8,31 @@ export interface Paged<Row> {
   rows: readonly Row[]
   loading: boolean
   error: string | null
-  /** Where the next page begins; null behind the last one, and while a page is on its way. */
+  /** Where the next page starts; null after the last page, while a page loads and after a failure. */
   nextOffset: number | null
-  /** The last page has arrived, and nothing is read. */
+  /** True when the list has loaded and no request is running. */
   settled: boolean
   reload: () => Promise<void>
   more: () => void
 }
 
-/** They are all there are. */
+/** True when all rows are loaded and there is no next page. */
 export const isComplete = ({ settled, error, nextOffset }: Paged<unknown>) =>
   settled && error === null && nextOffset === null
 
-/** Nothing of it has been read yet. */
+/** True while the first page loads. */
 export const isInitialLoad = ({ rows, loading }: Paged<unknown>) => loading && rows.length === 0
 
 /**
- * One list of the viewer's own, read at its address without the part that names a page. A page that is refused takes the
- * others with it: the list may be somebody else's by now.
+ * Loads one of the viewer's own lists page by page. `path` comes without `offset` and `limit`. If a page is
+ * refused, all rows are hidden, because another viewer may be signed in by now.
  */
 export function usePaged<Id extends ListId>(path: AddressOf<Id> | null): Paged<AnswerOf<Id>['items'][number]>
 export function usePaged(path: AddressOf<ListId> | null): Paged<unknown> {
   const paged = (start: number) =>
-    /** The contract's addresses take any query, which their type can't tell of a path that may have one. */
+    /**
+     * `AddressOf` accepts any query, but TypeScript cannot check this for a path that may already have one.
+     */
     `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as AddressOf<ListId>
   const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && paged)
   const reads = loading || next.loading

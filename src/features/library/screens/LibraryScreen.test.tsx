@@ -15,7 +15,7 @@ const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
 const saved = (title: string) => list({ id: title, kind: 'saved', work: { ...work, title } })
 
-test('the collection leads on with an episode, to a channel, a payment and a post, and has what was saved meanwhile', async () => {
+test('opens episodes, channels, payments and posts, and shows a newly saved work on return', async () => {
   const paid = {
     id: 'o1',
     kind: 'THANKS',
