@@ -10,7 +10,7 @@ const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight
   fontWeight: weightOf(weight),
 })
 
-/** Text styles by the steps of the type scale. `appText` has styles of the same names and other sizes. */
+/** Text styles by the steps of the type scale. `appText` has the same names with other sizes. */
 export const appType = {
   display: ramp('t9', bold),
   headline: ramp('t9', bold),
@@ -67,7 +67,7 @@ const top = component.topNavigation.base.enabled
 const bottom = component.bottomNavigation.base.enabled
 const glyphInset = (top.root.targetSize - top.icon.size) / 2
 
-/** Neighbouring targets touch, so that the glyphs inside them stand 20 apart. */
+/** The touch areas of neighbouring header buttons meet, which leaves 20 points between their icons. */
 export const appHeader = {
   target: top.root.targetSize,
   icon: top.icon.size,
@@ -93,7 +93,7 @@ export const appSize = {
   episode: 220,
   clip: 118,
   rankPoster: 100,
-  /** The least touch target. */
+  /** Minimum width and height of a touch target. */
   target: 44,
 } as const
 
@@ -113,7 +113,7 @@ export const appChip = {
   textOn: { color: kit.chip.onFg },
 } as const
 
-/** Every size has a border, transparent unless a tone colours it, so that all tones are equally large. */
+/** Every button has a border, transparent unless its tone colours it, so all tones are the same size. */
 const button = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
   box: {
     ...centredRow,
@@ -166,7 +166,7 @@ export const appInput = {
   placeholder: kit.input.placeholder,
 } as const
 
-/** The pill that tells whether an item is free, costs coins or is in another state: `free` with `freeText`, … */
+/** The pill that shows whether an item is free, costs coins or is in another state (`plain`). */
 export const appAccess = {
   box: {
     ...centredRow,
@@ -189,7 +189,7 @@ export const appAccess = {
   coinMark: 13,
 } as const
 
-/** The floating tab bar; the `glass` colours lie over the blur, the others stand in for it. */
+/** The floating tab bar. The `glass…` colours are for a blurred background, the others for a solid one. */
 export const appNavigation = {
   height: appSize.tabBar,
   target: appSize.target,
@@ -198,7 +198,7 @@ export const appNavigation = {
   gap: 2,
   bottom: 6,
   maxWidth: 400,
-  /** Kept free at the foot of a tab screen. */
+  /** Bottom padding of a tab screen, so that its content can scroll clear of the tab bar. */
   floor: 80,
   side: bottom.root.sideInset,
   background: web.tabBar,

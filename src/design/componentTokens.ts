@@ -1,6 +1,6 @@
 /**
- * The measures, colours and timings of each kind of control: component, variant, state, part, property.
- * A variant or state holds only what differs from `base`; nothing merges them, each reader takes what it needs.
+ * Sizes, colours and timings of each kind of control, nested as component, variant, state, part, property.
+ * Variants and states list only what differs from `base`. Nothing merges them: read `base` and the variant.
  */
 export const componentTokens = {
   actionButton: {

@@ -12,7 +12,7 @@ const style = <Weight extends string>(
   lineHeight: string,
 ) => ({ fontFamily, fontSize, fontWeight, lineHeight, letterSpacing: '0em' })
 
-/** The tokens in CSS notation. Screens read the numbers that `theme` makes of them. */
+/** The design tokens in CSS notation. Screens use `theme`, which converts them to numbers. */
 export const designTokens = {
   colors: {
     primary: '#E50914',

@@ -1,10 +1,10 @@
 import { designTokens } from './designTokens'
 import { vordaTheme } from './vordaTheme'
 
-/** The number a token begins with: '33.6px' is 33.6 points. */
+/** Returns the number of a token: 33.6 for '33.6px'. */
 export const points = (token: string): number => Number.parseFloat(token)
 
-/** Text styles take their weight as text. */
+/** Returns a font weight as a string, which text styles need. */
 export const weightOf = <Weight extends number>(weight: Weight) => String(weight) as `${Weight}`
 
 function pointScale<Scale extends Readonly<Record<string | number, string>>>(scale: Scale) {
@@ -21,7 +21,7 @@ const coinStyle = ({ fontSize, fontWeight }: (typeof typography)['coin-pack']) =
   weight: fontWeight,
 })
 
-/** Scales in points, the coins' type and a few core colours. */
+/** Sizes in points, text styles for coins and a few basic colours. */
 export const theme = {
   fontSize: pointScale(designTokens.fontSize),
   space: pointScale(designTokens.space),
@@ -41,7 +41,7 @@ export const theme = {
   progress: colors.primary,
 } as const
 
-/** The role colours under short names, the side margin of a screen and the gap of its poster grids. */
+/** Colours by their role, the side margin of a screen and the gap of its poster grids. */
 export const web = {
   scene: '#3EA6FF',
   canvas: color.bg['layer-basement'],
@@ -82,7 +82,7 @@ const weak = actionButton['variant=neutralWeak']
 const glass = actionButton['variant=neutralGlass']
 const field = textInput.base.enabled
 
-/** Measures and colours of buttons, chips, badges and inputs, with the corners and gaps between blocks. */
+/** Sizes and colours of buttons, chips, badges and inputs, corner radii, and gaps between blocks. */
 export const kit = {
   btn: {
     s: buttonSize(actionButton['size=s']),

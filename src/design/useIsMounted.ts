@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
 
-/** Tells late answers whether anybody still sees what they would change. */
+/** Returns a function that tells whether the component is still mounted, for responses that arrive late. */
 export function useIsMounted(): () => boolean {
   const mounted = useRef(true)
   useEffect(() => {

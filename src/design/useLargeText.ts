@@ -1,10 +1,10 @@
 import { useWindowDimensions } from 'react-native'
 
-/** Just under 1.3, which phones tell as 1.2999999. */
+/** Just under 1.3, which phones report as 1.2999999. */
 const LARGE = 1.29
 
-/** Whether the viewer has set the phone's text so large that labels and titles take a second line. */
+/** Returns whether the phone's text size is so large that labels and titles need a second line. */
 export const useLargeText = () => useWindowDimensions().fontScale >= LARGE
 
-/** How many lines the words have that usually take so many: large ones need twice as much. */
+/** Returns how many lines a text may take: the usual number, or twice that with large text. */
 export const useTitleLines = (usual: number) => (useLargeText() ? 2 * usual : usual)

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
 
-/** The width of a view that leaves `margin` free at each side: until it is laid out, what the window gives it. */
+/** Returns a view's width and its `onLayout`. Before layout, the width is the window's less the margins. */
 export function useOwnWidth(margin = 0) {
   const { width: window } = useWindowDimensions()
   const [measured, setMeasured] = useState(0)

@@ -3,18 +3,18 @@ import { AccessibilityInfo } from 'react-native'
 import { useReducedMotion as useAnswerAtStart } from 'react-native-reanimated'
 import { createStore } from '@/rules/createStore'
 
-/** What the system has said since the app's start. */
+/** The last change of the setting since the app started, or null. */
 const latest = createStore<boolean | null>(null)
 let isHeard = false
 
-/** One listener for all: in browsers the system cannot tell them apart when one of them goes. */
+/** One system listener that is never removed, because in browsers removing one could remove another. */
 function subscribe(tell: () => void) {
   if (!isHeard) AccessibilityInfo.addEventListener('reduceMotionChanged', latest.set)
   isHeard = true
   return latest.subscribe(tell)
 }
 
-/** Whether the system is asked for less motion. It follows the setting. */
+/** Returns whether the system is set to reduce motion, and updates when that changes. */
 export function useReducedMotion(): boolean {
   const atStart = useAnswerAtStart()
   return useSyncExternalStore(subscribe, latest.get, latest.get) ?? atStart

@@ -44,7 +44,7 @@ const palette = {
   'amber-500-alpha-160': 'rgba(244,183,64,0.16)',
 } as const
 
-/** The tokens as numbers and role colours. There is one theme, a dark one. */
+/** The design tokens as numbers, and colours by their role. There is only a dark theme. */
 export const vordaTheme = {
   color: {
     palette,

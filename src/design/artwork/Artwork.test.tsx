@@ -29,7 +29,7 @@ const layOut = (width: number, height: number) =>
     fireEvent(screen.root, 'layout', { nativeEvent: { layout: { x: 0, y: 0, width, height } } })
   })
 
-test('a picture of unknown size loads nothing before it is laid out, then the size that it needs', async () => {
+test('a picture without a fixed size loads only after layout, in a variant that fits its box', async () => {
   await show({})
   expect(loaded()).toBeNull()
   await layOut(48, 48)
@@ -38,20 +38,20 @@ test('a picture of unknown size loads nothing before it is laid out, then the si
   expect(loaded()).toBe(at(720))
 })
 
-test('a blurred picture is read at a quarter of its size and blurred by a quarter', async () => {
+test('a blurred picture loads the small variant and is decoded at a quarter of its size, with a quarter of the blur', async () => {
   await show({ blurRadius: 16 })
   expect(loaded()).toBe(at(240))
   expect(screen.root.props).toMatchObject({ blurRadius: 4, resizeMethod: 'resize', resizeMultiplier: 0.25 })
 })
 
-test('artwork that is held back loads as soon as it is let go', async () => {
+test('a picture inside an active `ArtworkHold` loads as soon as the hold ends', async () => {
   const { release } = await show({ size: { width: 40, height: 60 } }, true)
   expect(loaded()).toBeNull()
   await release()
   expect(loaded()).toBe(at(240))
 })
 
-test('a picture that does not come leaves the title in its place until the connection returns', async () => {
+test('a picture that fails to load shows its fallback, and loads again when the connection returns', async () => {
   await show({ size: { width: 40, height: 60 }, fallback: <Text>Cold Harbour</Text> })
   fireEvent(screen.root, 'error')
   screen.getByText('Cold Harbour')

@@ -19,12 +19,12 @@ import { useImageFailure } from './useImageFailure'
 export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 'instant' | 'onLoad'> {
   uri: string | null
   style?: StyleProp<ImageStyle>
-  /** The box in points, for a picture that is laid out larger or smaller than it is seen. */
+  /** Visible size in points. Without it, the size comes from `style` or from layout. */
   size?: ImageBox
   cap?: ImageCap
-  /** Leaves the place of a missing picture without a fill. */
+  /** True for no background colour where the picture is missing. */
   bare?: boolean
-  /** Stands in the place of a picture that did not come. */
+  /** Shown when the picture fails to load. */
   fallback?: ReactNode
 }
 
@@ -33,7 +33,7 @@ function fixedBox(style: StyleProp<ImageStyle>): ImageBox | null {
   return typeof width === 'number' && typeof height === 'number' ? { width, height } : null
 }
 
-/** A picture of the service, loaded no larger than it is shown; a tile stands in until its source is known. */
+/** A picture from the service, loaded no larger than needed. Until then a plain tile is drawn. */
 export function Artwork({
   uri,
   style,
@@ -65,7 +65,7 @@ export function Artwork({
     setMeasured(last => (last?.width === width && last.height === height ? last : { width, height }))
   }
 
-  /** Measuring costs every picture another render. */
+  /** Measured only when the size is unknown, because measuring costs a second render. */
   const onLayout = known ? undefined : measure
   if (!source || failed) {
     return (

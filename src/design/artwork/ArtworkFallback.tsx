@@ -5,16 +5,16 @@ import { web } from '../theme'
 
 interface ArtworkFallbackProps {
   title: string | undefined
-  /** The size of its letters where there is room. */
+  /** Largest font size, used when the title fits. */
   largest: number
-  /** What marks take at the lower and the right edge. */
+  /** Points that badges cover at the bottom and right edges. */
   taken?: { below: number; beside: number }
 }
 
 const EDGE = 0.12
 const NOTHING = { below: 0, beside: 0 }
 
-/** A title in the place of a picture that there is not. */
+/** Shows a title where its picture is missing. */
 export function ArtworkFallback({
   title = '',
   largest,

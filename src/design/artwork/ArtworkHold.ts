@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** Keeps the artwork below it from loading for as long as it is true. */
+/** While true, `Artwork` components below it do not load their pictures. */
 export const ArtworkHold = createContext(false)

@@ -7,7 +7,7 @@ interface GradientScrimProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** One colour that comes and goes down a picture, so that words on it can be read. */
+/** Lays a vertical fade of one colour over a picture, so that text on it is readable. */
 export const GradientScrim = ({ color = '#000000', stops, style }: GradientScrimProps) => (
   <View style={[styles.shade, painted(fading(color, stops)), style]} />
 )

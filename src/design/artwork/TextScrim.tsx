@@ -4,14 +4,14 @@ import { painted } from '@/rules/design/painted'
 const FADE = 80
 
 interface TextScrimProps {
-  /** Where the words begin, as a colour. */
+  /** Colour at the top of the text. */
   head: string
-  /** Where they end. */
+  /** Colour at the bottom, by default the same as `head`. */
   foot?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** The ground of words on a picture, inside the view that holds them: it begins above them, however many they are. */
+/** Darkens a picture behind text. Put it inside the text's container: it covers that and fades out above. */
 export const TextScrim = ({ head, foot = head, style }: TextScrimProps) => (
   <View style={[styles.ground, painted(`linear-gradient(#00000000, ${head} ${FADE}px, ${foot})`), style]} />
 )

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
 
-/** Whether the picture did not come. It is tried again when the connection or the viewer returns. */
+/**
+ * Returns whether the picture failed to load, and a function to report that. The failure is cleared when the
+ * connection or the viewer returns, so the picture is tried again.
+ */
 export function useImageFailure(address: string | null): [failed: boolean, fail: () => void] {
   const [lost, setLost] = useState<string | null>(null)
   const failed = lost !== null && lost === address

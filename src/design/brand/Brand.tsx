@@ -7,7 +7,7 @@ import { points, theme } from '../theme'
 import { BRAND_V_PATH } from './brandPath'
 import { Wordmark } from './Wordmark'
 
-/** The name of the service as a picture, or its sign beside the word for the home page. */
+/** The VORDA wordmark. With `home`, the letter V beside the word "Home". */
 export function Brand({ home = false }: { home?: boolean }) {
   const { locale } = useVorda()
   if (!home) {

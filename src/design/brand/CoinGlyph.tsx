@@ -8,7 +8,7 @@ interface CoinGlyphProps {
   color?: string
 }
 
-/** Stands beside every number of coins; the words next to it carry the meaning. */
+/** The coin icon beside an amount. Hidden from screen readers, which read the text next to it. */
 export const CoinGlyph = ({ size = 18, color = appAccess.coinInk }: CoinGlyphProps) => (
   <View aria-hidden style={{ width: size, height: size }}>
     <Svg width={size} height={size} viewBox="0 0 100 100">

@@ -2,7 +2,7 @@ import Svg, { Path } from 'react-native-svg'
 import { web } from '../theme'
 import { WORDMARK } from './wordmarkPaths'
 
-/** The name of the service. Drawn, since a browser would show the smallest of its pictures. */
+/** The name VORDA. An SVG, because a browser would show the lowest resolution of a bitmap. */
 export const Wordmark = ({ width }: { width: number }) => (
   <Svg
     width={width}

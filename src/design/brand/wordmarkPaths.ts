@@ -7,7 +7,7 @@ const R =
 const D =
   'M3 0h22c22 0 35 17 35 50s-13 50-35 50H3c-1.7 0-3-1.3-3-3V3c0-1.7 1.3-3 3-3zm18 19.5v61h4c10 0 14-10 14-30.5S35 19.5 25 19.5z'
 
-/** The name of the service in its own letters; the last one is the first one turned round. */
+/** The letters of the name VORDA. The final A is the V turned upside down. */
 export const WORDMARK = {
   width: 357.507,
   height: 100,

@@ -85,7 +85,7 @@ async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): P
   return answer === 1
 }
 
-/** What leaving means for what was written, the worst first. */
+/** What happens to unsaved input when its page is left, worst case first. */
 export const UNSAVED_OUTCOMES = ['isLost', 'isOnItsWay', 'savedStays'] as const
 export type UnsavedOutcome = (typeof UNSAVED_OUTCOMES)[number]
 
@@ -93,7 +93,7 @@ export type UnsavedOutcome = (typeof UNSAVED_OUTCOMES)[number]
 export const confirmLeave = (locale: UiLocale, fate: UnsavedOutcome): Promise<boolean> =>
   mayDiscard(locale, WORDS[fate], WORDS.discardChanges)
 
-/** Asks before unsaved input is replaced, and runs the action at once where there is none. */
+/** Runs `action`, which replaces the viewer's input. Asks first if that is unsaved. */
 export async function confirmDiscard(
   unsaved: boolean,
   action: () => unknown,

@@ -1,6 +1,6 @@
 import { createForms } from './createForms'
 
-test('what was saved while its page was gone is unsaved no more, and has not failed; anything else stays as it was', async () => {
+test('after a failed save, a form counts as saved if the service has its value after all, and stays unsaved if not', async () => {
   const forms = createForms<{ name: string }, string, { id: string }>(({ name }) => name)
   const write = async (key: string) => {
     const form = forms.find(key, { name: 'Odd Socks' })
@@ -20,9 +20,9 @@ test('what was saved while its page was gone is unsaved no more, and has not fai
 })
 
 test.each([
-  ['is forgotten when it fails', false],
-  ['is there for whoever has come back before it fails', true],
-])('what was discarded while it was being sent %s', async (_, comesBack) => {
+  ['is deleted when sending fails', false],
+  ['is kept when sending fails after the viewer has opened the form again', true],
+])('input that was discarded during sending %s', async (_, comesBack) => {
   const forms = createForms<null, string, { id: string }>(() => '')
   const form = forms.find('new', null)
   const leave = form.subscribe(() => {})

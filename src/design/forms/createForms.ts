@@ -5,30 +5,30 @@ import { createStore } from '@/rules/createStore'
 type Identified = Readonly<{ id: string }>
 
 interface FormState<Source, Value, Made extends Identified> {
-  /** What the service has of it. */
+  /** Saved data from the service that the form edits. */
   source: Source
   value: Value
-  /** Makes something of the value, once, however many answers get lost. */
+  /** Sends the value to create a new item, only once even if a response is lost. */
   make: IdempotentSend<Value, Made>
   unsaved: boolean
-  /** One task at a time. */
+  /** True while a task runs. Other tasks are ignored meanwhile. */
   busy: boolean
-  /** The task waits for the answer that decides what is saved. */
+  /** True from the start of a save until its response arrives. */
   sending: boolean
-  /** Why the last task failed, or was refused. */
+  /** The error of the last task, or what `refuse` was called with. */
   failure: unknown
 }
 
 const forgets: ((viewerId: string) => void)[] = []
 
-/** For whoever signs out: nothing of what they were writing stays on this phone. */
+/** Deletes what a viewer has typed into forms and not saved. Call on sign-out. */
 export const forgetForms = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
 
 export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
 
 /**
- * The forms of one kind. What somebody has written and neither saved nor discarded is found again under its key, also
- * after the page has gone with their session. It is kept in memory alone.
+ * Creates the forms of one kind. Input that is neither saved nor discarded stays in memory under its key,
+ * even when the page unmounts or the session ends.
  */
 export function createForms<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
   const kept = new Map<string, ReturnType<typeof begin>>()
@@ -37,9 +37,9 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
   })
 
   function begin(key: string, first: Source) {
-    /** The value that the service has, as text. */
+    /** The saved value as JSON, to compare with the current one. */
     let saved = ''
-    /** It was discarded while it was being sent, and nobody has come back to it. */
+    /** True when the form was discarded during a save and has not been opened again. */
     let givenUp = false
     function shown(source: Source) {
       const value = valueOf(source)
@@ -70,21 +70,21 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         givenUp = false
         return store.subscribe(listener)
       },
-      /** The change is made on the value as it is then: two fields may report in the same moment. */
+      /** `edit` receives the latest value, because two fields may change at the same time. */
       change(edit: (value: Value) => Value) {
         put({ value: edit(store.get().value) })
         if (store.get().unsaved) kept.set(key, form)
       },
-      /** Puts what the service has in place of all that was written. */
+      /** Replaces all input with the data from the service. */
       show: (source: Source) => put(shown(source)),
-      /** The service has taken what was sent. What has been written since is still unsaved. */
+      /** Call when the service has saved `sent`. Anything typed since then stays unsaved. */
       settle(source: Source, sent: Value) {
         saved = JSON.stringify(sent)
         put({ source, sending: false })
       },
       /**
-       * The service has news of it, which show where nothing is unsaved or on its way. What is written stays, and is saved
-       * where the service has the same.
+       * Takes newer data from the service. It replaces the value unless there is unsaved input or a running
+       * task. Unsaved input that equals the new data counts as saved.
        */
       follow(source: Source) {
         const { value, unsaved, busy } = store.get()
@@ -94,12 +94,9 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         if (isSaved) saved = held
         put({ source, ...(isSaved && { failure: null }) })
       },
-      /** Says what is wrong before anything is sent. */
+      /** Shows an error without sending anything, for input that is not valid. */
       refuse: (failure: unknown) => put({ failure }),
-      /**
-       * `ifStillHere` runs for those alone who are still where they pressed, and `ifMovedOn` for the others, as in an
-       * action.
-       */
+      /** Runs `task` unless another one runs, then `ifStillHere`, or `ifMovedOn` if the viewer has left. */
       async run<Result>(
         task: () => Promise<Result>,
         ifStillHere?: (result: Result) => void,
@@ -113,7 +110,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         await task().then(
           result => {
             put(ended)
-            /** Once the page has heard that nothing holds it any more. */
+            /** Runs after the page has rendered again, as until then `useLeaveGuard` blocks leaving. */
             setTimeout(() =>
               runIfStillHere(
                 ifStillHere && (() => ifStillHere(result)),
@@ -125,8 +122,8 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         )
       },
       /**
-       * Forgets what was written, once its page is gone. What is being sent may still go through: until that is over,
-       * whoever comes back finds it on its way, and makes nothing twice.
+       * Deletes the input when its page closes. During a save the input is kept until the save ends, so that
+       * a viewer who returns sees it being sent and does not send it twice.
        */
       discard() {
         givenUp = store.get().sending

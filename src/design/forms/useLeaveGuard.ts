@@ -7,7 +7,7 @@ import { usePreventLeave } from './usePreventLeave'
 
 let question: Promise<boolean> | null = null
 
-/** A page with several forms asks once for all of them, and the first of them then leaves. */
+/** A page with several forms asks only once. `isFirst` is true for the form that then leaves the page. */
 async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null
   question ??= confirmLeave(locale, fate)
@@ -17,17 +17,17 @@ async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
 }
 
 interface Guarded {
-  /** It was given up. */
+  /** Called when the viewer agrees to lose the input. */
   onDiscard?: () => void
   fate?: UnsavedOutcome
-  /** Only whoever signs out loses it. */
+  /** True when the input survives leaving the page, so that only signing out asks. */
   outlivesPage?: boolean
 }
 
-/** What becomes of the unsaved work of each page that is open, by what gives it up. */
+/** What happens to the unsaved input of each open form, keyed by the function that discards it. */
 const fates = new Map<() => void, UnsavedOutcome>()
 
-/** For what takes all pages away at once, as signing out does. */
+/** Asks once for all forms with unsaved input. Call before closing all pages, such as on sign-out. */
 export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
   const open = [...fates.values()]
   const worst = UNSAVED_OUTCOMES.find(fate => open.includes(fate))
@@ -38,8 +38,8 @@ export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
 }
 
 /**
- * Asks before the page is left, or its viewer signs out, while the flag holds. The answer lets the next leave pass
- * unasked: call it right before leaving after a save.
+ * While `active`, asks before the viewer leaves the page or signs out. Returns a function that lets the next
+ * leave through without asking: call it right before leaving after a save.
  */
 export function useLeaveGuard(
   active: boolean,

@@ -3,13 +3,13 @@ import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
 import { useEffect } from 'react'
 import { backButton } from '@/platform/backButton'
 
-/** Hands over whatever would take the page away while the flag holds, to be done later or never. */
+/** While `active`, blocks leaving the page and calls `hold` with a function that leaves it after all. */
 export function usePreventLeave(active: boolean, hold: (leave: () => void) => void): void {
   const navigation = useNavigation()
   const inFront = useIsFocused()
   const path = usePathname()
   usePreventRemove(active, ({ data: { action } }) => hold(() => navigation.dispatch(action)))
-  /** A reload takes along the pages below as well. */
+  /** A reload also closes the pages below this one, so this does not depend on focus. */
   useEffect(() => (active ? backButton.askBeforeReload() : undefined), [active])
   const held = active && inFront
   useEffect(() => (held ? backButton.onBrowserBack(path, () => router.back()) : undefined), [held, path])

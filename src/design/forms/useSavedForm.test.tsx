@@ -16,7 +16,7 @@ function Name({ held }: { held: string }) {
   return <Text onPress={() => change(() => 'Night Shift')}>{unsaved ? `${value}, unsaved` : value}</Text>
 }
 
-test('a form that shows already knows what a second place has read, which changes nothing while that is drawn', async () => {
+test('a second view of a form that mounts with newer saved data updates the first, without a React warning', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {})
   function Page() {
     const [more, setMore] = useState(false)
@@ -36,7 +36,7 @@ test('a form that shows already knows what a second place has read, which change
   complain.mockRestore()
 })
 
-test('whoever leaves while a saved text is being saved anew hears that it may be replaced', async () => {
+test('leaving during a save warns that it may still go through', async () => {
   function Page() {
     const form = useSavedForm(names, { name: 'again', source: { name: 'Odd Socks' } })
     const save = () => void form.run(() => new Promise(() => {}))

@@ -9,28 +9,28 @@ import { formKey, type Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
 interface FormPlace<Source, Value> {
-  /** Tells what the form edits from others of its kind. */
+  /** Identifies the form among others of its kind. */
   name: string
-  /** What the service has of it. */
+  /** Saved data from the service that the form edits, or null for a new item. */
   source: Source
-  /** False where the page itself tells the form which news of the source it may follow. */
+  /** False when the page itself calls `follow` with newer versions of `source`. */
   follows?: boolean
-  /** False while the form is closed: it is then kept, and the page may go. */
+  /** False while the form is closed. Its input is kept, and leaving the page does not ask. */
   open?: boolean
-  /** Nothing of it is saved anywhere, as of a letter, and of whatever has no source yet. */
+  /** True when no version of the input is saved anywhere. By default true without a `source`. */
   isNew?: boolean
-  /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
+  /** True for a form in a sheet: closing the sheet discards the input without asking. */
   inSheet?: boolean
   /**
-   * Keeps it on the phone as well, so that its page may go unasked. What was kept comes before whatever has been written
-   * until it is read.
+   * Also stores the input on the phone, so leaving the page does not ask. `restore` combines the stored draft
+   * with what was typed before it was read.
    */
   draft?: { id: string; restore: (kept: unknown, written: Value) => Value }
 }
 
 /**
- * A form that is saved with a button: its value, what of it is unsaved, the one task that runs, and the question
- * before the page is left. Whoever signs in again finds it as they left it.
+ * The state of a form with a save button: its value, whether it is unsaved, the running task, and the
+ * question before leaving. Unsaved input is still there after the viewer signs in again.
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
@@ -41,7 +41,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const toast = useToast()
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
-  /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
+  /**
+   * A form that was kept in memory may have been saved since, so it takes the current `source`. This runs in
+   * an effect because other mounted components may show the same form.
+   */
   const meet = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)
   })
@@ -54,7 +57,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     outlivesPage: draft !== undefined,
   })
 
-  /** What has waited in memory is newer than what the phone has, and may have been sent since. */
+  /** Input kept in memory is newer than the draft on the phone, so that draft is not restored. */
   const isKnown = useRef(form.isKept())
   const isRestored = useSecureDraft(draft?.id ?? null, state.value, kept => {
     if (!draft || isKnown.current) return
@@ -62,7 +65,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
     form.change(written => draft.restore(kept, written))
   })
 
-  /** A page that goes with its session would seem to take the form along. */
+  /** The page closes when the session ends, so a toast says that the input is kept. */
   const leave = useEffectEvent(() => {
     const isSessionOver = requestScope.isOver(writerId)
     if (isSessionOver && form.isKept()) toast({ message: say('kept'), outlivesSession: true })

@@ -20,7 +20,7 @@ const BOXES: Partial<
   clips: [3.5, 7, 17, 13, 2.5],
 }
 
-/** The turning arrow of "ten seconds on"; "ten seconds back" is its mirror image. */
+/** The round arrows of the ten-second skip icons, which mirror each other. */
 const ARROWS = {
   replay10: { arc: 'M12 5a8 8 0 1 1-7.7 5.8', head: 'M12.4 2.5v5L8.8 5z' },
   forward10: { arc: 'M12 5a8 8 0 1 0 7.7 5.8', head: 'M11.6 2.5v5L15.2 5z' },
@@ -31,7 +31,7 @@ const TEN =
 const own = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
   Object.hasOwn(table, name) ? table[name as keyof Table] : undefined
 
-/** A browser would press it together beside a long text. */
+/** Without this, browsers shrink the icon beside a long text. */
 const KEPT = { flexShrink: 0 } as const
 
 interface IconProps {
@@ -41,7 +41,7 @@ interface IconProps {
   filled?: boolean
 }
 
-/** One of the app's own drawings. The control around it says what it means. */
+/** Draws an icon. Hidden from screen readers: the control around it needs a label. */
 export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: IconProps) {
   const outline = own(OUTLINES, name)
   const solid = own(SOLIDS, name)

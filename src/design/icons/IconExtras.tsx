@@ -29,7 +29,7 @@ interface IconExtrasProps {
   filled: boolean
 }
 
-/** The drawings that set their own fill and line. */
+/** Draws icon parts that need a fill or stroke of their own. */
 export function IconExtras({ name, color, filled }: IconExtrasProps) {
   if (name === 'palette') return <Path d={PAINTED} fill={color} fillRule="evenodd" stroke="none" />
   if (name === 'clips') return <Path d={CLIPS} />

@@ -1,4 +1,4 @@
-/** Open or closed lines on a grid of 24 units, drawn 2 wide with round ends; "filled" also fills them. */
+/** Icon outlines on a grid of 24 × 24, drawn with a stroke of 2. The `filled` prop also fills them. */
 export const OUTLINES = {
   home: 'M4 10.6 12 4l8 6.6V18a2 2 0 0 1-2 2h-3v-4.5a3 3 0 0 0-6 0V20H6a2 2 0 0 1-2-2z',
   edit: 'M4 20l1-4.7L15.6 4.7a1.9 1.9 0 0 1 2.7 0l1 1a1.9 1.9 0 0 1 0 2.7L8.7 19zM13.4 6.9l3.7 3.7',

@@ -39,7 +39,7 @@ export function CheckRow({
   ...rest
 }: CheckRowProps & Kind) {
   const { fontScale } = useWindowDimensions()
-  /** The mark meets the middle of the first line, however large the phone's text is. */
+  /** Centres the checkbox on the first line of the label, at any text size. */
   const marginTop = Math.max(0, (appType.body.lineHeight * fontScale - MARK) / 2)
   const ticked = checked && kind === 'checkbox'
   return (

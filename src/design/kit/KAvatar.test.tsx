@@ -9,12 +9,12 @@ test.each([
   ['하늘', '하'],
   ['🌸 Sakura', '🌸'],
   [' ', '·'],
-])('someone called %p without a picture shows %p', (name, initial) => {
+])('the avatar of %p, who has no picture, shows %p', (name, initial) => {
   render(<KAvatar name={name} />)
   expect(screen.getByText(initial, { includeHiddenElements: true })).toBeOnTheScreen()
 })
 
-test('the initial stands in for a picture that does not come, until the viewer returns to the app', async () => {
+test('shows the initial when the picture fails to load, and tries again when the viewer returns to the app', async () => {
   render(<KAvatar name="Mina" imageUrl="/api/assets/mina" />, { wrapper: InVorda })
   await act(async () => {})
   fireEvent(screen.UNSAFE_getByType(PictureView), 'error')

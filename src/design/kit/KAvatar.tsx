@@ -15,7 +15,7 @@ const { root, label } = avatar.base.enabled
 export type AvatarSize = 24 | 28 | 32 | 36 | 40 | 48 | 64 | 80 | 120
 type AvatarTone = 'channel' | 'tint' | 'neutral'
 
-/** About 13 %, at the end of a six-digit colour. */
+/** Adds an opacity of 13 % to a six-digit hex colour. */
 const faint = (color: string) => `${color}22`
 
 function colorsOf(name: string, tone: AvatarTone) {
@@ -50,7 +50,7 @@ interface PictureProps extends InitialProps {
   address: string
 }
 
-/** The initial stands in until the picture's source is ready, and where the picture does not come. */
+/** Shows the initial until the picture's source is ready, and when the picture fails to load. */
 function Picture({ address, ...initial }: PictureProps) {
   const source = useMediaSource(address, null, 'image')
   const [failed, fail] = useImageFailure(address)
@@ -68,7 +68,7 @@ export interface KAvatarProps extends LayoutProps {
   tone?: AvatarTone
 }
 
-/** A person or a channel. Whoever shows it names them in words beside it. */
+/** The picture or initial of a person or channel. Hidden from screen readers, so show the name beside it. */
 export function KAvatar({
   name,
   imageUrl,

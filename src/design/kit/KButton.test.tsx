@@ -6,7 +6,7 @@ afterEach(() => jest.useRealTimers())
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-test('a busy button refuses presses at once, and hides its label only when the wait lasts', async () => {
+test('a loading button ignores presses at once, and hides its label only after 200 ms', async () => {
   const rent = jest.fn()
   const button = (loading: boolean) => (
     <KButton loading={loading} onPress={rent}>
@@ -30,7 +30,7 @@ test('a busy button refuses presses at once, and hides its label only when the w
   expect(screen.getByRole('button', { name: 'Rent for 30 coins' })).toBeVisible()
 })
 
-test('a caller replaces the state that is read aloud, and a count of none is a label', () => {
+test('accessibilityState overrides the state from other props, and 0 is a valid label', () => {
   render(
     <KButton loading disabled={false} accessibilityState={{ disabled: true, busy: false }}>
       {0}

@@ -20,7 +20,7 @@ const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircl
 export interface KButtonProps extends ControlProps, CanDisable {
   size?: ButtonSize
   variant?: ButtonVariant
-  /** Refuses presses at once; the spinner comes only when the wait lasts. */
+  /** True ignores presses at once, and shows a spinner after a short delay. */
   loading?: boolean
   children?: ReactNode
 }
@@ -42,7 +42,7 @@ export function KButton({
   const text = [measures.text, look.text]
   const parts = Children.toArray(children)
   const signed = parts.length > 1 && parts.some(isValidElement)
-  /** Large words take two lines. A sign stands in the first of them, and the button's middle is that of both. */
+  /** With large text the label may take two lines, so an icon is placed inside its first line. */
   const flows = useLargeText() && signed
   const content = flows
     ? inlineText(children, text, LABEL_LINES)
@@ -50,7 +50,7 @@ export function KButton({
   return (
     <Pressable
       accessibilityRole="button"
-      /** Android reads a state or a value in place of a name that is only drawn. */
+      /** Without an explicit label, Android announces only a control's state or value, not its text. */
       accessibilityLabel={textContent(children) || undefined}
       hitSlop={measures.reach}
       {...ariaState(accessibilityState)}
@@ -102,7 +102,7 @@ function Waiting({ gap, diameter, color, children }: WaitingProps) {
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
-  /** Where a longer label takes two lines, both begin beside its sign. */
+  /** Aligns both lines of a long label beside its icon, instead of centring each. */
   signed: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,

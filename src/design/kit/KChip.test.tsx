@@ -2,10 +2,10 @@ import { render, screen } from '@testing-library/react-native'
 import { KChip, type KChipProps } from './KChip'
 
 test.each<[string, KChipProps, string, boolean | undefined]>([
-  ['a tab that is off', { selected: false, pressed: true }, 'tab', false],
-  ['a toggle that is on', { pressed: true }, 'button', true],
-  ['an action, which is never on', { action: true, pressed: true }, 'button', undefined],
-])('a chip is %s', (_, props, role, selected) => {
+  ['with `selected` is a tab and ignores `pressed`', { selected: false, pressed: true }, 'tab', false],
+  ['with `pressed` is a toggle that is on', { pressed: true }, 'button', true],
+  ['with `action` is a button without an on state', { action: true, pressed: true }, 'button', undefined],
+])('a chip %s', (_, props, role, selected) => {
   render(<KChip {...props}>Romance</KChip>)
   const chip = screen.getByRole(role, { name: 'Romance' })
   expect(chip.props.accessibilityState.selected).toBe(selected)

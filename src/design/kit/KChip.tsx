@@ -7,19 +7,19 @@ import { ariaState, blocked, dimmed, verticalHitSlop, type CanDisable, type Cont
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const reach = verticalHitSlop(appSize.chip)
-/** A chip as wide as its row cuts its words off. */
+/** Truncates the label of a chip that would be wider than its row. */
 const box = { ...appChip.box, maxWidth: '100%' } as const
 const shrinking = { flexShrink: 1 }
 const countLook = { fontSize: theme.fontSize[12], opacity: 0.7 }
 
 export interface KChipProps extends ControlProps, CanDisable {
-  /** The on state of a chip that toggles. */
+  /** For a toggle: true when it is on. */
   pressed?: boolean
-  /** Makes the chip a tab; its on state. */
+  /** Makes the chip a tab. True when that tab is selected. */
   selected?: boolean
-  /** The chip does something and has no on state. */
+  /** True for a chip that runs an action and has no on state. */
   action?: boolean
-  /** Takes the label's colour. */
+  /** Drawn in the label's colour. */
   icon?: ReactElement<{ color?: string }>
   count?: number | string
   children?: ReactNode

@@ -7,7 +7,7 @@ import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
-  /** One line that scrolls sideways, to the chosen chip by itself, in place of several. */
+  /** True for one line that scrolls sideways, and by itself to the selected chip. */
   scroll?: boolean
   /** Gutters and alignment of the line that scrolls. */
   lineLayout?: StyleProp<ViewStyle>
@@ -33,7 +33,7 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
   )
 }
 
-/** A scroller cuts off what lies outside it, so it is as high as the chips' touch areas. */
+/** A ScrollView clips touches outside it, so it is as high as the chips' touch areas. */
 const reach = hitSlopFor(appSize.chip)
 
 const styles = StyleSheet.create({

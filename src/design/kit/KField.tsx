@@ -8,7 +8,7 @@ import type { LayoutProps } from './control'
 
 export interface KFieldProps extends LayoutProps {
   label: string
-  /** The control then carries the label for screen readers alone. */
+  /** True hides the label. The control inside then needs an accessibility label. */
   labelHidden?: boolean
   help?: string
   error?: string
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     gap: theme.space[6],
     marginTop: theme.space[8],
   },
-  /** As high as a line of the text, whose middle the icon meets. */
+  /** As high as a line of text, so that the icon is centred on the first line. */
   errorMark: { height: appText.label.lineHeight, justifyContent: 'center' },
   errorText: { ...appText.label, flex: 1, color: web.text1 },
 })

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
-/** Its children as they are. */
+/** Renders its children unchanged. */
 export const KLabel = ({ children }: { children?: ReactNode }) => children

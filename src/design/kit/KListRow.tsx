@@ -13,11 +13,11 @@ const { root, label: words, chevron } = base.enabled
 interface KListRowProps extends ControlProps {
   label: string
   href: string
-  /** Stands before the chevron, or under the label where both don't fit. */
+  /** Shown before the chevron, or below the label when there is no room. */
   detail?: ReactNode
 }
 
-/** Opens a page of the app. */
+/** A row in a list that opens a page of the app. */
 export function KListRow({ label, href, detail, onPress, layout, ...rest }: KListRowProps) {
   const lines = useLargeText() ? 2 : 1
   return (
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: root.minHeight,
     gap: root.gap,
-    /** Keeps labels of several lines off the lines between the rows. */
+    /** Space between a label of several lines and the row's borders. */
     paddingVertical: theme.space[8],
     borderTopWidth: theme.borderWidth[1],
     borderTopColor: root.strokeColor,
@@ -62,5 +62,5 @@ const styles = StyleSheet.create({
   },
 })
 
-/** For rows that open something else than a page of the app. */
+/** Styles for rows that do something other than open a page of the app. */
 export const listRowLook = { row: styles.row, label: styles.label, chevron }

@@ -32,7 +32,7 @@ beforeEach(() => {
 
 const item = (name: string) => screen.getByRole('menuitem', { name })
 
-test('an item acts at once and closes the menu; the back button closes it without any action', () => {
+test('choosing an item closes the menu and runs its action; the back button only closes it', () => {
   expect(screen.getByTestId('more')).toBeExpanded()
   fireEvent.press(item('Share'))
   expect(share).toHaveBeenCalledTimes(1)
@@ -44,7 +44,7 @@ test('an item acts at once and closes the menu; the back button closes it withou
   expect(share).toHaveBeenCalledTimes(1)
 })
 
-test('an action with a window of its own waits until the menu has gone', () => {
+test('an item in `afterDismissKeys` runs its action after the menu has closed', () => {
   report.mockImplementation(() => expect(screen.queryByText('Share')).toBeNull())
   fireEvent.press(item('Report'))
   expect(report).toHaveBeenCalledTimes(1)

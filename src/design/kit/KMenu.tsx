@@ -16,9 +16,9 @@ export interface KMenuProps extends LayoutProps {
   items: readonly KMenuItem[]
   variant?: 'plain' | 'glass'
   testID?: string
-  /** For a caller that gives the focus back after an action. */
+  /** Ref to the menu's button, so that the caller can return the focus to it after an action. */
   triggerRef?: Ref<View>
-  /** Items that open a window of their own: they act once the menu has gone. */
+  /** Keys of items that open a window. Their action runs after the menu has closed. */
   afterDismissKeys?: readonly string[]
 }
 
@@ -32,12 +32,12 @@ export function KMenu({
   afterDismissKeys,
 }: KMenuProps) {
   const box = useRef<View>(null)
-  /** Acts once the menu has closed. */
+  /** The chosen item's action, if it has to wait until the menu has closed. */
   const waiting = useRef<(() => void) | null>(null)
   const [open, setOpen] = useState(false)
-  /** Outlives the closing, so that the panel fades where it stood. */
+  /** Position of the menu's button. Stays set after closing, so that the panel fades out in place. */
   const [anchor, setAnchor] = useState<Rectangle | null>(null)
-  /** A menu is too small a thing to wait under another page. */
+  /** Closes the menu when another page opens on top. */
   const inFront = usePageInFront()
   if (open && !inFront) setOpen(false)
 

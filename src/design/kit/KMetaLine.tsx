@@ -8,7 +8,7 @@ const SEPARATOR = ' · '
 const line = { ...appText.label, color: web.text3 }
 
 interface KMetaLineProps extends Omit<ComponentProps<typeof Text>, 'style' | 'children'> {
-  /** Texts, numbers and elements; what is absent, false or empty is left out. */
+  /** Texts, numbers and elements. Null, false and empty items are left out. */
   items: readonly ReactNode[]
   layout?: StyleProp<TextStyle>
 }

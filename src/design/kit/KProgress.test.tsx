@@ -6,7 +6,7 @@ test.each([
   [1.7, 100],
   [-1, 0],
   [Number.NaN, 0],
-])('a share of %p reads as %p percent', (value, now) => {
+])('a value of %p is announced as %p percent', (value, now) => {
   render(<KProgress value={value} label="Uploaded" />)
   expect(screen.getByRole('progressbar', { name: 'Uploaded' })).toHaveAccessibilityValue({ now })
 })

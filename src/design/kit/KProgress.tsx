@@ -8,7 +8,7 @@ const { height, trackColor, fillColor } = vordaTheme.component.thumbnail.base.en
 interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, LayoutProps {
   /** From 0 to 1. */
   value: number
-  /** Without one the bar only decorates. */
+  /** For screen readers. Without a label the bar is hidden from them. */
   label?: string
 }
 

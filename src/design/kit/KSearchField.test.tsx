@@ -3,7 +3,7 @@ import { createRef, useState } from 'react'
 import { TextInput } from 'react-native'
 import { KSearchField } from './KSearchField'
 
-test('clearing empties the field and keeps the keyboard, also for a caller who holds the field', () => {
+test('the clear button empties the field and focuses it, and a caller can focus it through `ref`', () => {
   const focus = jest.spyOn(TextInput.prototype, 'focus')
   const field = createRef<TextInput>()
   const submit = jest.fn()

@@ -18,9 +18,9 @@ type FieldProps = Omit<
 interface KSearchFieldProps extends FieldProps, LayoutProps {
   value: string
   onChange: (text: string) => void
-  /** The keyboard's search key. */
+  /** Called when the keyboard's search key is pressed. */
   onSubmit?: (value: string) => void
-  /** In place of a change to the empty text. */
+  /** Called by the clear button instead of `onChange`. */
   onClear?: () => void
   label: string
   clearLabel: string
@@ -80,7 +80,7 @@ export function KSearchField({
 const inset = theme.space[12]
 
 const styles = StyleSheet.create({
-  /** Room for the glyph, and as much for the button at the other end once it is there. */
+  /** Leaves room for the search icon and, in `filled`, for the clear button. */
   field: {
     ...appInput.box,
     ...plainField,

@@ -11,7 +11,7 @@ import { hitSlopFor, type LayoutProps } from './control'
 
 const look = vordaTheme.component.sectionHead.base.enabled
 
-/** A page, or an action, that shows the whole section. */
+/** What opens the whole section: a page or an action. */
 type SectionMore = { label?: string } & (
   { href: string; onPress?: undefined } | { onPress: () => void; href?: undefined }
 )
@@ -23,7 +23,7 @@ interface KSectionHeadProps extends LayoutProps {
   sub?: string
   more?: SectionMore
   action?: ReactNode
-  /** Where the heading stands in the page; it looks the same at every level. */
+  /** Heading level in the page's outline. It does not change the look. */
   level?: number
 }
 
@@ -60,7 +60,7 @@ export function KSectionHead({ title, count, eyebrow, sub, more, action, layout 
 interface MoreProps {
   more: SectionMore
   title: ReactNode
-  /** Nothing else stands at the end of the row. */
+  /** True when no `action` precedes this button in the row. */
   first: boolean
 }
 
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     fontWeight: weightOf(look.title.fontWeight),
   },
   count: { ...look.count, fontWeight: '400' },
-  /** An action that finds no room beside the whole title has a line of its own, and all of it. */
+  /** If the whole title does not fit beside an action, the action wraps to a line of its own. */
   beside: { flexBasis: 'auto', flexGrow: 999 },
   action: {
     flexDirection: 'row',

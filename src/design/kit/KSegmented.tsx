@@ -12,10 +12,10 @@ const plain = segmented['variant=text']
 interface KSegmentedProps<Value extends string> extends LayoutProps {
   options: readonly { value: Value; label: string }[]
   value: Value
-  /** Also hears of a press on the option that is on. */
+  /** Also called when the selected option is pressed again. */
   onChange: (value: Value) => void
   label: string
-  /** A pill, or the words alone. */
+  /** `pill` has a background, `text` shows only the labels. */
   variant?: 'pill' | 'text'
 }
 

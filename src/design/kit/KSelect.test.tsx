@@ -36,7 +36,7 @@ const show = (count: number) => render(<Choice count={count} />, { wrapper: InVo
 const field = () => screen.getByRole('button', { name: /^Work, / })
 const listed = () => screen.getAllByRole('radio').map(option => option.props.accessibilityLabel)
 
-test('few options stand open, more of them wait in a sheet, and many can be searched there', () => {
+test('shows 5 options as radio buttons, 15 in a sheet, and 16 in a sheet with a search field', () => {
   show(5)
   expect(screen.getAllByRole('radio')).toHaveLength(5)
 
@@ -50,7 +50,7 @@ test('few options stand open, more of them wait in a sheet, and many can be sear
   expect(screen.getByLabelText('Search')).toBeOnTheScreen()
 })
 
-test('a pick closes the sheet and tells of a new value only', () => {
+test('picking an option closes the sheet, and calls onChange only when the value changes', () => {
   show(6)
   fireEvent.press(field())
   fireEvent.press(screen.getByRole('radio', { name: 'Second Spring', checked: true }))
@@ -65,7 +65,7 @@ test('a pick closes the sheet and tells of a new value only', () => {
   expect(screen.getByRole('button', { name: 'Work, Cold Harbour' })).toBeCollapsed()
 })
 
-test('the search reads labels and details in any letters, tells the count once, and starts anew each time', async () => {
+test('the search ignores case and letter width, announces the result count once, and is empty on reopening', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   const type = (query: string) => fireEvent.changeText(screen.getByLabelText('Search'), query)

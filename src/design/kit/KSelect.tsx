@@ -13,7 +13,7 @@ import { SelectSheet } from './SelectSheet'
 
 interface ChoiceProps extends CanDisable {
   label: string
-  /** May be the value of no option. */
+  /** Matches no option while nothing is chosen. */
   value: string
   options: readonly KSelectOption[]
   onChange: (value: string) => void
@@ -24,7 +24,7 @@ interface FieldProps {
   size?: FieldSize
   /** Shown while nothing is chosen. */
   placeholder?: string
-  /** For a form that moves the focus to a field; there is none while the options stand open. */
+  /** Ref to the field, so that a form can focus it. Null when the options are shown as radio buttons. */
   fieldRef?: Ref<View>
 }
 
@@ -33,7 +33,7 @@ interface KSelectProps extends ChoiceProps, FieldProps, LayoutProps {
   error?: string
 }
 
-/** One choice out of several: a few stand open, more of them open in a sheet, many can be searched there. */
+/** Lets the viewer choose one of several options. Long lists open in a sheet and can be searched. */
 export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...choice }: KSelectProps) {
   const written = typeof help === 'string'
   return (
@@ -133,6 +133,6 @@ const styles = StyleSheet.create({
   },
   value: { ...fieldText, flex: 1 },
   placeholder: { color: web.text2 },
-  /** The icon points to the end of the line. */
+  /** Turns the icon, which points right, to point down. */
   chevron: { transform: [{ rotate: '90deg' }] },
 })

@@ -29,7 +29,7 @@ interface KStatusMarkProps extends LayoutProps {
   children?: ReactNode
 }
 
-/** The sign at the head of a page that tells a state in words. */
+/** The round icon above a message about a status, such as a finished payment. */
 export function KStatusMark({ tone = KIT_DEFAULTS.KStatusMark.tone, layout, children }: KStatusMarkProps) {
   const backgroundColor = tone === 'neutral' ? neutral.root.color : root.color
   return (

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { KSwitch } from './KSwitch'
 
-test('a switch asks for the other state and moves only when its caller agrees', () => {
+test('pressing a switch calls onChange with the other state, and the switch moves only when `checked` changes', () => {
   const change = jest.fn()
   const autoplay = (disabled = false) => (
     <KSwitch row showLabel={false} checked label="Autoplay" disabled={disabled} onChange={change} />

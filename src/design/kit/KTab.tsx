@@ -14,7 +14,7 @@ const smallReach = verticalHitSlop(smallTab.box.height)
 interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
   count?: number | string
-  /** White also while it is not selected, for tabs over a picture. */
+  /** True for white text also while not selected, for tabs over a picture. */
   bright?: boolean
   children?: ReactNode
 }
@@ -33,7 +33,7 @@ export function KTab({
   const row = use(SmallTabRow)
   const [place, setPlace] = useState<{ x: number; width: number } | null>(null)
 
-  /** The bar of a row of small tabs follows the selected one, also when that grows or moves. */
+  /** Moves the underline of a row of small tabs to the selected tab, also when that tab moves or resizes. */
   useEffect(() => {
     if (selected && place) row?.choose(place)
   }, [row, selected, place])

@@ -10,13 +10,13 @@ import { KIT_DEFAULTS } from './kitDefaults'
 interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** Small tabs share one underline that slides from tab to tab. */
   size?: 'm' | 's'
-  /** Tabs change with the press, whatever this says. */
+  /** Has no effect: tabs always change when pressed. */
   activation?: 'auto' | 'manual'
   /** Room before the first tab and after the last, for a row that scrolls from edge to edge of the page. */
   inset?: number
 }
 
-/** Tabs that do not fit scroll sideways, to the selected one by themselves. */
+/** A row of tabs. If they do not fit, the row scrolls sideways, and automatically to the selected tab. */
 export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
   const small = size === 's'
   const { scroller, scrollToTab } = useTabScroller()
@@ -42,7 +42,7 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
   )
 }
 
-/** A scroller cuts off what lies outside it, so it is as high as the touch areas of small tabs. */
+/** A ScrollView clips touches outside it, so it is as high as the touch areas of small tabs. */
 const reach = hitSlopFor(smallTab.box.height)
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { useFocusLook } from './useFocusLook'
 
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
-/** Room for a small icon button beside the last line: the same on three sides of a single one. */
+/** Distance of the action button from the field's edges: equal on three sides for one line. */
 const besideLine = (height - kit.ibtnS) / 2
 const besideLines = theme.space[6]
 const gap = theme.space[4]
@@ -18,7 +18,7 @@ interface KTextareaProps
   extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
   /** Starts as one line and grows with the text, as a composer does. */
   line?: boolean
-  /** Stands at the end of the field, such as a button that sends. */
+  /** Shown at the end of the field, such as a send button. */
   action?: ReactNode
 }
 
@@ -37,7 +37,7 @@ export function KTextarea({
   const [tall, setTall] = useState(false)
   const grown = line && tall
   const inset = grown ? besideLines : besideLine
-  /** The two kinds of style differ in one name that only browsers know. */
+  /** View and text styles differ only in a property that exists on the web. */
   const placed = layout as StyleProp<TextStyle>
   const field = (
     <TextInput
@@ -71,7 +71,7 @@ export function KTextarea({
   )
 }
 
-/** Browsers keep a field as high as it starts unless told otherwise; Android lets it grow by itself. */
+/** Makes the field grow with its text in browsers. On Android it does so by default. */
 const browserGrowth = { fieldSizing: 'content' }
 
 const growing = { textAlignVertical: 'top', ...browserGrowth } as const

@@ -19,24 +19,24 @@ const RATIOS = {
   short: { aspectRatio: 9 / 16 },
 }
 
-/** How far the marks in the corners stay from the edges. */
+/** Distance of the badges from the edges of the picture, in points. */
 const INSETS = { m: timeLook.inset, s: thumbnail['size=s'].enabled.time.inset }
 
 export interface KThumbProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
-  /** Without one the layout gives the box its size. */
+  /** Without a ratio, `layout` sets the size. */
   ratio?: keyof typeof RATIOS
   image?: string | null
-  /** A title for want of a picture. */
+  /** Title shown when there is no picture. */
   fallback?: string
   time?: string
-  /** The share that was watched, from 0 to 1. */
+  /** How much has been watched, from 0 to 1. */
   progress?: number
-  /** Marks the work as one for adults, in these words. */
+  /** Shows the 19+ badge, with this label for screen readers. */
   ageLabel?: string
   size?: keyof typeof INSETS
 }
 
-/** A picture whose size is known loads before the box is laid out. */
+/** Returns the picture's size when it is known, so that the picture can load before layout. */
 function pictureSize(ratio: KThumbProps['ratio'], layout: KThumbProps['layout']) {
   const { width } = StyleSheet.flatten(layout) ?? {}
   return ratio && typeof width === 'number' ? { width, height: width / RATIOS[ratio].aspectRatio } : undefined
@@ -57,7 +57,7 @@ export function KThumb({
   const inset = INSETS[size]
   const textScale = Math.max(1, useWindowDimensions().fontScale)
   const small = size === 's'
-  /** A title has no room beside the marks of a small or narrow box, nor beside large ones. */
+  /** Space that the fallback title leaves free for badges, in a small box or with large text. */
   const taken = {
     below:
       time && (small || ratio === 'short' || textScale > 1) ? 2 * inset + timeLook.minHeight * textScale : 0,

@@ -18,13 +18,13 @@ export interface KMenuItem {
   onSelect: () => void
   danger?: boolean
   disabled?: boolean
-  /** Makes the item one that can be on or off. */
+  /** Set for an item that can be on or off. */
   checked?: boolean
 }
 
 interface PanelProps {
   items: readonly KMenuItem[]
-  /** The trigger's place in the window. */
+  /** Position of the menu's button in the window. */
   anchor: Rectangle
   onSelect: (item: KMenuItem) => void
 }
@@ -35,7 +35,7 @@ interface MenuWindowProps extends PanelProps {
   onClose: () => void
 }
 
-/** Lies over the whole screen. */
+/** The open menu, and a backdrop that closes it. */
 export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) {
   const { locale } = useVorda()
   return (
@@ -53,10 +53,10 @@ export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) 
   )
 }
 
-/** A panel this wide starts at the edge of the screen, with room for its longest line. */
+/** Size before layout. The infinite width places the panel at the left edge, where it has most room. */
 const UNKNOWN: Size = { width: Infinity, height: 0 }
 
-/** Out of sight until its size, and with it its place, is known. */
+/** The panel of an open menu. Invisible until it is measured, because its position depends on its size. */
 function Panel({ items, anchor, onSelect }: PanelProps) {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
@@ -77,12 +77,12 @@ function Panel({ items, anchor, onSelect }: PanelProps) {
   )
 }
 
-/** Phones read the state of any item; browsers only that of this role, which the types leave out. */
+/** Browsers announce an item as on or off only with this role, which React Native's types lack. */
 const SWITCHED = 'menuitemcheckbox' as Role
 
 interface ItemProps {
   item: KMenuItem
-  /** The first that can be chosen: those who use keys or hear the menu begin there. */
+  /** True for the first enabled item, which gets the keyboard and screen reader focus. */
   first: boolean
   onSelect: () => void
 }

@@ -7,7 +7,7 @@ import { Notice } from './Notice'
 
 const show = (notice: React.ReactElement) => render(notice, { wrapper: InVorda })
 
-test('a link flows within its sentence; a button among the words stands alone', () => {
+test('a link is part of the sentence around it, while a button is separate from the text', () => {
   show(
     <Notice>
       Rentals stay open for 48 hours. <Text>Learn more</Text>
@@ -26,7 +26,7 @@ test('a link flows within its sentence; a button among the words stands alone', 
   expect(screen.getByRole('button', { name: 'Show' })).toBeOnTheScreen()
 })
 
-test('an error is read aloud once and takes no second try while one runs', () => {
+test('an error is announced once, and its retry button is disabled while a retry runs', () => {
   const retry = jest.fn()
   const close = jest.fn()
   const notice = (retrying: boolean) => (

@@ -11,7 +11,7 @@ import { KButton } from './KButton'
 import { KIconButton } from './KIconButton'
 import { isTextNode, textContent } from './wrapStrings'
 
-/** For texts that a screen puts into a notice itself. */
+/** Text styles for the children of a `Notice`. */
 export const noticeText = StyleSheet.create({
   body: { color: web.text1, fontSize: 16, lineHeight: 24 },
   title: { color: web.text1, fontSize: 16, lineHeight: 24, fontWeight: '700' },
@@ -21,7 +21,7 @@ export const noticeText = StyleSheet.create({
 
 interface NoticeProps {
   kind?: 'info' | 'error'
-  /** It has been a part of the page from the start, and is no news to read aloud. */
+  /** True when the notice is part of the page from the start, so that it is not announced. */
   standing?: boolean
   children?: ReactNode
   title?: ReactNode
@@ -29,7 +29,7 @@ interface NoticeProps {
   onRetry?: () => void
   retryLabel?: string
   retrying?: boolean
-  /** Stands before the retry button. */
+  /** Shown before the retry button. */
   action?: ReactNode
   onClose?: () => void
   closeLabel?: string
@@ -104,7 +104,7 @@ export function Notice({
 
 const flows = (piece: ReactNode) => isTextNode(piece) || (isValidElement(piece) && piece.type === Text)
 
-/** Words and links flow as one paragraph; as soon as there is anything else, the pieces stand one below the other. */
+/** Renders text and links as one paragraph. With any other element, each child gets a line of its own. */
 function messageOf(children: ReactNode): ReactNode {
   const pieces = Children.toArray(children).filter(piece => piece !== '')
   if (!pieces.length) return null
@@ -114,10 +114,10 @@ function messageOf(children: ReactNode): ReactNode {
   )
 }
 
-/** Where the words would be narrower, the actions stand below them. With a close button, which keeps its corner, they always do. */
+/** Minimum width of the text in points. Otherwise, or with a close button, the actions move below it. */
 const WORDS_PT = 224
 
-/** An error has a border and gives its width from the padding, so that both kinds are equally large. */
+/** Subtracted from an error's padding, so that its border does not make it larger. */
 const border = theme.borderWidth[1]
 
 const styles = StyleSheet.create({

@@ -15,10 +15,10 @@ import { KSearchField } from './KSearchField'
 import { matchingOptions, type KSelectOption } from './matchingOptions'
 import { menuItemLook } from './menuItemLook'
 
-/** How long the list must stand still before a screen reader hears how many options are left. */
+/** Delay after the last change of the results before their number is announced. */
 const ANNOUNCE_AFTER_MS = 400
 
-/** The chosen option starts as the third row. */
+/** Rows shown above the chosen option when the list opens. */
 const ROWS_ABOVE = 2
 
 interface SelectSheetProps {
@@ -35,7 +35,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const [query, setQuery] = useState('')
-  /** Of the whole list, so that the sheet stays as high while results come and go. */
+  /** Height of the whole list, kept during a search so that the sheet does not resize. */
   const [height, setHeight] = useState<number>()
   if (!visible && query) setQuery('')
 
@@ -72,7 +72,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       )}
       <SheetScrollView
         contentOffset={{ x: 0, y: start }}
-        /** Browsers pass over the offset that a list is given to start at. */
+        /** Browsers ignore `contentOffset`, so this scrolls there. */
         ref={list => list?.scrollTo({ y: start, animated: false })}
         onContentSizeChange={(_, whole) => {
           if (!query) setHeight(whole)
@@ -129,7 +129,7 @@ function Option({ option: { label, detail, disabled }, chosen, onPick }: OptionP
 }
 
 const styles = StyleSheet.create({
-  /** A longer list scrolls, and what the sheet was opened from stays in sight. */
+  /** Keeps part of the page visible above a long list. */
   sheet: { maxHeight: '85%' },
   title: {
     ...appType.subtitle,

@@ -17,10 +17,10 @@ interface SpinnerProps {
   color: string
 }
 
-/** An open ring that turns, and stands still for those who asked the system for less motion. */
+/** A rotating ring. It stands still when the phone is set to reduce motion. */
 export function Spinner({ diameter, color }: SpinnerProps) {
   const still = useReducedMotion()
-  /** All turn together, so that one that takes another's place goes on as the same. */
+  /** All spinners rotate in phase, so that one can replace another without a visible jump. */
   const [begun] = useState(() => ({ animationDelay: -(Date.now() % progressCircle.periodMs) }))
   const ring = {
     width: diameter,

@@ -5,7 +5,7 @@ import { theme, web } from '../theme'
 export const TRACK = { width: 36, height: 20 }
 const THUMB = 16
 
-/** The drawing of a switch, for a row that is one itself. */
+/** Draws a switch, for a row that handles the press itself. */
 export const SwitchTrack = ({ on }: { on: boolean }) => (
   <View style={[styles.track, on && styles.on]}>
     <View style={[styles.thumb, on && styles.moved]} />

@@ -8,13 +8,13 @@ const { actionButton } = vordaTheme.component
 const glass = actionButton['variant=neutralGlass'].enabled
 const critical = actionButton['variant=criticalOutline'].enabled
 
-/** A long label is cut off before it leads the button out of its container. */
+/** Keeps a button with a long label inside its container. */
 const within = { maxWidth: '100%' } as const
 const label = { flexShrink: 1, includeFontPadding: false, textAlign: 'center' } as const
 
 export type ButtonSize = 's' | 'm' | 'l'
 
-/** The spinner's measure and the touch area belong to the size as well. */
+/** Styles, spinner diameter and `hitSlop` of each button size. */
 export const BUTTON_SIZES = {
   s: {
     box: { ...appButton.s.box, ...within },
@@ -36,10 +36,10 @@ export const BUTTON_SIZES = {
   },
 } as const
 
-/** A label that is too long takes a second line, and the button grows around it. */
+/** A longer label takes a second line, and the button grows with it. */
 export const LABEL_LINES = 2
 
-/** A button keeps less space at its sides in large text. */
+/** Returns the height and padding of a button. With large text, the side padding is smaller. */
 export function useButtonRoom(size: ButtonSize) {
   const { height, paddingX } = kit.btn[size]
   return {

@@ -3,13 +3,13 @@ import type { AccessibilityState, Pressable, StyleProp, ViewStyle } from 'react-
 import { appSize } from '../appStyles'
 import { vordaTheme } from '../vordaTheme'
 
-/** What every component of the kit takes beside its own properties. */
+/** Props that every component of the kit takes. */
 export interface LayoutProps {
   /** Margins, alignment and position, applied last to the outermost box. */
   layout?: StyleProp<ViewStyle>
 }
 
-/** The properties a pressable component hands on to its box. */
+/** Props that a control passes on to its `Pressable`. */
 export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> &
   LayoutProps
 
@@ -18,15 +18,15 @@ export interface CanDisable {
 }
 
 /**
- * On Android the words would mix with the ground below them, unless the control also says
- * `needsOffscreenAlphaCompositing`.
+ * Style of a disabled control. If the control has a background, also set `needsOffscreenAlphaCompositing`, or
+ * Android blends its text with that background.
  */
 export const dimmed = vordaTheme.component.actionButton.base.disabled.root
 
-/** What browsers call the selected one: a tab, a button that is on, the one of a list that shows. */
+/** The ARIA attribute for "selected": of a tab, of a toggle button, or of the current item in a list. */
 type Selected = 'aria-selected' | 'aria-pressed' | 'aria-current'
 
-/** A control's state under the names that Android and the browser both read; only Android calls all selected. */
+/** Returns a control's state as props for Android and browsers. `name` is the latter's for `selected`. */
 export const ariaState = (
   { busy, checked, disabled, expanded, selected }: AccessibilityState,
   name: Selected = 'aria-pressed',
@@ -39,11 +39,11 @@ export const ariaState = (
   ...({ [name]: selected } as Partial<Record<Selected, boolean>>),
 })
 
-/** Said outright, "not disabled" would overrule the state that a caller gives a control to be read aloud. */
+/** Returns undefined for false, which would override the state in the caller's `accessibilityState`. */
 export const blocked = (disabled?: boolean) => disabled || undefined
 
-/** How far a control reacts beyond an edge so that a finger finds it. */
+/** Returns the `hitSlop` that extends a side of this length to the minimum touch target. */
 export const hitSlopFor = (side: number): number => Math.max(0, (appSize.target - side) / 2)
 
-/** For controls that are wide enough and only too low. */
+/** Returns the `hitSlop` of a control that is wide enough but too low. */
 export const verticalHitSlop = (height: number) => ({ top: hitSlopFor(height), bottom: hitSlopFor(height) })

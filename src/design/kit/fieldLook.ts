@@ -3,11 +3,11 @@ import { kit } from '../theme'
 
 const { color, fontSize, ...box } = appInput.box
 
-/** The box and the text of a field, for a control that only looks like one. */
+/** Styles of a text field's box and text, for a control that only looks like one. */
 export const fieldBox = box
 export const fieldText = { color, fontSize }
 
-/** Android gives its text fields room of their own, and browsers draw a ring around the one in use. */
+/** Removes Android's default padding and the browser's focus ring. */
 export const plainField = { paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 } as const
 
 export type FieldSize = 'm' | 'l'

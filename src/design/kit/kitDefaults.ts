@@ -34,7 +34,7 @@ export const KIT_PARTS = [
 
 export type KitPart = (typeof KIT_PARTS)[number]
 
-/** What a component takes for a property that its caller leaves out. */
+/** Default values of the components' props. */
 export const KIT_DEFAULTS = {
   KButton: { size: 'm', variant: 'tonal', loading: false },
   KLinkButton: { size: 'm', variant: 'tonal' },
@@ -60,7 +60,7 @@ export const KIT_DEFAULTS = {
   KThumb: { size: 'm' },
 } as const satisfies Partial<Record<KitPart, Readonly<Record<string, unknown>>>>
 
-/** Up to this many options stand open as radio rows. */
+/** Up to this many options are shown as radio buttons. */
 export const KSELECT_ROWS_MAX = 5
 /** From this many options on, the sheet can be searched. */
 export const KSELECT_SEARCH_MIN = 16

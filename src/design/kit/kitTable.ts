@@ -30,7 +30,7 @@ import { KTextarea } from './KTextarea'
 import { KThumb } from './KThumb'
 import type { KitPart } from './kitDefaults'
 
-/** The kit's catalogue. Screens import the components themselves. */
+/** All components of the kit by name. Screens import the components themselves. */
 export const KIT = {
   KButton,
   KLinkButton,

@@ -7,7 +7,7 @@ import { KSectionHead } from './KSectionHead'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
 
-test('a link tells its caller first and then opens its page', () => {
+test('a link calls onPress before it opens its page', () => {
   const steps: string[] = []
   jest.mocked(router.push).mockImplementation(page => void steps.push(String(page)))
   render(

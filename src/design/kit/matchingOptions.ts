@@ -3,14 +3,14 @@ export interface KSelectOption {
   label: string
   /** A second line, such as a date or a price. */
   detail?: string
-  /** Shown, and not to be chosen. */
+  /** True for an option that is shown but cannot be chosen. */
   disabled?: boolean
 }
 
-/** Full-width letters and capitals count as the plain ones. */
+/** Makes full-width letters and capitals equal to plain ones. */
 const plain = (text: string) => text.normalize('NFKC').toLocaleLowerCase()
 
-/** The options whose label and detail contain the query; all of them while there is none. */
+/** Returns the options whose label or detail contains the query, or all of them without a query. */
 export function matchingOptions(options: readonly KSelectOption[], query: string): readonly KSelectOption[] {
   const wanted = plain(query.trim())
   if (!wanted) return options

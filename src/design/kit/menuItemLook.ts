@@ -5,7 +5,7 @@ import { vordaTheme } from '../vordaTheme'
 const { menu } = vordaTheme.component
 const { item, label } = menu.base.enabled
 
-/** Entries of menus and of select sheets. */
+/** Styles of the items in menus and select sheets. */
 export const menuItemLook = StyleSheet.create({
   item: {
     flexDirection: 'row',

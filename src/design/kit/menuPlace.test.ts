@@ -5,17 +5,17 @@ const panel = { width: 180, height: 200 }
 const trigger = (x: number, y: number) => ({ x, y, width: 32, height: 32 })
 
 test.each([
-  ['below a trigger with room under it', trigger(300, 100), panel, { top: 136, left: 152 }],
-  ['below one with just enough room', trigger(300, 528), panel, { top: 564, left: 152 }],
-  ['above one near the bottom', trigger(300, 529), panel, { top: 325, left: 152 }],
+  ['below its button when there is room', trigger(300, 100), panel, { top: 136, left: 152 }],
+  ['below its button when there is just enough room', trigger(300, 528), panel, { top: 564, left: 152 }],
+  ['above its button near the bottom of the screen', trigger(300, 529), panel, { top: 325, left: 152 }],
   [
-    'under the top bar when it fits nowhere',
+    'below the status bar when it fits neither below nor above its button',
     trigger(300, 500),
     { width: 180, height: 700 },
     { top: 46, left: 152 },
   ],
-  ['clear of the right edge', trigger(368, 100), panel, { top: 136, left: 204 }],
-  ['clear of the left edge', trigger(12, 100), panel, { top: 136, left: 16 }],
-])('the panel stands %s', (_, anchor, size, place) => {
+  ['with a margin at the right edge of the screen', trigger(368, 100), panel, { top: 136, left: 204 }],
+  ['with a margin at the left edge of the screen', trigger(12, 100), panel, { top: 136, left: 16 }],
+])('a menu opens %s', (_, anchor, size, place) => {
   expect(menuPlace(anchor, size, around)).toMatchObject(place)
 })

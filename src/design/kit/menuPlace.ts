@@ -17,7 +17,10 @@ interface Surroundings {
   insets: { top: number; bottom: number }
 }
 
-/** Below its trigger when there is room, else above it; the right edges meet unless that leads off the screen. */
+/**
+ * Places a menu below its button, or above it when there is no room. Their right edges align unless the menu
+ * would then leave the screen.
+ */
 export function menuPlace(trigger: Rectangle, panel: Size, { window, insets }: Surroundings) {
   const below = trigger.y + trigger.height + GAP
   const fits = below + panel.height <= window.height - insets.bottom - MARGIN

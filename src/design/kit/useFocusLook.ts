@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { TextInputProps } from 'react-native'
 
-/** Whether a field is in use, and the handlers that learn of it and pass it on. */
+/** Returns whether a text field has the focus, and the handlers that track it and call the given ones. */
 export function useFocusLook({ onFocus, onBlur }: Pick<TextInputProps, 'onFocus' | 'onBlur'>) {
   const [focused, setFocused] = useState(false)
   const handlers: Pick<TextInputProps, 'onFocus' | 'onBlur'> = {

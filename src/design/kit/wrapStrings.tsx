@@ -1,14 +1,14 @@
 import { Children, isValidElement, type PropsWithChildren, type ReactNode } from 'react'
 import { Text, type StyleProp, type TextStyle } from 'react-native'
 
-/** Words need a text around them. */
+/** True for children that React Native can only draw inside a `Text`. */
 export const isTextNode = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
-/** A number or a dot stays with the word before it when the line breaks: "Resume" and "Episode 1". */
+/** Keeps numbers and dots on the same line as the word before them. */
 const held = (child: ReactNode) =>
   typeof child === 'string' ? child.replaceAll(/ (?=[\d·])/g, '\u00a0') : child
 
-/** Texts and numbers become lines in the control's style; icons and pictures stay as they are. */
+/** Wraps strings and numbers in a `Text` of the given style. Icons and pictures stay as they are. */
 export const wrapStrings = (children: ReactNode, style: StyleProp<TextStyle>, lines = 1) =>
   Children.map(children, child =>
     isTextNode(child) ? (
@@ -20,7 +20,7 @@ export const wrapStrings = (children: ReactNode, style: StyleProp<TextStyle>, li
     ),
   )
 
-/** One line after another, with the signs among the words. */
+/** Renders all children inside one `Text`, so that icons flow with the words. */
 export const inlineText = (children: ReactNode, style: StyleProp<TextStyle>, lines: number) => (
   <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
     {Children.toArray(children).flatMap((child, place) =>
@@ -29,7 +29,7 @@ export const inlineText = (children: ReactNode, style: StyleProp<TextStyle>, lin
   </Text>
 )
 
-/** All words among the children, in their order, for those who hear them. */
+/** Returns all text inside the children as one string, for screen readers. */
 export const textContent = (children: ReactNode): string =>
   Children.toArray(children)
     .map(child =>

@@ -2,8 +2,8 @@ import { usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 
 /**
- * Stands, as long as it is open, beside what came up over a page and hangs over every one: it goes when another page
- * opens. Draws nothing, so that what hangs it there is not drawn anew for every page.
+ * Calls `onClose` when another page opens. Render it beside something open that floats above all pages. A
+ * component of its own, so that nothing else renders on navigation.
  */
 export function CloseOnNavigation({ onClose }: { onClose: () => void }) {
   const path = usePathname()

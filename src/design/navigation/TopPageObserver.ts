@@ -3,8 +3,8 @@ import { useLayoutEffect } from 'react'
 import { setTopPage } from './topPage'
 
 /**
- * Draws nothing and keeps account of the page on top. It belongs below the navigation: the address changes while the
- * first page is drawn, and React draws everything once more for whoever has read it before.
+ * Reports the address of the page on top to `topPage`. Render it after the navigator: the address changes
+ * during the first render, so React would render everything twice if a component above had read it.
  */
 export function TopPageObserver() {
   const top = useUnstableGlobalHref()

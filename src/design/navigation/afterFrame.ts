@@ -1,3 +1,3 @@
-/** Settles once what is drawn now stands on the screen, so that a tap is answered before long work begins. */
+/** Resolves after the next frame is drawn, so that a tap shows its effect before long work begins. */
 export const afterFrame = () =>
   new Promise<void>(resolve => requestAnimationFrame(() => void setTimeout(resolve)))

@@ -3,8 +3,8 @@ import { links } from '@/platform/links'
 import { goTo } from './goTo'
 
 /**
- * The properties that make a pressable a link to a page of the app. In a browser it has the page's address, so
- * that Enter, a middle click and the link's menu work.
+ * Returns the props that make a pressable a link to a page of the app. In a browser they include the page's
+ * address, so that Enter, a middle click and the link's menu work.
  */
 export const linkProps = (path: string, onPress?: ((event: GestureResponderEvent) => void) | null) => ({
   accessibilityRole: 'link' as const,

@@ -2,9 +2,8 @@ import { openSheets } from '../sheet/openSheets'
 import { navigationCount } from './topPage'
 
 /**
- * For whatever waits for an answer. Called as the wait begins, it gives what runs the next step: that leads on, to a
- * page, a sheet or out of the app, and so it is taken only by a viewer who is still where they were. The other one is
- * for those who have gone on.
+ * Call before waiting for a response that is to open a page, a sheet or another app. The returned function
+ * runs `ifStillHere` if the viewer has opened no other page or sheet since, otherwise `ifMovedOn`.
  */
 export function rememberPage() {
   const moves = navigationCount()

@@ -1,6 +1,6 @@
 import { beginNavigation, setTopPage } from './topPage'
 
-test('two taps open one page, and a page that was left opens again at once', () => {
+test('two quick taps open a page once, and after closing it can be opened again at once', () => {
   setTopPage('/')
   expect(beginNavigation('/work/harbour', 0)).toBe(true)
   expect(beginNavigation('/work/harbour', 300)).toBe(false)

@@ -1,33 +1,33 @@
 import { tapGuard } from '@/platform/tapGuard'
 
-/** On a slow phone a second tap lands before the first one's page does. */
+/** How long a second tap on the same link is ignored while the first tap's page is still opening. */
 const SAME_TAP_MS = 1000
 
-/** The home follows links also while it is open: the viewer may have gone on from where the last one led. */
+/** Links to the home page work even while it is on top, as the viewer may have changed what it shows. */
 const HOME = /^\/(\(consumer\))?(\?|$)/
 
 /** The address of the page on top. */
 let top: string | null = null
-/** What was opened last, and the address it got once it was on top. */
+/** The page that was opened last. Its address `top` is null until the page is on top. */
 let last = { path: '', at: -Infinity, top: null as string | null }
-/** How often the viewer has gone to another page, or set out for one. */
+/** Number of navigations so far, including those that have only started. */
 let moves = 0
 
 const pathOf = (address: string) => address.replace(/[?#].*/, '')
 
-/** Another number once the viewer has gone on, even if they came back. */
+/** Returns a number that changes with each navigation, also when the viewer comes back to the same page. */
 export const navigationCount = () => moves
 
-/** Told by the root layout of each page that comes on top. */
+/** Called by `TopPageObserver` whenever the address changes. */
 export function setTopPage(address: string): void {
-  /** What stands behind the path says how the page shows, which the page itself may change. */
+  /** A change of the query alone does not count, because pages change their own query. */
   if (top === null || pathOf(top) !== pathOf(address)) moves += 1
   top = address
   if (last.top === null) last = { ...last, top }
   tapGuard.changed()
 }
 
-/** Whether a path, about to be opened, leads to another page than the one on top or on its way there. */
+/** Call before opening a page. Returns false if the page is already on top or about to open. */
 export function beginNavigation(path: string, at: number): boolean {
   const onItsWay = path === last.path && last.top === null && Math.abs(at - last.at) < SAME_TAP_MS
   const there = path === top || (path === last.path && last.top !== null && last.top === top)

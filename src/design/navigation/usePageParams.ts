@@ -2,15 +2,15 @@ import { useNavigation } from 'expo-router'
 import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
 import { useSingleParams } from './useSingleParams'
 
-/** What the page's own address asks for. Another page that lies over it has one of its own, and asks nothing here. */
+/** The parameters `comment` and `thanks` of this page's own address, also while another page is on top. */
 export function usePageParams() {
-  /** Each render gives another object of them. */
+  /** Read one by one, because `useSingleParams` returns a new object on each render. */
   const { comment, thanks } = useSingleParams()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const params = { comment, thanks }
   return {
     params,
-    /** What has been served is taken out, so that a page that is drawn anew does not open the same again. */
+    /** Removes a parameter that has been handled, so that a remounted page does not handle it again. */
     drop(name: 'comment' | 'thanks') {
       if (params[name]) navigation.setParams({ [name]: undefined })
     },

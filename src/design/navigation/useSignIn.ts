@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router'
 import { signInPath } from '@/rules/auth/signInPath'
 import { goTo } from './goTo'
 
-/** Opens the sign-in over this page. */
+/** Returns a function that opens the sign-in page, which leads back to this page. */
 export function useSignIn(): () => void {
   const path = usePathname()
   return () => goTo(signInPath(path))

@@ -9,11 +9,11 @@ export interface MenuAction extends Pick<KMenuItem, 'key' | 'label' | 'disabled'
 
 interface ActionMenuProps extends Pick<KMenuProps, 'label' | 'testID' | 'triggerRef' | 'afterDismissKeys'> {
   items: readonly MenuAction[]
-  /** Keeps the button within its row. */
+  /** True in a row of chips, where the button must not overlap the lines above and below. */
   chip?: boolean
 }
 
-/** What else can be done with a row or a card, at the end of it. */
+/** The menu with more actions at the end of a row or card. */
 export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
   return (
     <KMenu
@@ -30,8 +30,8 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Its dots end where the text of the row does. */
+  /** Aligns the dots with the end of the row's text. */
   end: { marginLeft: 'auto', marginRight: -theme.space[6] },
-  /** A larger target that leaves the text of the row where it is. */
+  /** Lets the button overlap the lines above and below, so that it does not make the row higher. */
   beyond: { marginVertical: -theme.space[4] },
 })

@@ -7,7 +7,7 @@ interface BulletedProps {
   children: ReactNode
 }
 
-/** One of several points. Its further lines begin below its words. */
+/** An item of a bulleted list, with its wrapped lines indented. */
 export const Bulleted = ({ style, children }: BulletedProps) => (
   <View style={styles.point}>
     <Text aria-hidden importantForAccessibility="no" style={style}>

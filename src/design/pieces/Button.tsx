@@ -6,13 +6,13 @@ import { shrinking } from './shrinking'
 
 interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disabled' | 'testID'> {
   variant?: ButtonVariant | 'secondary'
-  /** Waits for what it started: it looks enabled and takes no further press. */
+  /** True while the pressed action runs. The button looks enabled and ignores presses. */
   busy?: boolean
   /** Looks enabled, takes no press and is announced as disabled. */
   inert?: boolean
 }
 
-/** In a sheet it is as high as the main buttons of all sheets. */
+/** The standard button of the app. It is larger inside a sheet. */
 export function Button({
   disabled = false,
   busy = false,

@@ -2,13 +2,13 @@ import { useTapGuard } from '@/platform/tapGuard'
 import { KButton, type KButtonProps } from '../kit/KButton'
 
 interface ConfirmButtonProps extends KButtonProps {
-  /** Asks at the first press; null where nothing has to be confirmed. */
+  /** Called by the first press, to ask for confirmation. Null when none is needed. */
   onAsk: (() => void) | null
-  /** The question stands: the next press answers it. */
+  /** True while asking: the next press calls `onPress`. */
   asked: boolean
 }
 
-/** A button that becomes its own confirmation, which the second of two quick taps never is. */
+/** A button that has to be pressed again to confirm. A quick double tap does not confirm. */
 export function ConfirmButton({ onAsk, asked, onPress, ...button }: ConfirmButtonProps) {
   useTapGuard(asked)
   return <KButton {...button} onPress={asked || !onAsk ? onPress : onAsk} />

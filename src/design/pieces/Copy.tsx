@@ -5,13 +5,13 @@ import { LiveText } from './LiveText'
 
 interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
   muted?: boolean
-  /** Appears with news, such as a failure, which is read aloud at once. */
+  /** True for news such as a failure, which screen readers announce when it appears. */
   spoken?: boolean
-  /** Stands alone in the middle of a page. */
+  /** True for centred text, such as a message alone on a page. */
   centered?: boolean
 }
 
-/** Running text. */
+/** A paragraph of text. */
 export function Copy({ muted = false, spoken = false, centered = false, ...rest }: CopyProps) {
   const Words = spoken ? LiveText : Text
   return <Words {...rest} style={[styles.text, muted && styles.muted, centered && styles.centered]} />

@@ -4,11 +4,11 @@ import type { LayoutProps } from '../kit/control'
 import { theme, web } from '../theme'
 
 interface DotLineProps extends LayoutProps {
-  /** The entries; what is false or null counts for none. */
+  /** The entries. False and null are left out. */
   children: ReactNode
 }
 
-/** Short entries in the middle of a line, with dots between them. Where they wrap, no line ends or begins with a dot. */
+/** Short entries on a centred line, with dots between them but not at the ends of wrapped lines. */
 export function DotLine({ children, layout }: DotLineProps) {
   const [middles, setMiddles] = useState<Record<number, number>>({})
   const place =

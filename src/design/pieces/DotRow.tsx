@@ -5,11 +5,11 @@ import { theme } from '../theme'
 interface DotRowProps {
   /** Texts and elements; what is absent, false or empty is left out. */
   children: ReactNode
-  /** How the texts and the dots are written. */
+  /** Text style of the facts and the dots. */
   look: TextStyle
 }
 
-/** Facts in a row, with dots between them. Where they need several lines, none ends or begins with a dot. */
+/** Facts in a row, with dots between them but not at the ends of wrapped lines. */
 export const DotRow = ({ look, children }: DotRowProps) => (
   <View style={styles.window}>
     <View style={styles.line}>
@@ -28,11 +28,11 @@ export const DotRow = ({ look, children }: DotRowProps) => (
 )
 
 const DOT = theme.space[12]
-/** The window cuts off touch areas, too. */
+/** Extra height of the window, which would otherwise clip the touch areas of its children. */
 const REACH = theme.space[12]
 
 const styles = StyleSheet.create({
-  /** The dot before the first fact of a line lies left of this window. */
+  /** Clips the dot before the first fact of each line, which is left of this window. */
   window: { overflow: 'hidden', marginVertical: -REACH, paddingVertical: REACH, pointerEvents: 'box-none' },
   line: {
     flexDirection: 'row',

@@ -7,7 +7,7 @@ import { vordaTheme } from '../vordaTheme'
 import { isShowcaseArt, ShowcaseArt } from './showcase/ShowcaseArt'
 
 interface EmptyShowcaseProps {
-  /** What is missing: "series", "comments", "search", … */
+  /** Name of the illustration, such as "series", "comments" or "search". */
   art?: string | null
   title: string
   /** The explanation. */
@@ -15,12 +15,12 @@ interface EmptyShowcaseProps {
   /** Buttons. */
   action?: ReactNode
   compact?: boolean
-  /** Lies on a sheet or in a card, whose colour it otherwise has itself. */
+  /** True on a sheet or in a card, for a lighter background than theirs. */
   raised?: boolean
   testID?: string
 }
 
-/** Stands where a list has nothing to show. */
+/** Shown in place of an empty list. */
 export function EmptyShowcase({
   art,
   title,
@@ -55,11 +55,11 @@ export function EmptyShowcase({
   )
 }
 
-/** How strong the light is, where it ends, and how far a circle as wide as the card is stretched for it. */
+/** The red glow: its opacity, where it ends, and how far a circle as wide as the card is stretched. */
 const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
 const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
 
-/** The frame is stretched over the card, and the circle in it with the frame. */
+/** An elliptical glow: the SVG is stretched over the card, and the circle in it with it. */
 function Glow({ opacity, end, across, down }: typeof GLOW) {
   const gradient = useId()
   const [width, height] = [100 / across, 100 / down]

@@ -3,7 +3,7 @@ import { appText } from '../appStyles'
 import { web } from '../theme'
 import { LiveText } from './LiveText'
 
-/** Says beside a control why what it should do has failed. */
+/** An error message beside a control, announced when it appears. */
 export const Failure = ({ style, ...rest }: TextProps) => (
   <LiveText {...rest} style={[styles.failure, style]} />
 )

@@ -4,10 +4,10 @@ import { screenReader } from '@/platform/screenReader'
 import { textContent } from '../kit/wrapStrings'
 import { usePageInFront } from '../screen/PageInFront'
 
-/** An `alert` and `news` are read as soon as they appear and whenever they change, a `state` only when it changes. */
+/** `alert` and `news` are announced when they appear and when they change, `state` only when it changes. */
 type LiveTextKind = 'alert' | 'news' | 'state'
 
-/** Reads words aloud that appear or change by themselves, once, and not before the viewer is on their page. */
+/** Announces text that appears or changes without a press: once, and only while its page is on top. */
 export function useAnnounce(words: string, kind: LiveTextKind = 'news'): void {
   const inFront = usePageInFront()
   const told = useRef<string | null>(null)
@@ -27,7 +27,7 @@ interface LiveTextProps extends TextProps {
   kind?: LiveTextKind
 }
 
-/** A text that is read aloud by itself. */
+/** Text that screen readers announce by themselves. */
 export function LiveText({ kind = 'alert', ...rest }: LiveTextProps) {
   useAnnounce(textContent(rest.children), kind)
   return <Text accessibilityRole={roleOf(kind)} {...rest} />
@@ -38,7 +38,7 @@ interface LiveRegionProps extends ViewProps {
   words: string
 }
 
-/** The same for what holds more than a text. */
+/** A view whose `words` screen readers announce by themselves. */
 export function LiveRegion({ kind = 'alert', words, ...rest }: LiveRegionProps) {
   useAnnounce(words, kind)
   return <View accessibilityRole={roleOf(kind)} {...rest} />

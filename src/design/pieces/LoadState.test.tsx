@@ -4,7 +4,7 @@ import { LoadState } from './LoadState'
 
 const load = (error: string | null, loading = false) => ({ error, loading, reload: jest.fn(async () => {}) })
 
-test('a failure wins over waiting, and trying again reads only what failed', () => {
+test('shows a failure while another request still loads, and retries only the failed ones', () => {
   const loads = [load(null), load('You seem to be offline.'), load(null, true), load('Too many requests.')]
   render(<LoadState state={loads} />, { wrapper: InVorda })
   expect(screen.getByTestId('load-error')).toHaveTextContent(/You seem to be offline\./)
@@ -12,7 +12,7 @@ test('a failure wins over waiting, and trying again reads only what failed', () 
   expect(loads.map(({ reload }) => reload.mock.calls.length)).toEqual([0, 1, 0, 1])
 })
 
-test('what does not exist is not offered again', () => {
+test('offers no retry for something that does not exist', () => {
   render(<LoadState state={{ ...load('We couldn’t find this receipt.'), status: 404 }} />, {
     wrapper: InVorda,
   })
@@ -20,7 +20,7 @@ test('what does not exist is not offered again', () => {
   expect(screen.queryByRole('button')).toBeNull()
 })
 
-test('a wait shows a spinner unless the screen wants nothing', () => {
+test('shows a spinner while loading, and nothing when `skeleton` is null', () => {
   render(<LoadState state={load(null, true)} />, { wrapper: InVorda })
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
   screen.rerender(<LoadState state={load(null, true)} skeleton={null} />)

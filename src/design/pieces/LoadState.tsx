@@ -11,19 +11,19 @@ type LoadProgress = Pick<Load<unknown>, 'error' | 'loading' | 'reload'> &
 
 interface LoadStateProps {
   state: LoadProgress | readonly LoadProgress[]
-  /** Shows in place of the spinner once the wait lasts; null and false show nothing. */
+  /** Shown instead of the spinner, after a short delay. Null and false show nothing. */
   skeleton?: ReactNode
-  /** Nothing follows the skeleton, so it is drawn no earlier than it shows. */
+  /** True when nothing follows the skeleton, so that no space is reserved before it shows. */
   last?: boolean
 }
 
-/** What a screen shows of its loads while their data is missing. */
+/** Shows the progress or failure of the requests that a screen waits for. */
 export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const { locale } = useVorda()
   const loads = [state].flat()
   const failed = loads.filter(load => load.error)
   const loading = loads.some(load => load.loading)
-  /** What does not exist will not exist at a second attempt either. */
+  /** Something that does not exist is not worth a retry. */
   const missing = failed.every(load => load.status === 404)
 
   if (failed.length) {

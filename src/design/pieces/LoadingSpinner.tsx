@@ -3,7 +3,7 @@ import { Spinner } from '../kit/Spinner'
 import { useLoadingWord } from '../skeleton/useLoadingWord'
 import { theme, web } from '../theme'
 
-/** Stands in the middle of the place that the content will take; larger and white where that is a video. */
+/** A centred spinner. With `video`, it is larger and white. */
 export function LoadingSpinner({ video = false }: { video?: boolean }) {
   const loading = useLoadingWord()
   return (

@@ -4,7 +4,7 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { PictureView } from '@/platform/picture'
 import { appRadius } from '../appStyles'
 
-/** A wide picture in its full size. */
+/** A picture in full resolution, cropped to 16:9. */
 export function Picture({ uri }: { uri: string | null }) {
   const source = useMediaSource(uri, null, 'image')
   return source && <PictureView sources={imageSources(source)} style={styles.picture} />

@@ -16,13 +16,13 @@ const page = (id: string | null) => (
   </InVorda>
 )
 
-test('a guest signs in and comes back to the page', async () => {
+test('a guest gets a sign-in link that leads back to the page', async () => {
   render(page(null))
   await userEvent.press(screen.getByRole('link', { name: 'Sign in' }))
   expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Faccount')
 })
 
-test('what one person had begun does not stay for the next', () => {
+test('input is gone when another person signs in', () => {
   render(page('mina'))
   const note = screen.getByLabelText('Note')
   screen.rerender(page('mina'))

@@ -18,11 +18,11 @@ interface SessionProps {
   children?: ReactNode
   /** The side margin of the card that a guest sees. */
   gutter?: number
-  /** Where signing in leads back to, if not here. */
+  /** The page to open after signing in, by default this one. */
   returnTo?: string
 }
 
-/** Shows its children to people who are signed in, and guests the way to sign in. */
+/** Shows its children to signed-in viewers, and a card with a sign-in button to guests. */
 export function Session({ children, gutter = 0, returnTo }: SessionProps) {
   const { viewer, ready } = useVorda()
   const path = usePathname()

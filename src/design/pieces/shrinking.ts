@@ -1,2 +1,2 @@
-/** Lets a button give way beside its neighbours instead of leaving the screen. */
+/** Lets a button shrink beside its neighbours instead of overflowing the screen. */
 export const shrinking = { flexShrink: 1, maxWidth: '100%' } as const

@@ -25,7 +25,7 @@ function Rent() {
   )
 }
 
-test('two taps within one frame rent once, and a failure says why until the next try', async () => {
+test('two taps within one frame send one request, and its error shows until the next press', async () => {
   render(<Rent />, { wrapper: InVorda })
   const button = screen.getByRole('button', { name: 'Rent' })
   act(() => {
@@ -46,7 +46,7 @@ test('two taps within one frame rent once, and a failure says why until the next
   expect(button).not.toBeBusy()
 })
 
-describe('a late answer', () => {
+describe('when the response arrives', () => {
   const told = jest.fn()
   const MadePage = () => <Copy>Made</Copy>
   function MakingPage() {
@@ -63,16 +63,16 @@ describe('a late answer', () => {
   const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
 
   test.each<[string, () => Promise<unknown>, string]>([
-    ['leads on whoever waits for it', async () => {}, '/made'],
+    ['opens the next page for a viewer who has stayed', async () => {}, '/made'],
     [
-      'leads nobody away who has gone on and come back',
+      'opens no page for a viewer who has left and come back',
       async () => {
         await act(async () => goTo('/made?again'))
         await act(async () => router.back())
       },
       '/',
     ],
-    ['leads nobody away from a sheet', () => press('Look closer'), '/'],
+    ['opens no page for a viewer who has opened a sheet', () => press('Look closer'), '/'],
   ])('%s', async (_, meanwhile, path) => {
     told.mockClear()
     openPage('/', { pages: { index: MakingPage, made: MadePage } })

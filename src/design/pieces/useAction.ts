@@ -7,21 +7,21 @@ import { rememberPage } from '../navigation/rememberPage'
 
 export interface Action {
   busy: boolean
-  /** The sentence of the last failure, until the next run. */
+  /** The message of the last failure, until the next run. */
   error: string | null
-  /** What the task failed with; null where it did not. */
+  /** The error that the last task threw, or null. */
   failure: unknown
   /**
-   * Never fails, and gives what the task gave, or null. A task that comes while another runs is dropped.
-   * Whatever leads on from its result, to a page, a sheet or out of the app, is `ifStillHere`: it runs only for a
-   * viewer who is still where they pressed. `ifMovedOn` tells the others what they need to know.
+   * Runs a task unless another one is running. Never rejects: returns the task's result, or null. Whatever
+   * opens a page, a sheet or another app belongs into `ifStillHere`, which runs only if the viewer has
+   * stayed. Otherwise `ifMovedOn` runs, to show what the viewer has to know.
    */
   run<Result>(
     task: () => Promise<Result>,
     ifStillHere?: (result: Result) => void,
     ifMovedOn?: (result: Result) => void,
   ): Promise<Result | null>
-  /** Where a form opens anew, the last failure is of no interest. */
+  /** Clears the last failure, such as when a form is opened again. */
   forgetFailure(): void
 }
 
@@ -35,10 +35,10 @@ async function endingOf<Result>(task: () => Promise<Result>): Promise<Ending<Res
   }
 }
 
-/** One task at a time, such as what a button sends. */
+/** Runs what a button starts, one task at a time, and reports its progress and failure. */
 export function useAction(locale?: UiLocale): Action {
   const { locale: own } = useVorda()
-  /** A second tap may come before the first has been drawn. */
+  /** A ref, because a second tap may come before `busy` is rendered. */
   const running = useRef(false)
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)

@@ -11,7 +11,7 @@ const key = loadKey(URL, null, 'en')
 beforeEach(() => void loadClient.setQueryData(key, 'not liked'))
 afterEach(() => loadClient.clear())
 
-/** The cache tells its screens a moment later. */
+/** Waits a moment, because the cache notifies components asynchronously. */
 const during = (happens: () => void) =>
   act(async () => {
     happens()
@@ -20,7 +20,7 @@ const during = (happens: () => void) =>
 const press = (...labels: string[]) =>
   during(() => labels.map(label => screen.getByText(label)).forEach(button => fireEvent.press(button)))
 
-/** A like button whose write ends when the test says so. */
+/** Renders a like button whose write ends when the test calls `end`. */
 function openButton() {
   const endings: ((failure?: Error) => void)[] = []
   const told: string[] = []
@@ -45,7 +45,7 @@ function openButton() {
   return { endings, told, end }
 }
 
-test('two taps in one moment are one write, and the next tap writes again', async () => {
+test('two taps at once write once with `run`, while `send` writes even during another write', async () => {
   const { endings, end } = openButton()
   await press('Like', 'Like')
   expect(endings).toHaveLength(1)
@@ -63,7 +63,7 @@ test('two taps in one moment are one write, and the next tap writes again', asyn
 })
 
 test.each(['Like', 'Again'])(
-  'a write that fails after "%s" takes the change back and says why',
+  'a write that fails after pressing "%s" is undone and shows its error',
   async button => {
     const { told, end } = openButton()
     await press(button)

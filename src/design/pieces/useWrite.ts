@@ -6,23 +6,23 @@ import { errorMessage } from '@/copy/errorMessage'
 import { useAction } from './useAction'
 
 interface WriteOptions<Variables> {
-  /** Shows the change before the service has taken it; a failure takes it back. */
+  /** Shows the change before the service has confirmed it. A failure undoes it. */
   optimistic?: Optimistic<Variables>
   onError?: (sentence: string) => void
 }
 
-/** An action that writes one thing, such as a like. */
+/** Sends one change, such as a like, and can show it before the service has confirmed it. */
 export function useWrite<Variables, Result>(
   write: (variables: Variables) => Promise<Result>,
   { optimistic, onError }: WriteOptions<Variables> = {},
 ) {
   const { viewer, locale } = useVorda()
   const { run } = useAction()
-  /** Several may be under way: `send` waits for no other. */
+  /** Number of writes in progress: `send` does not wait for earlier ones. */
   const [writes, setWrites] = useState(0)
   const [failure, setFailure] = useState<unknown>(null)
 
-  /** Writes in any case and passes a failure on. */
+  /** Writes even while another write is in progress. Rejects when it fails. */
   async function send(variables: Variables): Promise<Result> {
     setWrites(count => count + 1)
     setFailure(null)
@@ -37,7 +37,7 @@ export function useWrite<Variables, Result>(
       .finally(() => setWrites(count => count - 1))
   }
   return {
-    /** One write at a time: a second tap does nothing. Never fails. */
+    /** Writes unless an earlier `run` is in progress. Never rejects. */
     run: (variables: Variables) => run(() => send(variables)),
     send,
     busy: writes > 0,

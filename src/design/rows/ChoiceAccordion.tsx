@@ -16,7 +16,7 @@ interface ChoiceAccordionProps<Value extends string> {
   onChange: (value: Value) => void
 }
 
-/** A row of settings that shows the choice and opens to the others. Choosing closes it. */
+/** A settings row that shows the current choice and expands to all of them. Choosing one closes it. */
 export function ChoiceAccordion<Value extends string>({
   testID,
   label,

@@ -12,7 +12,7 @@ export const MEDIA_ROW = {
   pad: theme.space[8],
   gap: theme.space[12],
   textGap: theme.space[4],
-  /** The widths of a wide thumbnail and of any other. */
+  /** Widths of a 16:9 thumbnail (`wide`) and of any other (`tall`). */
   wide: 120,
   tall: 48,
   radius: kit.radius.card,
@@ -22,17 +22,17 @@ export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
 
 interface MediaRowProps extends ControlProps, CanDisable {
   thumb?: KThumbProps
-  /** Takes the place of the thumbnail, which then ends the row. */
+  /** Shown first in the row. The thumbnail then moves to the end. */
   lead?: ReactNode
   title: ReactNode
-  /** One line or a list of them; what is absent, false or empty is left out. */
+  /** A line of text or several. Null, false and empty ones are left out. */
   meta?: ReactNode
   trailing?: ReactNode
   current?: boolean
   href?: string
 }
 
-/** A thumbnail or a mark, a title and what else there is to say of one item of a list. */
+/** A list item with a thumbnail or icon, a title and details. */
 export function MediaRow({
   thumb,
   lead,
@@ -124,11 +124,11 @@ const styles = StyleSheet.create({
     padding: MEDIA_ROW.pad,
     borderRadius: MEDIA_ROW.radius,
   },
-  /** A title alone is lower than a finger needs. */
+  /** A row with only a title would be too low to press. */
   target: { minHeight: appSize.target },
   lit: { backgroundColor: kit.tonalBg },
   firm: { flexShrink: 0 },
-  /** Between two pictures, words on a narrow phone come first. */
+  /** Leaves more room for the text on narrow phones when there is something on both sides of it. */
   last: { flexShrink: 0, maxWidth: '28%' },
   words: { flex: 1, minWidth: 0, gap: MEDIA_ROW.textGap },
   title: { ...appText.titleSm, color: web.text1 },

@@ -10,7 +10,7 @@ export { SwitchTrack } from '../kit/SwitchTrack'
 interface SettingSwitchProps {
   testID?: string
   label: string
-  /** Null while it is still to come; the row stands in its place already. */
+  /** Null while loading. The row is then shown without a switch. */
   checked: boolean | null
   onChange: (next: boolean) => void
   /** One help line or several. */
@@ -18,7 +18,7 @@ interface SettingSwitchProps {
   disabled?: boolean
 }
 
-/** A row of settings that is a switch as a whole. */
+/** A settings row that switches when it is pressed anywhere. */
 export function SettingSwitch({
   testID,
   label,

@@ -24,7 +24,7 @@ const layOut = (name: string, x: number, width: number) =>
   fireEvent(screen.getByRole('tab', { name }), 'layout', { nativeEvent: { layout: { x, width } } })
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-/** Where the bar begins and ends; it is drawn 100 wide and stretched about its middle. */
+/** Returns the left and right edge of the underline, which is 100 wide and scaled around its centre. */
 function bar() {
   const [drawn] = screen.root.findAll(({ type }) => typeof type === 'string').slice(-1)
   const [{ translateX }, { scaleX }] = drawn!.props.jestAnimatedStyle.value.transform
@@ -33,8 +33,8 @@ function bar() {
 
 test.each([
   ['slides', false],
-  ['jumps with reduced motion', true],
-])('the bar starts under the selected tab and %s to the next', (_, reducedMotion) => {
+  ['with reduced motion jumps', true],
+])('the underline starts at the selected tab and %s to the next', (_, reducedMotion) => {
   jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)
   render(tabs('Episodes'))
   layOut('Episodes', 0, 80)

@@ -13,14 +13,14 @@ interface TabPlace {
   width: number
 }
 
-/** How a tab tells its row where the bar belongs; null outside a row with a bar. */
+/** Lets the selected tab position the underline of its row. Null outside a `SlidingTabRow`. */
 export const SmallTabRow = createContext<{
-  /** Until the bar is in its place, the selected tab draws a line of its own. */
+  /** False until the underline has its position. Until then, the selected tab draws its own. */
   placed: boolean
   choose: (place: TabPlace) => void
 } | null>(null)
 
-/** The style of a tab in such a row. */
+/** Style of a tab inside a `SlidingTabRow`. */
 export const smallTab = {
   box: {
     height: small.enabled.root.minHeight,
@@ -30,7 +30,7 @@ export const smallTab = {
   },
 } as const
 
-/** The bar is laid out once at this width; moving and stretching it is a transform. */
+/** Width of the underline before it is moved and stretched by a transform. */
 const BAR = 100
 const SLIDE = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
 
@@ -39,7 +39,7 @@ interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
   layout?: StyleProp<ViewStyle>
 }
 
-/** A row of tabs under which one bar slides and stretches to the selected tab. */
+/** A row of tabs with one underline that slides and stretches to the selected tab. */
 export function SlidingTabRow({ children, layout, ...rest }: SlidingTabRowProps) {
   const still = useReducedMotion()
   const centre = useSharedValue(0)

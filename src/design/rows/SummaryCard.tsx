@@ -2,7 +2,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { appLine, appRadius, appSpace } from '../appStyles'
 import { web } from '../theme'
 
-/** Lines of labels and values, such as what a purchase brought. */
+/** A card for several `SummaryRow`s, such as the details of a purchase. */
 export const SummaryCard = (props: Pick<ViewProps, 'children' | 'testID'>) => (
   <View {...props} style={styles.card} />
 )

@@ -5,7 +5,7 @@ import { theme, web } from '../theme'
 
 const line = { fontSize: theme.fontSize[16], lineHeight: 24 } as const
 
-/** The values of a summary, for callers that draw one themselves. */
+/** Text styles of the values, for callers that render a value themselves. */
 export const summaryText = StyleSheet.create({
   value: { ...line, color: web.text1, fontWeight: '500' },
   strong: { ...line, color: web.text1, fontWeight: '700' },
@@ -15,7 +15,7 @@ interface SummaryRowProps {
   label: ReactNode
   value?: ReactNode
   tone?: 'default' | 'strong' | 'brand'
-  /** Stands before the value. */
+  /** Shown before the value. */
   badge?: ReactNode
   testID?: string
   valueTestID?: string
@@ -23,14 +23,14 @@ interface SummaryRowProps {
 
 const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextNode) : isTextNode(value))
 
-/** A label and its value, on two lines where one is too short. */
+/** A label and its value, on two lines when one is too short. */
 export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
   const written = value !== '' && isText(value)
   return (
     <View testID={testID} style={styles.row}>
       {isTextNode(label) ? <Text style={styles.label}>{label}</Text> : label}
       <View style={styles.end}>
-        {/* A badge alone would keep to the top of its line. */}
+        {/* This view centres the badge, which would align itself to the top. */}
         {!!badge && <View>{badge}</View>}
         {written ? (
           <Text

@@ -1,20 +1,20 @@
 import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
-/** How much of the tab before it stays visible. */
+/** How much of the previous tab stays visible, in points. */
 const PEEK = 40
 
-/** How a selected tab tells its row where it begins. */
+/** Scrolls the surrounding row of tabs to an x position. Null when the row does not scroll. */
 export const TabScroller = createContext<((x: number) => void) | null>(null)
 
-/** A row that scrolls to whichever tab tells it that it is selected. */
+/** Returns the ref for a scrolling row of tabs, and the value for its `TabScroller`. */
 export function useTabScroller() {
   const scroller = useRef<ScrollView>(null)
   const scrollToTab = (x: number) => scroller.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: true })
   return { scroller, scrollToTab }
 }
 
-/** For one tab or chip: once it is selected, a row that scrolls shows it. The result hears where it lies. */
+/** Scrolls a tab or chip into view when it is selected. Returns its `onLayout` handler. */
 export function useScrollTabIntoView(selected: boolean) {
   const scrollToTab = use(TabScroller)
   const place = useRef<number>(undefined)

@@ -13,7 +13,7 @@ beforeEach(() => {
   jest.mocked(router.push).mockImplementation(address => void steps.push(String(address)))
 })
 
-test('a row of media does what its caller wants before it opens its page, and a disabled one does neither', () => {
+test('a media row calls onPress before it opens its page, and does neither when disabled', () => {
   const row = (disabled: boolean) => (
     <MediaRow
       title="Cold Harbour"
@@ -31,7 +31,7 @@ test('a row of media does what its caller wants before it opens its page, and a 
   expect(steps).toHaveLength(2)
 })
 
-test('a switch reads its help aloud and asks for the other state', () => {
+test('a settings switch has its description as accessibility hint, and calls onChange with the other state', () => {
   const change = jest.fn()
   render(<SettingSwitch label="Autoplay" description={['One.', 'Two.']} checked onChange={change} />)
   const row = screen.getByRole('switch', { name: 'Autoplay', checked: true })
@@ -61,7 +61,7 @@ function Speed({ onChange }: { onChange: (value: string) => void }) {
   )
 }
 
-test('choosing closes the choices, also when nothing changes', () => {
+test('choosing an option closes the list, even if it is the current one', () => {
   const change = jest.fn()
   render(<Speed onChange={change} />)
   for (const name of ['Double · Twice as fast', 'Normal']) {
@@ -76,7 +76,7 @@ test.each([
   [0, '0'],
   ['', null],
   [['+', 20], '+20'],
-])('a summary shows the value %j as %s', (value, shown) => {
+])('a summary row shows the value %j as %s', (value, shown) => {
   render(<SummaryRow label="Bonus" value={value} valueTestID="value" />)
   expect(screen.queryByTestId('value')?.props.children ?? null).toEqual(shown === null ? null : value)
 })

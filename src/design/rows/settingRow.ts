@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native'
 import { appSize } from '../appStyles'
 import { theme, web } from '../theme'
 
-/** How far the part that is pressed reaches past its words, which begin at the margin like all around them. */
+/** How far the pressable area extends beyond the text on each side. */
 const SIDE = theme.space[4]
 
-/** What the rows of a settings list have in common. */
+/** Styles that the rows of a settings list share. */
 export const settingRow = StyleSheet.create({
   frame: { borderTopWidth: theme.borderWidth[1], borderTopColor: web.line },
   line: {
@@ -13,7 +13,7 @@ export const settingRow = StyleSheet.create({
     alignItems: 'center',
     minHeight: appSize.button.l,
     gap: theme.space[8],
-    /** Keeps labels of two lines off the lines between the rows; one line fits without it. */
+    /** Space between a label of two lines and the row's borders. */
     paddingVertical: theme.space[8],
     marginHorizontal: -SIDE,
     paddingHorizontal: SIDE,

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react'
 
-/** Set around each page by the navigation: false while another page lies over it. */
+/** False while another page is on top of this one. Provided around each page. */
 export const PageInFront = createContext(true)
 
-/** Whether the page that a component belongs to is the one in front. What lies over a page hides with it. */
+/** Returns whether the component's page is on top. Sheets use this to hide with their page. */
 export const usePageInFront = () => use(PageInFront)

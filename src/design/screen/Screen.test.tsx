@@ -21,7 +21,7 @@ const pass = (ms = 20) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 const KEYBOARD_TOP = 500
 
-/** The page ends where the keyboard begins, and says so once it has been laid out anew. */
+/** Opens or closes the keyboard, and resizes the page to end above it. */
 function keyboard(height: 0 | 300) {
   act(() => moveKeyboard(height))
   fireEvent(screen.getAllByTestId('page')[0]!, 'layout', {
@@ -29,7 +29,7 @@ function keyboard(height: 0 | 300) {
   })
 }
 
-/** Where the composer stands in the window. */
+/** Bottom edge and height of the composer in the window. */
 let bottom: number
 let height: number
 
@@ -63,7 +63,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-test('a composer stays above the keyboard while it is written in', async () => {
+test('an active composer is scrolled above the keyboard, an inactive one is not', async () => {
   const page = (active: boolean) => (
     <Screen testID="page">
       <Composer active={active} />
@@ -95,7 +95,7 @@ test('a composer stays above the keyboard while it is written in', async () => {
   expect(scrolled()).toHaveLength(1)
 })
 
-test('the field with the focus comes out from under the keyboard, on its own page only', () => {
+test('a focused field is scrolled above the keyboard, and no other page scrolls', () => {
   const target = { measureInWindow: (answer: (...frame: number[]) => void) => answer(0, 640, 300, 44) }
   const field = <TextInput accessibilityLabel="Name" />
   render(
@@ -112,7 +112,7 @@ test('the field with the focus comes out from under the keyboard, on its own pag
   expect(scrolled()).toHaveLength(2)
 })
 
-test('a form brings back a field that was scrolled out above', () => {
+test('useFieldReveal scrolls back to a field above the visible part of the page', () => {
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, answer) => answer(0, 500, 300, 44))
   function Form() {
     const field = useRef<View>(null)
@@ -142,7 +142,7 @@ test('a form brings back a field that was scrolled out above', () => {
   expect(scrolled()).toHaveLength(1)
 })
 
-test('a list hears of the end of its page with its latest callback, unless it is switched off', async () => {
+test('reaching the end of the page calls the latest callback of useOnScrollEnd, unless it is switched off', async () => {
   const more = jest.fn()
   function List({ page, loading = false }: { page: number; loading?: boolean }) {
     useOnScrollEnd(!loading, () => more(page))
@@ -164,7 +164,7 @@ test('a list hears of the end of its page with its latest callback, unless it is
   expect(more).toHaveBeenLastCalledWith(4)
 })
 
-test('news stays in sight while the page fills above it, until the viewer goes on', async () => {
+test('an element in ScrollIntoView stays visible while content loads above it, until the viewer touches the page', async () => {
   height = 20
   bottom = KEYBOARD_TOP + 100
   render(
@@ -178,7 +178,7 @@ test('news stays in sight while the page fills above it, until the viewer goes o
   fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
   fireEvent(screen.getByTestId('news'), 'layout')
   expect(scrolled()).toEqual([{ y: 112, animated: true }])
-  /** It never got there. */
+  /** The animated scroll did not arrive, so the page jumps there. */
   await pass(1000)
   expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
   bottom = KEYBOARD_TOP + 30

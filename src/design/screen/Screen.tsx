@@ -21,18 +21,18 @@ const WHOLE = ['top', ...BELOW_HEADER] as const
 interface PageProps {
   children?: ReactNode
   testID?: string
-  /** True where guests read on: the page stays where it was scrolled to when the session of its viewer ends. */
+  /** True for pages that guests can read: the scroll position then stays when the viewer's session ends. */
   staysPut?: boolean
 }
 
 interface ScreenProps extends PageProps {
-  /** False for content that scrolls by itself, and ends with `usePageBottomPadding`. */
+  /** False for content with a scroll view of its own, which then needs `usePageBottomPadding`. */
   scroll?: boolean
   /** True for a screen without a header above it. */
   top?: boolean
 }
 
-/** The frame of a plain page: one column on the canvas, which goes on under the phone's own bar. */
+/** A plain page: one column that extends below the phone's navigation bar. */
 export const Screen = ({ scroll = true, top = false, testID, staysPut, children }: ScreenProps) => (
   <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
     {scroll ? (

@@ -9,7 +9,7 @@ interface ScrollEndProviderProps {
   children?: ReactNode
 }
 
-/** Hands the end of a page to the lists inside it. */
+/** Lets the lists inside a page react when the viewer reaches its end. */
 export const ScrollEndProvider = ({ subscribe, children }: ScrollEndProviderProps) => (
   <ScrollEndContext value={subscribe}>{children}</ScrollEndContext>
 )

@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
 
-/** What floats over pages near their foot, the lowest first: each stands on those before it. */
+/** Elements that float above the bottom of every page, from the lowest to the highest. */
 type Cover = 'measurement' | 'miniPlayer' | 'notice'
 
 const covers = createStore<Record<Cover, number>>({ measurement: 0, miniPlayer: 0, notice: 0 })
 
-/** Says how much of the window's foot lies under something that floats there; 0 once it has gone. */
+/** Sets how many points of the window's bottom a floating element covers. Pass 0 when it is gone. */
 export const setBottomInset = (by: Cover, height: number) => covers.set({ ...covers.get(), [by]: height })
 
 const coveredBy =
@@ -17,14 +17,14 @@ const coveredByMeasurement = coveredBy('measurement')
 const coveredEverywhere = coveredBy('measurement', 'miniPlayer')
 const coveredOverTabs = coveredBy('measurement', 'miniPlayer', 'notice')
 
-/** Pages keep so much free below their content, so that all of it can be scrolled out from under there. */
+/** Returns how much of a page's bottom is covered. Pages leave as much free below their content. */
 export const useBottomInset = () =>
   useSyncExternalStore(covers.subscribe, coveredEverywhere, coveredEverywhere)
 
-/** The same on pages with a tab bar, where a notice may stand as well. */
+/** Like `useBottomInset`, for pages with a tab bar, where a notice may float as well. */
 export const useTabsBottomInset = () =>
   useSyncExternalStore(covers.subscribe, coveredOverTabs, coveredOverTabs)
 
-/** Where the mini player has to stand. */
+/** Returns how far above the window's bottom the mini player has to be. */
 export const useMiniPlayerBottomInset = () =>
   useSyncExternalStore(covers.subscribe, coveredByMeasurement, coveredByMeasurement)

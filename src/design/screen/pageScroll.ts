@@ -1,7 +1,7 @@
 import { createContext } from 'react'
 import { createStore } from '@/rules/createStore'
 
-/** Keeps how far a page is scrolled for those who must ask for it at once. */
+/** Stores how far a page is scrolled, so that it can be read at any time without a render. */
 export function createScrollPlace() {
   const { get: offset, subscribe, set: move } = createStore(0)
   return { offset, subscribe, move }
@@ -12,5 +12,5 @@ export interface PageScroll {
   scrollTo: (y: number, animated?: boolean) => void
 }
 
-/** The scrolling of the page around; null where nothing inside may move it. */
+/** The scroll position of the surrounding page. Null when its content must not scroll it. */
 export const PageScrollContext = createContext<PageScroll | null>(null)

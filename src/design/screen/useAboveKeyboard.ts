@@ -1,6 +1,6 @@
 import { useAnimatedStyle } from 'react-native-reanimated'
 import { keyboardHeight } from '@/platform/keyboard'
 
-/** Ends a view where the keyboard begins, frame by frame. */
+/** Returns a style that ends a view above the keyboard, also while the keyboard moves. */
 export const useAboveKeyboard = (active: boolean) =>
   useAnimatedStyle(() => ({ marginBottom: active ? keyboardHeight.get() : 0 }))

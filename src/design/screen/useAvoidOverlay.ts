@@ -6,8 +6,8 @@ import { useTabsBottomInset } from './bottomInset'
 import { PageScrollContext } from './pageScroll'
 
 /**
- * Where something that floats over every page lies over a view as that shows, or comes to lie there, the page moves on
- * until the view is clear of it. It moves back once that has gone, unless the viewer has scrolled since.
+ * Scrolls the page when a floating element covers this view, and back when that element is gone, unless the
+ * viewer has scrolled since. Put the returned props on the view.
  */
 export function useAvoidOverlay() {
   const ref = useRef<View>(null)

@@ -3,8 +3,8 @@ import type { HostInstance } from 'react-native'
 
 type RevealField = (view: HostInstance | null) => void
 
-/** Only `Screen` sets it. */
+/** Provided by `Screen`. */
 export const FieldRevealProvider = createContext<RevealField>(() => {})
 
-/** Gives the function that brings back a field that was scrolled out above. */
+/** Returns a function that scrolls up to a field above the visible part of the page. */
 export const useFieldReveal = () => use(FieldRevealProvider)

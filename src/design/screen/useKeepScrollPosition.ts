@@ -3,16 +3,16 @@ import type { NativeScrollEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
-/** Whatever has not been read by then is said to be missing at the top of the page. */
+/** How long the page keeps its height while its content loads again. */
 const LONGEST_MS = 5000
 
 /**
- * A page reads everything anew for another viewer, as when a session has ended. It stays where it was scrolled to, since
- * it gets no shorter meanwhile than `minHeight`.
+ * Keeps a page's scroll position while its content loads again for another viewer, such as when the session
+ * has ended. The returned `minHeight` prevents the page from getting shorter meanwhile.
  */
 export function useKeepScrollPosition() {
   const viewerId = useVorda().viewer?.id
-  /** Where the part in sight ends. */
+  /** Bottom edge of the visible part of the page. */
   const [foot] = useState(() => createStore(0))
   const [held, setHeld] = useState({ viewerId, minHeight: 0 })
   if (held.viewerId !== viewerId) setHeld({ viewerId, minHeight: foot.get() })

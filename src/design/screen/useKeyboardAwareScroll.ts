@@ -3,27 +3,27 @@ import type { FocusEvent, HostInstance, ScrollView } from 'react-native'
 import { keyboard } from '@/platform/keyboard'
 import { KEYBOARD_GAP, offsetAboveKeyboard } from '@/rules/design/revealOffset'
 
-/** The types of a scroll view leave out that it can be measured like any other view. */
+/** React Native's types lack the measuring methods of a scroll view. */
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
-/** The room around news that was out of sight. */
+/** Space around a view that `show` scrolls into view, in points. */
 const NEWS_GAP = 12
 
-/** For how long a page that nobody touches may still fill around its news. */
+/** How long such a view is kept visible while content loads around it, unless the viewer touches the list. */
 const FILLS_MS = 15_000
 
-/** Longer than a list takes to scroll there. */
+/** Longer than an animated scroll takes. */
 const SCROLLED_MS = 800
 
 /**
- * The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it.
- * News that comes up is kept in sight as well, while the page still fills above it.
- * `bar` is how much of the list's foot lies under the phone's own bar when there is no keyboard.
+ * Keeps the focused field visible when the keyboard makes the scroll view shorter, and a view passed to
+ * `show` while content loads above it. `bar` is the height of the phone's navigation bar, which covers the
+ * end of the list while the keyboard is closed.
  */
 export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
-  /** What came up last, until the viewer goes on. */
+  /** The view that was last passed to `show`, until the viewer touches the list. */
   const news = useRef<{ view: HostInstance; until: number } | null>(null)
 
   function keep(
@@ -46,7 +46,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
       }),
     )
   }
-  /** What is taller than the list shows from its beginning. */
+  /** Scrolls a view into the visible part. If it is taller than that, its top is shown. */
   function bring(view: HostInstance, animated: boolean) {
     const frame = list.current
     if (!measurable(frame)) return
@@ -61,9 +61,9 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     )
   }
 
-  /** `moved` tells that the list itself has another place, which may have taken the field out of sight above. */
+  /** `moved` is true after a new layout of the list, which may have moved the field out of view. */
   function settle(moved = false) {
-    /** In a browser a pressed button has the focus, too. */
+    /** Needs the open keyboard, because in a browser a pressed button has the focus, too. */
     if (focused.current && keyboard.isUp()) {
       return keep(focused.current, () => focused.current !== null, { moved })
     }
@@ -71,19 +71,19 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
   }
 
   return {
-    /** For what stands around a field. Where it has no room above the keyboard, the field alone stays in sight. */
+    /** Scrolls a view around a field above the keyboard, or only the field if the view does not fit. */
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keep(view, stillWanted, { around: true }),
-    /** For news. */
+    /** Scrolls a new view, such as a message, into the visible part and keeps it there. */
     show(view: HostInstance) {
       news.current = { view, until: Date.now() + FILLS_MS }
       bring(view, true)
-      /** A browser may give up a smooth scroll on its way, as when the window of a payment closes over the list. */
+      /** A browser may stop an animated scroll early, such as when a payment window closes over the list. */
       setTimeout(settle, SCROLLED_MS)
     },
-    /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
+    /** Call in `onLayout` and `onContentSizeChange`: earlier the list cannot scroll far enough. */
     settle,
-    /** Tell where the viewer is. */
+    /** Props that report the focused field and the viewer's touches. */
     viewerProps: {
       onFocus: (event: FocusEvent) => {
         focused.current = event.target

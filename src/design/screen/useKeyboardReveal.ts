@@ -4,10 +4,10 @@ import { keyboard } from '@/platform/keyboard'
 
 type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => void
 
-/** Set by what scrolls: a page, or the list of a sheet. */
+/** Provided by whatever scrolls: a page, or the list of a sheet. */
 export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {})
 
-/** Merges what is asked for within one frame. */
+/** Runs only the last of several requests within one frame. */
 function createFrame() {
   let pending: number | null = null
   const cancel = () => {
@@ -27,8 +27,8 @@ function createFrame() {
 }
 
 /**
- * Keeps a view above the keyboard while it is edited. Hand the answer to the view's `onLayout`,
- * so that it stays there when it grows.
+ * Keeps a view above the keyboard while it is edited. Pass the returned function to the view's `onLayout`, so
+ * that the view stays visible when it grows.
  */
 export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: boolean): () => void {
   const reveal = use(KeyboardRevealProvider)

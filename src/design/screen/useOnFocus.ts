@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 
-/** Runs each time the page is in front, when it opens and on the way back from another. */
+/** Calls `run` when the page opens and whenever the viewer returns to it from another page. */
 export function useOnFocus(run: () => void) {
   const focused = useIsFocused()
   const onFocus = useEffectEvent(run)

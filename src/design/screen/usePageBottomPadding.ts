@@ -3,5 +3,5 @@ import { useBottomInset } from './bottomInset'
 
 const FLOOR = 40
 
-/** The room below a page's last content: it scrolls clear of the phone's own bar and of what floats over every page. */
+/** Returns the padding that lets a page's content scroll clear of whatever covers the page's bottom. */
 export const usePageBottomPadding = () => FLOOR + Math.max(useSafeAreaInsets().bottom, useBottomInset())

@@ -7,8 +7,8 @@ type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement'
 const MEASURED_MS = 50
 
 /**
- * The rows that a list has just brought along are measured in the next frame, and their height arrives a little later:
- * until then the page passes for as short as it was without them.
+ * Calls `measured` when new rows have their height, which arrives a little after the next frame. Until then
+ * the page seems to end too early.
  */
 function afterLayout(measured: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -27,7 +27,7 @@ function newSource() {
   const { subscribe, update } = createScrollEnd(afterLayout)
   return {
     subscribe,
-    /** For the page's scroll view. */
+    /** Props of the page's scroll view. */
     scrollProps: {
       scrollEventThrottle: 100,
       onScroll: ({ nativeEvent }: { nativeEvent: ScrollPlace }) =>
@@ -42,7 +42,7 @@ function newSource() {
   }
 }
 
-/** For a page that tells the lists inside it when its end is near. */
+/** Returns the props of a page's scroll view, and `subscribe` for its `ScrollEndProvider`. */
 export function useScrollEndSource() {
   const [source] = useState(newSource)
   return source

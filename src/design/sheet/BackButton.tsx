@@ -9,9 +9,9 @@ export interface BackButtonProps {
   onPress: () => void
   testID?: string
   layout?: StyleProp<ViewStyle>
-  /** Keeps the glyph readable on a moving picture. */
+  /** True adds a shadow, so that the icon stays visible over a video. */
   overVideo?: boolean
-  /** The glyph. */
+  /** The icon. */
   children?: ReactNode
 }
 

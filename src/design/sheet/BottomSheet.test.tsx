@@ -22,7 +22,7 @@ const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
 
 const episodes = <Text>Episodes</Text>
 
-/** A sheet of 400 points, open and at rest. */
+/** Renders an open sheet that is 400 points high. */
 async function openSheet({ children = episodes, ...options }: Partial<BottomSheetProps> = {}) {
   const heard = { onClose: jest.fn(), onHidden: jest.fn() }
   const sheet = (visible: boolean, content: ReactNode) => (
@@ -39,7 +39,7 @@ async function openSheet({ children = episodes, ...options }: Partial<BottomShee
   }
 }
 
-test('a sheet hides under another page with what is written in it, and leaves that page its back press', async () => {
+test('a sheet hides under another page, keeps its input, and leaves the back button to that page', async () => {
   const onClose = jest.fn()
   function Message() {
     const [text, setText] = useState('')
@@ -65,7 +65,7 @@ test('a sheet hides under another page with what is written in it, and leaves th
   expect(pressBack()).toBe(true)
 })
 
-test('a closed sheet slides out with what it showed, and says once that it has gone', async () => {
+test('a closing sheet keeps its content while it slides out, and then calls onHidden once', async () => {
   const { show, onHidden } = await openSheet()
   show(false, <Text>Nothing</Text>)
   await pass(100)
@@ -76,7 +76,7 @@ test('a closed sheet slides out with what it showed, and says once that it has g
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('an app that something has darkened before its sheet comes stays dark while that slides in', async () => {
+test('the app stays dark while a sheet slides in, if an overlay was shown before it', async () => {
   const sheet = (visible: boolean) => (
     <BottomSheet
       testID="sheet"
@@ -97,7 +97,7 @@ test('an app that something has darkened before its sheet comes stays dark while
   expect(shade?.opacity ?? 1).toBe(1)
 })
 
-test('a sheet that is opened again on its way out comes back and has never gone', async () => {
+test('a sheet that is reopened while it closes slides back in and does not call onHidden', async () => {
   const { show, onHidden } = await openSheet()
   show(false)
   await pass(100)
@@ -107,7 +107,7 @@ test('a sheet that is opened again on its way out comes back and has never gone'
   expect(onHidden).not.toHaveBeenCalled()
 })
 
-test('a locked sheet closes by nothing but its parent, and an inline one keeps the back press', async () => {
+test('a locked sheet ignores every way to close it, and an inline one also the back button', async () => {
   const { onClose } = await openSheet({ locked: true })
   fireEvent.press(screen.getByRole('button', { name: 'Close' }))
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose')
@@ -122,7 +122,7 @@ test('a locked sheet closes by nothing but its parent, and an inline one keeps t
   expect(pressBack()).toBe(false)
 })
 
-test('while the keyboard is up, the back button hides it and the sheet stays', async () => {
+test('the back button first hides the keyboard, and only then closes the sheet', async () => {
   moveKeyboard(300)
   const { onClose } = await openSheet({ avoidKeyboard: true })
   const window = screen.UNSAFE_getByType(Modal)
@@ -138,7 +138,7 @@ test.each([
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
   { says: 'less than that', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
-])('dragged by $says, it asks to close: $closes', async ({ y, velocityY, closes }) => {
+])('dragged by $says, a sheet asks to be closed: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
     { state: State.BEGAN, translationY: 0 },
@@ -154,7 +154,7 @@ test.each([
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('a sheet that was dragged shut comes back when its owner keeps it open', async () => {
+test('a sheet that was dragged shut slides back in when its parent keeps it open', async () => {
   await openSheet()
   const place = () => screen.getByTestId('sheet').props.jestAnimatedStyle.value.transform[0].translateY
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
@@ -169,7 +169,7 @@ test('a sheet that was dragged shut comes back when its owner keeps it open', as
   expect(place()).toBe(0)
 })
 
-test('a flick over a scrolled list is the list’s; on a page after it the same flick closes the sheet', async () => {
+test('a flick over a scrolled list does not close the sheet, but does once the list is gone', async () => {
   const flick = async () => {
     fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
       { state: State.BEGAN, translationY: 0 },
@@ -189,7 +189,7 @@ test('a flick over a scrolled list is the list’s; on a page after it the same 
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a list tells its newest place every tenth of a second, and at once where it stops', async () => {
+test('a list reports its scroll position every 100 ms, and at once when it stops', async () => {
   const places: number[] = []
   render(
     <SheetScrollView

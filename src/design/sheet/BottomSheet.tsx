@@ -20,31 +20,31 @@ import { useSheetSlide } from './useSheetSlide'
 
 export interface BottomSheetProps {
   visible: boolean
-  /** It comes up by itself, and takes no tap that was on its way to the page. */
+  /** True when the sheet opens without a tap, so that it ignores taps that were meant for the page. */
   unprompted?: boolean
-  /** The sheet asks to be closed; the parent answers with `visible`. */
+  /** Called when the viewer closes the sheet. The parent then sets `visible` to false. */
   onClose: () => void
-  /** The sheet is out of sight: what comes next may open. */
+  /** Called when the sheet has slid out, so that something else can open. */
   onHidden?: () => void
   onShown?: () => void
   closeLabel: string
-  /** Only the parent can close it. */
+  /** True when only the parent can close the sheet. */
   locked?: boolean
   avoidKeyboard?: boolean
-  /** A window over the app, the same without scrim and drag, or a panel in its parent's own layout. */
+  /** `sheet` is a window over the app, `full` fills it, and `inline` is part of the parent's layout. */
   presentation?: 'sheet' | 'full' | 'inline'
   dragGrabberAtAnyScroll?: boolean
   testID?: string
-  /** May hold an animated style, for a sheet whose height follows something frame by frame. */
+  /** May be an animated style, for a sheet whose height changes with every frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
-  /** Darkens and covers the sheet. Where it comes before the sheet, the app stays as dark while that slides in. */
+  /** Shown over the sheet. If it is there before the sheet, the app stays dark while the sheet slides in. */
   overlay?: ReactNode
   children?: ReactNode
 }
 
-/** Belongs to its page: it hides with what is written in it while another page lies over that one. */
+/** A sheet belongs to its page: under another page it is hidden and keeps its input. */
 export function BottomSheet(props: BottomSheetProps) {
-  /** Long lists have sheets in every row, most of which nobody ever opens. */
+  /** Renders nothing before the first opening, because long lists have a sheet in every row. */
   const open = props.visible || Boolean(props.overlay)
   const [opened, setOpened] = useState(open)
   if (open && !opened) setOpened(true)
@@ -74,14 +74,14 @@ function OpenedSheet({
   const full = presentation === 'full'
   const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
   const covered = Boolean(overlay)
-  /** The overlay was there before the sheet. */
+  /** True when the overlay was there before the sheet. */
   const [dark, setDark] = useState(covered)
   if (!visible && dark !== covered) setDark(covered)
   const comesInDark = visible && dark
-  /** Its way in begins only once it is drawn. */
+  /** The slide-in starts after the first layout, so this waits twice its length. */
   const hasCome = useAfterDelay(comesInDark, 2 * SHEET_MOTION.ms)
 
-  /** True when there was a keyboard to hide. */
+  /** Returns true if the keyboard was open. */
   function hideKeyboard() {
     if (!avoidKeyboard || !keyboard.isUp()) return false
     keyboard.dismiss()
@@ -93,7 +93,7 @@ function OpenedSheet({
     return true
   }
 
-  /** One place in the order of listeners for as long as the sheet is open: the newest hears a press first. */
+  /** `AppWindow` does this for the sheets in a window of their own. */
   const onBack = useEffectEvent(back)
   const listens = inline && visible && inFront
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
@@ -109,7 +109,7 @@ function OpenedSheet({
   const panel = (
     <SheetPanel
       ref={place}
-      /** Others have a window around them that is one. */
+      /** Other sheets have a window around them with this role. */
       role={inline ? 'dialog' : undefined}
       {...slide}
       height={height}
@@ -183,13 +183,13 @@ function OpenedSheet({
   )
 }
 
-/** As dark as the sheet is far in. */
+/** The dark backdrop, which fades in as the sheet slides in. */
 function SheetShade({ offset, height }: Record<'offset' | 'height', SharedValue<number>>) {
   const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
   return <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />
 }
 
-/** While the sheet slides out it shows what it showed when it was open. */
+/** Keeps the content of the open sheet while it slides out. */
 class AsOpen extends Component<{ open: boolean; children?: ReactNode }> {
   override shouldComponentUpdate({ open }: { open: boolean }) {
     return open
@@ -203,7 +203,7 @@ class AsOpen extends Component<{ open: boolean; children?: ReactNode }> {
 const styles = StyleSheet.create({
   room: { flex: 1 },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
-  /** Its buttons pass under the finger that has closed it, which may tap again. */
+  /** Ignores taps while sliding out, because the buttons move under the finger that has closed the sheet. */
   leaving: { pointerEvents: 'box-only' },
   inline: { position: 'absolute', left: 0, right: 0, zIndex: 12 },
 })

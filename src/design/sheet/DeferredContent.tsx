@@ -2,8 +2,8 @@ import { useEffect, useState, type ReactNode } from 'react'
 import { afterFrame } from '../navigation/afterFrame'
 
 /**
- * Belongs around what is much to draw in a sheet whose height does not follow its content: the sheet answers the tap
- * with its head, and this is drawn right after. Drawn bit by bit it would come last, as the sheet moves meanwhile.
+ * Renders long content one frame later, so that a sheet opens at once with its header. The sheet's height
+ * must not depend on this content.
  */
 export function DeferredContent({ children }: { children: ReactNode }) {
   const [drawn, setDrawn] = useState(false)

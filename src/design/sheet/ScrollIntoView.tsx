@@ -1,10 +1,10 @@
 import { createContext, use, useRef, type ReactNode } from 'react'
 import { View, type HostInstance } from 'react-native'
 
-/** Scrolls the list of a sheet, or a page, until a view in it shows. */
+/** Scrolls the surrounding sheet or page until the given view is visible. */
 export const ScrollIntoViewContext = createContext<((view: HostInstance) => void) | null>(null)
 
-/** News that would appear below the edge of a sheet or a page, where nobody looks for it, scrolls into sight. */
+/** Scrolls its children into view when they appear, such as an error below the visible part. */
 export function ScrollIntoView({ children }: { children: ReactNode }) {
   const reveal = use(ScrollIntoViewContext)
   const news = useRef<View>(null)

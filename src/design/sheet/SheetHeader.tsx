@@ -23,11 +23,11 @@ interface SheetHeaderProps {
   eyebrow?: string
   sub?: string
   subTestID?: string
-  /** A picture or badge; it centres the head. */
+  /** A picture or badge above the title. It centres the header. */
   mark?: ReactNode
-  /** In the body it stands apart above the words. */
+  /** With `body`, there is more space between the mark and the text. */
   markIn?: 'head' | 'body'
-  /** On a page within a sheet: the way back takes the place of the close button. */
+  /** For a page within a sheet: a back button instead of the close button. */
   back?: { testID?: string; label: string; onBack: () => void }
   action?: ReactNode
   closeLabel?: string
@@ -39,7 +39,7 @@ interface SheetHeaderProps {
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
-/** The heading of a sheet or a dialog: keys and screen readers begin there, and come back to what opened it. */
+/** The title of a sheet, which gets the screen reader focus, with its close or back button. */
 export function SheetHeader({
   title,
   titleLines,
@@ -96,7 +96,7 @@ export function SheetHeader({
         onLayout={onLayout}
         style={[styles.column, { gap: theme.space[apart ? 16 : 12] }, layout]}
       >
-        {/* A badge would align itself to the start. */}
+        {/* This view centres a badge, which would align itself to the start. */}
         <View>{mark}</View>
         {apart ? (
           <View style={styles.words}>
@@ -144,7 +144,7 @@ export function SheetHeader({
   )
 }
 
-/** How far a button reaches past its icon: pulled out by this, icons line up with the sheet's content. */
+/** Space between an icon and its button's edge, removed to line the icon up with the sheet's content. */
 const OUTWARD = (kit.ibtn - kit.ibtnIcon) / 2
 
 const styles = StyleSheet.create({

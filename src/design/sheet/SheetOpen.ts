@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** False for what a sheet still shows while it slides out. */
+/** False inside a sheet that is sliding out. */
 export const SheetOpen = createContext(true)

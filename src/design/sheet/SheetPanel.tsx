@@ -14,7 +14,7 @@ import { SHEET_MOTION, sheetCloseMs, sheetDragOffset, sheetShouldClose } from '@
 import { SHEET_HEAD_ROOM, sheetLook } from './sheetLook'
 import { ENTER } from './useSheetSlide'
 
-/** What a list inside a sheet shares with it, so that one finger scrolls the one and drags the other. */
+/** Shared with the lists inside a sheet, so that one gesture can scroll the list and drag the sheet. */
 export const SheetDrag = createContext<{
   scrollY: SharedValue<number>
   drag: GestureType
@@ -24,10 +24,10 @@ const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
 
 interface SheetPanelProps {
   ref?: Ref<View>
-  /** How far the panel is moved down from its place. */
+  /** How far the panel is moved down, in points. */
   offset: SharedValue<number>
   height: SharedValue<number>
-  /** True while a drag takes the panel out. */
+  /** True while the panel slides out after a drag. */
   closing: SharedValue<boolean>
   draggable: boolean
   dragGrabberAtAnyScroll?: boolean
@@ -43,7 +43,7 @@ interface SheetPanelProps {
   children?: ReactNode
 }
 
-/** The sheet itself, which follows a finger and leaves when it is dragged or flicked down. */
+/** The visible panel of a sheet. Dragging or flicking it down closes the sheet. */
 export function SheetPanel({
   ref,
   offset,

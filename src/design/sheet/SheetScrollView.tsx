@@ -15,11 +15,11 @@ type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement'
 
 interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> {
   ref?: Ref<ScrollView>
-  /** Told every tenth of a second while the list moves, and where it stops. */
+  /** Called every 100 ms while the list scrolls, and when it stops. */
   onScroll?: (event: { nativeEvent: ScrollPlace }) => void
 }
 
-/** The list of a sheet: at its top the same finger goes on to drag the sheet. */
+/** A list inside a sheet. Dragging down from the top of the list moves the sheet. */
 export function SheetScrollView({
   onScroll,
   onLayout,
@@ -42,7 +42,7 @@ export function SheetScrollView({
 
   useEffect(() => {
     scrollY?.set(start)
-    /** What follows a scrolled list in the same sheet can be dragged again. */
+    /** Content that replaces a scrolled list can drag the sheet at once. */
     return () => scrollY?.set(0)
   }, [scrollY, start])
   useEffect(() => () => clearTimeout(timer.current), [])

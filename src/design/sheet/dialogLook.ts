@@ -3,7 +3,7 @@ import { appRadius, appText } from '../appStyles'
 import { theme, web } from '../theme'
 import { sheetLook } from './sheetLook'
 
-/** A card in the middle of the screen that asks or tells something before anything else goes on. */
+/** Styles of a dialog in the middle of the screen. */
 export const dialogLook = StyleSheet.create({
   scrim: sheetLook.scrim,
   room: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: web.gutter },

@@ -1,18 +1,18 @@
-/** When each was opened, in their order, and whether it lies over the whole app. */
+/** Open sheets by their number, in the order of opening. `covers` is true for a sheet over the whole app. */
 const open = new Map<number, { covers: boolean }>()
 let opened = 0
 
 export const openSheets = {
-  /** The answer takes it off again. */
+  /** Registers an open sheet. Returns the function that removes it. */
   add(how: { covers: boolean }): () => void {
     const sheet = ++opened
     open.set(sheet, how)
     return () => void open.delete(sheet)
   },
-  /** Whether one lies over the whole app. What goes on by itself below it waits. */
+  /** Returns whether a sheet covers the whole app, so that autoplay below it has to wait. */
   anyCovers: () => [...open.values()].some(({ covers }) => covers),
-  /** How many have been opened so far. */
+  /** Returns how many sheets have been opened so far. */
   soFar: () => opened,
-  /** Whether one is open that was not there yet after so many. */
+  /** Returns whether a sheet is open that was opened after `soFar` returned `count`. */
   anySince: (count: number) => [...open.keys()].some(sheet => sheet > count),
 }

@@ -3,10 +3,10 @@ import { theme, web } from '../theme'
 
 const GRABBER_HEIGHT = 4
 
-/** The room above a sheet's content; the grabber lies in it. */
+/** Space above a sheet's content, which contains the grabber. */
 export const SHEET_HEAD_ROOM = theme.space[8] + GRABBER_HEIGHT + theme.space[24]
 
-/** Lies over what the viewer cannot use while writing. */
+/** Dims whatever cannot be used while the viewer is writing. */
 export const WRITING_SCRIM = { backgroundColor: web.scrim, opacity: 0.55 } as const
 
 export const sheetLook = StyleSheet.create({

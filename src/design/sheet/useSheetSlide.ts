@@ -8,10 +8,10 @@ import { useReducedMotion } from '../useReducedMotion'
 export const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
-/** How long the owner of a sheet that was dragged shut may take to close it; one that keeps it open gets it back. */
+/** A sheet that was dragged shut slides back in unless the parent closes it within this time. */
 const ANSWER_MS = 100
 
-/** Slides a sheet in when it opens and out when it closes; it stays mounted until it is out of sight. */
+/** Slides a sheet in and out. The sheet stays mounted until it is out of view. */
 export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const still = useReducedMotion()
   const window = useWindowDimensions()
@@ -19,7 +19,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const height = useSharedValue(window.height)
   const offset = useSharedValue(window.height)
   const closing = useSharedValue(false)
-  /** Callbacks of an animation that ends late find the newest here. */
+  /** The latest props, for callbacks of an animation that ends later. */
   const latest = useRef({ visible, onHidden })
   const present = useRef(false)
   const enterPending = useRef(false)
@@ -43,7 +43,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     }
     if (!present.current) return
     present.current = false
-    /** Out of sight for the next opening too, whose content may be taller. */
+    /** Below the whole window, because the content may be taller when the sheet opens again. */
     offset.set(window.height)
     setMounted(false)
     latest.current.onHidden?.()
@@ -75,7 +75,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   useLayoutEffect(() => move(visible), [visible])
   useEffect(() => () => clearTimeout(returning.current), [])
 
-  /** The way in starts from the measured height, so that a small sheet does not fly the whole screen. */
+  /** Slides in from the measured height, so that a small sheet does not cross the whole window. */
   function onLayout({ nativeEvent }: LayoutChangeEvent) {
     height.set(nativeEvent.layout.height)
     if (!enterPending.current) return

@@ -2,7 +2,10 @@ import { use, useEffect, useRef } from 'react'
 import { usePageInFront } from '../screen/PageInFront'
 import { SheetOpen } from './SheetOpen'
 
-/** Holds whether the viewer still looks at what a late answer belongs to: a page, or a sheet that is open over it. */
+/**
+ * Returns a ref that is true while the viewer sees the surrounding page or sheet, for responses that arrive
+ * late. Pass `open` for a sheet that the component itself opens.
+ */
 export function useVisibleRef(open = true) {
   const inFront = usePageInFront()
   const inSight = use(SheetOpen) && open && inFront

@@ -4,7 +4,7 @@ import { theme, web } from '../theme'
 import { Bone } from './Bone'
 import { times } from './times'
 
-/** Between the window and the three posters of a card: gutters, paddings and two gaps. */
+/** Points beside and between the three posters of a card: gutters, paddings and two gaps. */
 const AROUND_POSTERS = 24 + 28 + 16
 
 interface ChannelRowsSkeletonProps {

@@ -8,7 +8,7 @@ const TALL = 14 / 9
 interface ClipGridSkeletonProps {
   count?: number
   columns?: number
-  /** How many times as high as wide a clip is. */
+  /** Height of a clip divided by its width. */
   ratio?: number
   inset?: number
   gap?: number
@@ -22,7 +22,7 @@ export function ClipGridSkeleton({
   gap = web.gap,
 }: ClipGridSkeletonProps) {
   const { width } = useWindowDimensions()
-  /** One point less, so that a row never wraps for a fraction of one. */
+  /** One point less, so that rounding never makes a row wrap. */
   const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>

@@ -10,7 +10,7 @@ interface FadingInProps {
   children?: ReactNode
 }
 
-/** How content comes in that had to be waited for. */
+/** Fades in content that had to load. */
 export function FadingIn({ ms, style, children }: FadingInProps) {
   const still = useReducedMotion()
   const opacity = useSharedValue(still ? 1 : 0)

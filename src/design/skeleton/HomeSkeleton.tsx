@@ -26,7 +26,7 @@ export function HomeSkeleton({ padded = true }: { padded?: boolean }) {
   )
 }
 
-/** How far the side posters keep from the centre line. */
+/** Distance of the side posters from the centre, in points. */
 const APART = 63
 
 const styles = StyleSheet.create({
@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
   right: { left: '50%', marginLeft: APART },
   centre: { position: 'absolute', top: 14, alignSelf: 'center' },
   caption: { position: 'absolute', top: 300, alignSelf: 'center', alignItems: 'center', gap: 10 },
-  /** They lie on a bone. */
+  /** A lighter grey, because these are on top of another `Bone`. */
   words: { backgroundColor: web.surface3 },
   dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 5 },
 })

@@ -4,7 +4,7 @@ import { Bone } from './Bone'
 
 interface PlayerSkeletonProps {
   inset?: number
-  /** The height of a player that reaches from edge to edge; a wide one within the inset without it. */
+  /** Height of a player that reaches from edge to edge. Without it, the player is 16:9 and has a margin. */
   height?: number
 }
 

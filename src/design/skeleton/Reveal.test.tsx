@@ -17,7 +17,7 @@ const content = (ready: boolean) => (
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const skeleton = () => screen.queryByRole('progressbar', { name: 'Loading', busy: true })
 
-test('a skeleton comes only when a wait lasts, and each wait is measured anew', () => {
+test('a skeleton shows only after 200 ms of loading, counted anew each time', () => {
   render(content(false), { wrapper: InVorda })
   wait(199)
   expect(skeleton()).toBeNull()
@@ -31,7 +31,7 @@ test('a skeleton comes only when a wait lasts, and each wait is measured anew', 
   expect(skeleton()).toBeOnTheScreen()
 })
 
-test('only content that was waited for arrives, however short the wait', () => {
+test('useArrival is true only for content that had to load', () => {
   const { result, rerender } = renderHook(useArrival, { initialProps: true })
   expect(result.current).toBe(false)
   rerender(false)
@@ -40,7 +40,7 @@ test('only content that was waited for arrives, however short the wait', () => {
   expect(result.current).toBe(true)
 })
 
-test('bones pulse until the system is asked for less motion', () => {
+test('a skeleton stops pulsing when the system is set to reduce motion', () => {
   const listen = jest.spyOn(AccessibilityInfo, 'addEventListener')
   render(<SkeletonGroup label="Loading" />)
   const pulses = () => Boolean(screen.root.props.jestInlineStyle.animationName)

@@ -9,7 +9,7 @@ interface RevealProps {
   children?: ReactNode
 }
 
-/** A skeleton until the content is ready. Content that was waited for fades in. */
+/** Shows a skeleton until the content is ready. Content that had to load fades in. */
 export function Reveal({ ready, skeleton, children }: RevealProps) {
   const arrived = useArrival(ready)
   if (!ready) return skeleton ? <SkeletonWhen when>{skeleton}</SkeletonWhen> : null

@@ -5,7 +5,7 @@ import { times } from './times'
 
 interface RowsSkeletonProps {
   count?: number
-  /** The side of the picture that starts each row, round when it is small; 0 for none. */
+  /** Size of the picture at the start of each row, which is round when small. 0 for no picture. */
   thumb?: number
   padded?: boolean
 }

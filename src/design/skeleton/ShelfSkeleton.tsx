@@ -6,7 +6,7 @@ import { times } from './times'
 interface ShelfSkeletonProps {
   count?: number
   padded?: boolean
-  /** The width of a card and how many times as high it is; a third of the row and a poster without it. */
+  /** Width of a card, and its height divided by that. By default a poster, a third of the row wide. */
   card?: { width?: number; ratio?: number }
 }
 

@@ -5,7 +5,7 @@ import { vordaTheme } from '../vordaTheme'
 
 const { periodMs, minOpacity } = vordaTheme.component.skeleton.base.enabled.motion
 
-/** The two halves of a quadratic ease in and out, which one curve alone only comes near. */
+/** The two halves of a quadratic ease-in-out, which a single Bézier curve cannot match exactly. */
 const speedUp = cubicBezier(1 / 3, 0, 2 / 3, 1 / 3)
 const slowDown = cubicBezier(1 / 3, 2 / 3, 2 / 3, 1)
 const halfway = (1 + minOpacity) / 2
@@ -28,7 +28,7 @@ interface SkeletonGroupProps {
   children?: ReactNode
 }
 
-/** Bones that pulse together and are announced as one thing that is under way. */
+/** `Bone`s that pulse together. Screen readers announce the group as loading. */
 export function SkeletonGroup({ label, testID, children }: SkeletonGroupProps) {
   const still = useReducedMotion()
   return (

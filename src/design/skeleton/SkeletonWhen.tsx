@@ -6,15 +6,15 @@ import { useAfterDelay } from './useAfterDelay'
 
 interface SkeletonWhenProps {
   when: boolean
-  /** Nothing follows it, so it is drawn no earlier than it shows. */
+  /** True when nothing follows the skeleton, so that no space is reserved before it shows. */
   last?: boolean
   testID?: string
   children?: ReactNode
 }
 
 /**
- * Shows a skeleton once a wait has lasted long enough to need one. Its place is kept from the start, or what
- * follows it would move when it shows.
+ * Shows a skeleton after `when` has been true for a short time. Its space is reserved from the start, so that
+ * the content below does not move.
  */
 export function SkeletonWhen({ when, last = false, testID, children }: SkeletonWhenProps) {
   const loading = useLoadingWord()

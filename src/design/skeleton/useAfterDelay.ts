@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { vordaTheme } from '../vordaTheme'
 
-/** A wait that is shorter shows no skeleton. */
+/** How long content has to load before its skeleton shows. */
 export const SKELETON_DELAY_MS = vordaTheme.component.skeleton.base.enabled.motion.delayMs
 
-/** True once the condition has lasted for the delay, and false again with the condition. */
+/** Returns true once the condition has lasted for the delay, and false as soon as it ends. */
 export function useAfterDelay(condition: boolean, delay: number = SKELETON_DELAY_MS): boolean {
   const [lasted, setLasted] = useState(false)
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** True when something is ready that was not when its component first showed, or at some time since. */
+/** Returns true when something is ready that was still loading at some time since the component mounted. */
 export function useArrival(ready: boolean): boolean {
   const [waited, setWaited] = useState(!ready)
   if (!ready && !waited) setWaited(true)

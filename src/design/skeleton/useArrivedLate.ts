@@ -1,8 +1,9 @@
 import { useState } from 'react'
 
 /**
- * For a part that is not always there, so that nothing can keep its place. Still awaited when the rest shows, it comes at
- * the end, where it pushes nothing away. Without a subject nothing shows yet.
+ * Returns whether an optional part of a page was still loading when the rest appeared. Such a part belongs at
+ * the end of the page, where it moves nothing else. `subject` identifies what the page shows, and is
+ * undefined until then.
  */
 export function useArrivedLate(subject: string | undefined, awaited: boolean): boolean {
   const [seen, setSeen] = useState<{ subject: string; last: boolean }>()

@@ -11,5 +11,5 @@ const LOADING: Phrase = {
   es: 'Cargando',
 }
 
-/** What a screen reader says while something loads. */
+/** Returns the word "Loading" in the viewer's language, for screen readers. */
 export const useLoadingWord = () => phrase(LOADING, useVorda().locale)

@@ -10,7 +10,7 @@ import { appRadius, appSize, appText } from '../appStyles'
 import { kit, theme } from '../theme'
 import type { Toast, Toasts } from './createToasts'
 
-/** It drops in from there and leaves the same way. */
+/** Vertical offset from which a toast drops in, and to which it leaves. */
 const RAISED = -16
 
 const APPEAR = { duration: 280, easing: Easing.out(Easing.cubic) }

@@ -24,23 +24,23 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
   )
 }
 
-/** Tells the toasts which page is there. */
+/** Reports the current page to `toasts`. */
 function ToastPage({ toasts }: { toasts: Toasts }) {
   const pathname = usePathname()
   const path = pagePath(pathname) ?? pathname
-  /** Before the effects of the page that arrives, which may show a toast of its own. */
+  /** A layout effect, so that it runs before the new page's effects, which may show a toast. */
   useLayoutEffect(() => toasts.arrive(path), [toasts, path])
   return null
 }
 
-/** How long a toast stays, or null while it waits for an undo or for somebody who has it read aloud. */
+/** Returns how long a toast stays. Null during an undo, and for a toast with a button that is read aloud. */
 function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boolean): number | null {
   if (leaving || stage === 'undoing' || (readAloud && (undo || action))) return null
   if (undo) return TOAST_UNDO_OPEN_MS
   return stage === 'undone' ? TOAST_SETTLED_MS : toastOpenMs(message)
 }
 
-/** Counts the time of every toast, also of one that waits for its page. */
+/** Closes each toast when its time is over, also one that waits for its page. */
 function ToastClock({ toasts }: { toasts: Toasts }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
   const readAloud = useScreenReader()

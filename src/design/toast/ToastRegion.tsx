@@ -6,22 +6,22 @@ import type { Toasts } from './createToasts'
 import { ToastCard } from './ToastCard'
 import { toastWindows } from './toastWindows'
 
-/** Only `ToastProvider` sets it. */
+/** Provided by `ToastProvider`. */
 export const ShownToasts = createContext<Toasts | null>(null)
 
-/** Keeps clear of a page's header. */
+/** Distance below the status bar, to keep clear of a page's header. */
 const BELOW_HEADER = 72 + theme.space[8]
 
 const useNewestWindow = () =>
   useSyncExternalStore(toastWindows.subscribe, toastWindows.newest, toastWindows.newest)
 
-/** The toasts over the pages, unless a window lies over them. */
+/** Shows toasts over the pages, unless a window is open above them. */
 export function PageToasts() {
   const toasts = use(ShownToasts)
   return useNewestWindow() === null && toasts && <ToastRegion toasts={toasts} />
 }
 
-/** The toasts over a window of its own, which would hide those of the page. Belongs at the end of its content. */
+/** Shows toasts in a window, which would hide those of the page. Render it as the window's last child. */
 export function WindowToasts({ shown }: { shown: boolean }) {
   const toasts = use(ShownToasts)
   const id = useId()

@@ -3,22 +3,22 @@ import { pagePath } from '@/rules/shell/safeInternalPath'
 
 export interface ToastRequest {
   message: string
-  /** Shown once Undo is pressed; the message stays without it. */
+  /** Message after Undo is pressed, by default the same as `message`. */
   undone?: string
-  /** Shown when the undo fails, in place of the reason. */
+  /** Message when the undo fails, by default that of the error. */
   failed?: string
-  /** Takes back what was done, and throws when it cannot. */
+  /** Reverts the change. Rejects when that fails. */
   undo?: () => Promise<unknown>
   action?: { label: string; run: () => void }
-  /** The page that the toast is left for, when that is not the current one. */
+  /** Path of the page that shows the toast, by default the current one. */
   destination?: string
-  /** It tells of the end of a session, which its viewer hears as a guest. */
+  /** True for a message about the end of the session, which shows after the viewer was signed out. */
   outlivesSession?: true
 }
 
 export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>> {
   id: number
-  /** The one path it shows on. */
+  /** Path of the only page that shows the toast. */
   scope: string
   failed: string | null
   undo: ToastRequest['undo'] | null
@@ -27,7 +27,7 @@ export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>
   leaving: boolean
 }
 
-/** Holds the one toast of the app. It keeps time with presses, which may come twice before anything is drawn. */
+/** Stores the app's one toast, outside React, so that a second press sees the effect of the first. */
 export function createToasts(announce: (text: string) => void) {
   const { get, set, subscribe } = createStore<Toast | null>(null)
   let path = '/'
@@ -40,9 +40,9 @@ export function createToasts(announce: (text: string) => void) {
   return {
     get,
     subscribe,
-    /** What the open page shows of it. */
+    /** Returns the toast if it belongs to the current page. */
     onPage,
-    /** A toast that goes on in another window does not drop in anew. */
+    /** Returns whether a toast has already dropped in, so it does not do so again in another window. */
     hasDropped: (id: number) => dropped === id,
     drop: (id: number) => void (dropped = id),
 
@@ -55,20 +55,20 @@ export function createToasts(announce: (text: string) => void) {
       announce(message)
     },
 
-    /** A toast neither follows to another page nor waits for the way back. */
+    /** Sets the current page. A toast of another page is removed. */
     arrive(next: string): void {
       if (next === path) return
       path = next
       set(onPage())
     },
 
-    /** Lets a toast fade out; one that nobody sees is gone at once. */
+    /** Fades a toast out, or removes it at once if its page is not open. */
     close(id: number): void {
       const toast = onPage()
       if (stays(id)) set(toast && { ...toast, leaving: true })
     },
 
-    /** Undo may have held it at the last moment. */
+    /** Removes a toast that has faded out, unless Undo was pressed meanwhile. */
     remove(id: number): void {
       if (get()?.id === id && get()?.leaving) set(null)
     },
@@ -80,7 +80,7 @@ export function createToasts(announce: (text: string) => void) {
       action.run()
     },
 
-    /** Says that it is undone while the undo still runs. A failure is shown even if the toast is gone by then. */
+    /** Shows `undone` while the undo still runs. A failure is shown even if the toast has closed. */
     async undo(reason: (error: unknown) => string): Promise<void> {
       const toast = get()
       if (!toast?.undo) return

@@ -1,6 +1,6 @@
 import { createStore } from '@/rules/createStore'
 
-/** Every window that can show toasts, in the order of opening, and whether it is in sight. */
+/** Windows that can show toasts, by id in the order of opening. True for a visible window. */
 const windows = new Map<string, boolean>()
 const newest = createStore<string | null>(null)
 
@@ -13,7 +13,7 @@ function settle() {
 export const toastWindows = {
   newest: newest.get,
   subscribe: newest.subscribe,
-  /** One that comes back keeps its place in the order. */
+  /** Adds or updates a window. A window that becomes visible again keeps its place in the order. */
   put(id: string, shown: boolean): void {
     windows.set(id, shown)
     settle()

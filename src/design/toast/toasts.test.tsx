@@ -42,7 +42,7 @@ const open = (path: string) => {
 }
 const shown = () => screen.queryByTestId('toast-message')?.children.join('') ?? null
 
-/** An undo whose end the test decides. */
+/** Returns an undo that the test completes or fails. */
 function undoable() {
   const end = { done: () => {}, fail: (_reason?: unknown) => {} }
   const undo = jest.fn(() => new Promise<void>((done, fail) => void Object.assign(end, { done, fail })))
@@ -65,7 +65,7 @@ test.each([
   ['x'.repeat(100), 7000],
   ['x'.repeat(200), 9000],
   [undoable().request, 6000],
-])('%j stays %i ms', async (request, ms) => {
+])('the toast %j closes after %i ms', async (request, ms) => {
   render(app())
   toast(request)
   await pass(ms - 10)
@@ -74,7 +74,7 @@ test.each([
   expect(shown()).toBeNull()
 })
 
-test('a newer toast takes the place and the full time of the one before', async () => {
+test('a new toast replaces the last one and stays for its own full time', async () => {
   render(app())
   toast('First')
   await pass(3990)
@@ -87,7 +87,7 @@ test('a newer toast takes the place and the full time of the one before', async 
   expect(shown()).toBe('Third')
 })
 
-test('an undo runs once, and its failure offers another try', async () => {
+test('two taps on Undo run it once, and after a failure it can be pressed again', async () => {
   const { end, undo, request } = undoable()
   render(app())
   toast(request)
@@ -115,8 +115,8 @@ test('an undo runs once, and its failure offers another try', async () => {
 
 test.each([
   ['was closed', () => fireEvent.press(screen.getByTestId('toast-message'))],
-  ['stayed on another page', () => open('/watch/1')],
-  ['gave way to a newer one', () => toast('Saved')],
+  ['belongs to a page that was left', () => open('/watch/1')],
+  ['was replaced by a newer one', () => toast('Saved')],
 ])('a failed undo is shown even if its toast %s', async (_, leave) => {
   const { end, undo, request } = undoable()
   render(app())
@@ -130,7 +130,7 @@ test.each([
   expect(undo).toHaveBeenCalledTimes(2)
 })
 
-test('Undo holds a toast that is already fading', async () => {
+test('pressing Undo while its toast fades out keeps the toast', async () => {
   const { end, request } = undoable()
   render(app())
   toast(request)
@@ -141,7 +141,7 @@ test('Undo holds a toast that is already fading', async () => {
   expect(shown()).toBe('Following again.')
 })
 
-test('a toast shows on its own page only, and not again on the way back', () => {
+test('a toast shows only on its own page, and not again when the viewer returns there', () => {
   render(app())
   toast('Saved')
   open('/watch/1')
@@ -155,7 +155,7 @@ test('a toast shows on its own page only, and not again on the way back', () => 
   expect(shown()).toBe('Pick a pack')
 })
 
-test('whoever has the screen read aloud has all the time for a control', async () => {
+test('with a screen reader on, a toast with a button stays until that is pressed', async () => {
   const follow = jest.spyOn(screenReader, 'onChange')
   const run = jest.fn()
   render(app())
@@ -176,7 +176,7 @@ test('whoever has the screen read aloud has all the time for a control', async (
   expect(shown()).toBeNull()
 })
 
-test('a toast shows over the newest open sheet, and over the page once that has gone', async () => {
+test('a toast shows over the newest open sheet, and over the page after the sheets have closed', async () => {
   const withSheets = (...names: string[]) => (
     <InVorda>
       <ToastProvider>
@@ -199,7 +199,7 @@ test('a toast shows over the newest open sheet, and over the page once that has 
   expect(shown()).toBe('Sent')
 })
 
-test('a status is told when it changes, and again after it was empty', async () => {
+test('useToastOn shows a status when it changes, and again after it was empty', async () => {
   render(app('Saved'))
   await pass(0)
   screen.rerender(app('Saved'))
@@ -209,7 +209,7 @@ test('a status is told when it changes, and again after it was empty', async () 
   expect(announced).toHaveBeenCalledTimes(2)
 })
 
-test('whoever signs in meanwhile still hears of what they had pressed as a guest', () => {
+test('a toast about something done as a guest still shows after signing in', () => {
   render(app())
   requestScope.switchViewer('mina')
   toast('Saved')
@@ -217,7 +217,7 @@ test('whoever signs in meanwhile still hears of what they had pressed as a guest
   requestScope.switchViewer(null)
 })
 
-test('nobody hears of what was begun for somebody else, also not why an undo failed; a guest hears of the end of their session', async () => {
+test('after the viewer has changed, no toast meant for the previous one shows, except about the end of the session', async () => {
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)
   render(

@@ -4,7 +4,10 @@ import { errorMessage } from '@/copy/errorMessage'
 import { useIsMounted } from '../useIsMounted'
 import { useToast } from './useToast'
 
-/** For what fails after its page was left, where nothing else would say so: tells what it is about, and passes it on. */
+/**
+ * Returns a handler for failures that may come after the page was left. It then shows a toast that names
+ * `subject`, and always throws the failure again.
+ */
 export function useAwayFailureToast() {
   const page = useNavigation()
   const isMounted = useIsMounted()

@@ -5,12 +5,12 @@ import type { ToastRequest, Toasts } from './createToasts'
 
 export type { ToastRequest } from './createToasts'
 
-/** Without a provider a toast is dropped. */
+/** Without a provider, toasts are dropped. */
 export const ToastContext = createContext<Toasts['show']>(() => {})
 
 /**
- * Gives the function that shows a short message near the top of the page. It speaks to whoever the component was drawn
- * for: what comes late, as the end of a call does, says nothing once they are signed out.
+ * Returns the function that shows a short message near the top of the page. A message that comes after the
+ * component's viewer was signed out is dropped.
  */
 export function useToast(): Toasts['show'] {
   const show = use(ToastContext)
@@ -20,7 +20,7 @@ export function useToast(): Toasts['show'] {
     const { undo, outlivesSession = false } = asked
     const isTheirs = () =>
       !requestScope.isOver(viewerId) || (outlivesSession && requestScope.current === null)
-    /** Why an undo has failed may come late as well. */
+    /** The failure of an undo may also come after the viewer was signed out. */
     const fail = (failure: unknown) => {
       if (isTheirs()) throw failure
     }

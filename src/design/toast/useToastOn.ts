@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useToast } from './useToast'
 
-/** Shows a status text whenever it changes. */
+/** Shows a status text as a toast whenever it changes. */
 export function useToastOn(value: string | null | undefined): void {
   const show = useEffectEvent(useToast())
   useEffect(() => {

@@ -2,15 +2,18 @@ import type { UndoNotice } from '@/rules/design/undoNoticeCopy'
 import { useToast } from './useToast'
 
 interface Change {
-  /** Draws what holds after the change, or, for false, before it. */
+  /** Shows the state after the change or, for false, before it. */
   show: (changed: boolean) => void
-  /** Asks the service for it; gives false where that holds something else. Fails when nothing was taken. */
+  /**
+   * Sends the change or, for false, its reversal. Resolves to false when the service has another state, and
+   * rejects when nothing was changed.
+   */
   send: (changed: boolean) => Promise<unknown>
-  /** Offers Undo. */
+  /** The toast that offers Undo. */
   notice?: UndoNotice | null
 }
 
-/** Gives a function that shows a change at once, puts it back when it fails, and may offer to undo it. */
+/** Returns a function that shows a change at once, reverts it when it fails, and can offer to undo it. */
 export function useUndoable() {
   const toast = useToast()
   return async ({ show, send, notice }: Change): Promise<boolean> => {

@@ -6,13 +6,13 @@ import { SHADOW, ShowcaseTile, type ShowcaseTileProps } from './ShowcaseTile'
 
 const { warm, grey, front, search, seal } = vordaTheme.component.emptyState.base.enabled
 
-/** Two cards that mirror each other behind a third. */
+/** An illustration: two cards that mirror each other behind a third. */
 interface Scene {
   width: number
   height: number
-  /** The right one of the two. */
+  /** The card behind on the right. */
   back: ShowcaseTileProps
-  /** What the left one has beside the other sign of shift and rotation. */
+  /** How the left card differs from a mirror image of the right one. */
   left?: Partial<ShowcaseTileProps>
   front: ShowcaseTileProps
 }

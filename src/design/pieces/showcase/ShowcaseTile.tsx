@@ -16,7 +16,7 @@ export interface ShowcaseTileProps {
   width: number
   height: number
   top?: number
-  /** Where the left edge lies from the middle of the picture; centred without it. */
+  /** Distance of the left edge from the illustration's centre. Without it the tile is centred. */
   left?: number
   x?: number
   rotation?: number
@@ -25,7 +25,7 @@ export interface ShowcaseTileProps {
   corners: number | Corners
   edge?: { width?: number; color?: string; dashed?: boolean }
   shadow?: string
-  /** The colour of a line of light along the inner top edge. */
+  /** Colour of a highlight along the inner top edge. */
   light?: string
   shade: Shade
   angle?: number
@@ -38,7 +38,7 @@ const LOW_SHADOW = `0px 10px 30px ${SHADOW}`
 
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 
-/** Shows through the edge, under which the gradient does not reach. */
+/** Returns a gradient's middle colour, for the area under the border, which the gradient leaves out. */
 function between({ from, to }: Shade): string {
   const ends = channels(to)
   const middle = channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))

@@ -4,7 +4,7 @@ import Svg, { Circle, Defs, Ellipse, LinearGradient, Path, Rect, Stop } from 're
 import { appRadius } from '../../appStyles'
 import { theme, web } from '../../theme'
 
-/** What the tiles of the illustrations hold. */
+/** Small drawings inside the tiles of the illustrations. */
 
 const GLYPHS = {
   play: 'M5.2 3.4 12.4 8l-7.2 4.6Z',
@@ -33,7 +33,7 @@ export const TextLines = () => (
   </View>
 )
 
-/** Head and shoulders of somebody. */
+/** The head and shoulders of a person. */
 export const Silhouette = () => (
   <Svg viewBox="0 0 72 72" style={StyleSheet.absoluteFill}>
     <Circle cx={36} cy={28.8} r={11.5} fill={web.text1} fillOpacity={0.2} />
