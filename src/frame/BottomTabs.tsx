@@ -26,9 +26,9 @@ export interface TabEntry {
 
 interface BottomTabsProps {
   entries: readonly TabEntry[]
-  /** The key of the route that the bar floats over. */
+  /** The route key of the page below the bar. */
   page: string
-  /** Leaves room for the notice of a scheduled deletion. */
+  /** True to show the notice of a scheduled account deletion above the bar. */
   notice?: boolean
   hidden?: boolean
 }
@@ -38,20 +38,20 @@ const SLIDING = {
   transitionTimingFunction: cubicBezier(...SHEET_MOTION.enter),
 } as const
 
-/** Between the notice and the bar; it is there without a notice, too. */
+/** Between the notice and the bar. */
 const GAP = theme.space[8]
 
-/** The glass bar near the foot of the screen. */
+/** The floating tab bar, with the notice of a scheduled account deletion above it. */
 export function BottomTabs({ entries, page, notice = true, hidden = false }: BottomTabsProps) {
   const { deletionNotice } = use(ShellFillContext)
   const { bottom } = useSafeAreaInsets()
   const still = useReducedMotion()
   const gone = useKeyboardHeight() > 0 || hidden
-  /** The notice above the bar, too, leaves with it. */
+  /** Height of the bar with the notice above it, because both slide out together. */
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 
-  /** The notice stands on whatever else floats above the bar. */
+  /** The notice is above whatever else floats over the bar, such as the mini player. */
   const barTop = bottom + appNavigation.bottom + appNavigation.height
   const lift = Math.max(0, useBottomInset() - barTop)
   const [noticeHeight, setNoticeHeight] = useState<number | null>(null)

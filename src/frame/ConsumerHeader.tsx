@@ -15,16 +15,16 @@ import { useGoUp } from './useGoUp'
 import { useOpener } from './useOpener'
 
 interface ConsumerHeaderProps {
-  /** Shows a back button in place of the brand. */
+  /** Shows a back button instead of the VORDA wordmark. */
   back?: boolean
-  /** For a header that lies over a picture. */
+  /** True for a header over a picture. */
   transparent?: boolean
-  /** Takes the place of going up. */
+  /** Replaces the default action of the back button. */
   onBack?: () => void
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
-/** The bar at the top of every page. */
+/** The bar at the top of most pages. */
 export function ConsumerHeader({ back = false, transparent = false, onBack, onLayout }: ConsumerHeaderProps) {
   const { viewer } = useVorda()
   const path = usePagePath()
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /** The row is as high without the actions, whose buttons are the highest. */
+    /** Gives the row the same height without the actions, whose buttons are the highest part. */
     alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,

@@ -21,15 +21,18 @@ interface ConsumerPageProps {
   refreshing?: boolean
   onRefresh?: () => void
   onScrollOffset?: (offset: number) => void
-  /** Told when a finger begins and ends to drag the page. */
+  /** Called with true when the viewer starts to drag the page, and with false when the drag ends. */
   onDrag?: (dragging: boolean) => void
-  /** Lies behind the header and scrolls away with the page. */
+  /** Drawn behind the header. It scrolls away with the page. */
   backdrop?: ReactNode
-  /** Fills the header's background above a backdrop. */
+  /** True to fill the header's background when there is a backdrop. */
   solidHeader?: boolean
   stickyHeaderIndices?: number[]
   back?: boolean
-  /** Names what the page shows for a while in place of its own: it begins at its top, and the page stays where it was. */
+  /**
+   * Name of a temporary view, such as search results, that replaces the page's own content. A view starts at
+   * its top. Afterwards the page returns to its earlier scroll position.
+   */
   view?: string
 }
 
@@ -62,7 +65,7 @@ export function ConsumerPage({
 
   const shown = useRef(view)
   const left = useRef(0)
-  /** A page that has become shorter scrolls by itself right after. */
+  /** A layout effect, because a page that has become shorter scrolls by itself right afterwards. */
   useLayoutEffect(() => {
     if (shown.current === view) return
     if (shown.current === undefined) left.current = place.offset()
@@ -70,7 +73,7 @@ export function ConsumerPage({
     const y = view === undefined ? left.current : 0
     const begin = () => page.current?.scrollTo({ y, animated: false })
     begin()
-    /** Android scrolls before the page is as long as it is now. */
+    /** Android scrolls before the page has its new length, so this scrolls once more. */
     void afterFrame().then(begin)
   }, [view, page, place])
 

@@ -7,15 +7,15 @@ import { isTabName } from './tabs/tabNames'
 
 type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
 
-/** Whoever taps two tabs in a row means the second one. */
+/** Time in which a second tab can be tapped before the bar slides out. */
 const SECOND_TAP_MS = 400
 
-/** The bar goes a little after the page that sends it away has come: until then its tabs lie where they were. */
+/** Returns true a little after `unwanted` does, so that the viewer can still tap another tab. */
 function useGoesLater(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
-    /** A phone that was busy with the page hears only now of taps made meanwhile. */
+    /** Starts after the next frame, because a busy phone handles the taps made meanwhile only then. */
     const frame = requestAnimationFrame(() => {
       timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
     })
@@ -27,10 +27,10 @@ function useGoesLater(unwanted: boolean): boolean {
   return unwanted && gone
 }
 
-/** The tab bar inside the tabs. */
+/** The tab bar of the three tab pages. */
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
   const current = state.routes[state.index]
-  /** The bar shows the tab of a tap at once, before its page is drawn. */
+  /** Marks the pressed tab at once, before its page is drawn. */
   const [marked, mark] = useOptimistic(current?.key)
   const entries = state.routes.flatMap(({ key, name }): TabEntry[] => {
     if (!isTabName(name)) return []

@@ -9,7 +9,7 @@ interface HeaderBackProps extends Pick<BackButtonProps, 'label' | 'onPress'> {
   size?: number
 }
 
-/** The way back at the top of a page. */
+/** The back button in a page's header. */
 export const HeaderBack = ({ size = appHeader.icon, ...rest }: HeaderBackProps) => (
   <BackButton {...rest}>
     <View style={styles.glyph}>

@@ -14,7 +14,7 @@ interface ListRowProps {
   disabled?: boolean
 }
 
-/** A work among the results of a search. */
+/** A work in a list of search results. */
 export function ListRow({ work, testID, disabled = false }: ListRowProps) {
   return (
     <Pressable

@@ -6,14 +6,14 @@ import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 
-/** What the frames show of a work. */
+/** The fields of a work that posters and list rows need. */
 export type ShownWork = Pick<WorkCard, 'slug' | 'title'> &
   Partial<Pick<WorkCard, 'progressPercent'>> &
   Parameters<typeof workArtwork>[0]
 
 interface PosterProps {
   work: ShownWork
-  /** Where it leads, when that is not the work's page. */
+  /** The page to open, by default the work's. */
   href?: string
   /** Shows how much of the work the viewer has seen. */
   resume?: boolean

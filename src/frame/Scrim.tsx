@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 
 /**
- * Darkens the foot of a picture, and a little its head, so that words on it can be read. Words that stand higher have
- * the same ground, with `foot` as the share of the height that is left below it.
+ * Darkens the lower part of a picture, and slightly its top, so that text on it is readable. `foot` moves the
+ * darkest point up, by a share of the height.
  */
 export const Scrim = ({ foot = 0 }: { foot?: number }) => (
   <GradientScrim
@@ -17,6 +17,6 @@ export const Scrim = ({ foot = 0 }: { foot?: number }) => (
 )
 
 const styles = StyleSheet.create({
-  /** A picture whose height is no whole number would leave a bright line below it. */
+  /** One point lower, because a fractional height would leave a bright line below the picture. */
   scrim: { bottom: -1 },
 })

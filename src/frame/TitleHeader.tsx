@@ -7,12 +7,12 @@ interface TitleHeaderProps {
   title: string
   backLabel: string
   onBack: () => void
-  /** The measure of the arrow. */
+  /** Size of the back arrow. */
   arrow?: number
   layout?: StyleProp<ViewStyle>
 }
 
-/** The bar of a page that has its title beside the way back, which stands where it does on other pages. */
+/** A header with a title beside the back button. */
 export const TitleHeader = ({ title, backLabel, onBack, arrow, layout }: TitleHeaderProps) => (
   <View style={[styles.header, layout]}>
     <HeaderBack label={backLabel} size={arrow} onPress={onBack} />

@@ -8,7 +8,7 @@ interface UnderTabBarProps {
   children?: ReactNode
 }
 
-/** Holds what shines through the tab bar of its page. The bar stands beside it, not inside. */
+/** Contains what is visible through the page's translucent tab bar. The bar itself goes outside. */
 export function UnderTabBar({ style, children }: UnderTabBarProps) {
   const { key } = useRoute()
   return (

@@ -1,12 +1,12 @@
 import { accountMenuPress } from '@/rules/shell/accountMenuPress'
 
-/** One for the whole app, since every page has a header of its own. */
+/** Shared by all pages, since each has a header of its own. */
 let openedFrom: string | null = null
 
-/** The path from which the account menu was opened. */
+/** Returns the path of the page on which the account menu was opened. */
 export const accountMenuOrigin = (): string => openedFrom || '/'
 
-/** Where a press on the header's account button leads. */
+/** Call when the header's account button is pressed. Returns the path to open. */
 export function pressAccountMenu(pathname: string, next: unknown): string {
   const press = accountMenuPress(pathname, openedFrom, next)
   openedFrom = press.openedFrom

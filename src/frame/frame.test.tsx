@@ -57,7 +57,7 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   await act(async () => {})
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-/** A tab opens its page a frame after the tap, which itself comes a moment after a drag has ended. */
+/** A tab opens its page one frame after the tap, which itself comes a little after a drag. */
 const settled = () => pass(50)
 const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))
@@ -78,7 +78,7 @@ const viewer: Viewer = {
   creatorId: null,
 }
 
-test('going up leads back to the page below or to its tab, or puts the parent in the place of a page opened by a link', async () => {
+test("the header's back button returns to the page below or its tab, and replaces a page opened by a link with its parent", async () => {
   await open('/library')
   await push('/work/abc', '/creator/kim')
   await press('header-back')
@@ -101,7 +101,7 @@ test('going up leads back to the page below or to its tab, or puts the parent in
   expect(router.canGoBack()).toBe(false)
 })
 
-test('the account button returns from the menu to where it was opened, and leaves nothing behind', async () => {
+test('the account button opens the menu, and there returns to the page where the menu was opened', async () => {
   await open('/library')
   await push('/work/abc')
   await press('header-menu')
@@ -114,7 +114,7 @@ test('the account button returns from the menu to where it was opened, and leave
   expect(path()).toBe('/library')
 })
 
-test('the bar of a page above the tabs opens the tab that was pressed, not the one that was open', async () => {
+test('the tab bar on a page above the tabs opens the pressed tab, not the one that was open before', async () => {
   await open('/library')
   await push('/work/abc')
   await press('tab-index')
@@ -122,14 +122,14 @@ test('the bar of a page above the tabs opens the tab that was pressed, not the o
   expect(screen.getByRole('tab', { name: 'Home', selected: true })).toBeOnTheScreen()
 })
 
-test('the brand leads home from another tab', async () => {
+test('the VORDA wordmark opens the home page from another tab', async () => {
   await open('/library')
   fireEvent.press(screen.getByRole('link', { name: 'VORDA home' }))
   await settled()
   expect(path()).toBe('/')
 })
 
-test('the bar leaves the shorts to themselves, but not before a second tab can be tapped', async () => {
+test('the tab bar hides on the shorts page, but only after there was time to tap another tab', async () => {
   await open('/')
   await press('tab-clips')
   expect(path()).toBe('/clips')
@@ -144,7 +144,7 @@ test.each([
   { drag: 'inside the bar', y: 20, opened: '/library' },
   { drag: 'a little above it', y: -20, opened: '/library' },
   { drag: 'far above it', y: -30, opened: '/' },
-])('a drag that ends $drag leads to $opened', async ({ y, opened }) => {
+])('a drag over the tab bar that ends $drag opens $opened', async ({ y, opened }) => {
   await open('/')
   const layout = { x: 0, y: 0, width: 300, height: 44 }
   fireEvent(screen.getByRole('tab', { name: 'Home' }), 'layout', { nativeEvent: { layout } })

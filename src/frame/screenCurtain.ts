@@ -2,7 +2,7 @@ type Draw = (shown: boolean) => void
 
 let current: Draw | null = null
 
-/** Makes this the curtain of the app until the answer is called. */
+/** Registers the component that draws the curtain. Returns the function that removes it. */
 export function hangCurtain(draw: Draw) {
   current = draw
   return () => {
@@ -10,5 +10,5 @@ export function hangCurtain(draw: Draw) {
   }
 }
 
-/** Covers the whole screen in black, or uncovers it, while a change of it would look broken. */
+/** Covers the whole screen in black, or uncovers it, to hide a change that would look broken. */
 export const screenCurtain = (shown: boolean) => current?.(shown)

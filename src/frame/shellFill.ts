@@ -1,10 +1,10 @@
 import { createContext, type ReactNode } from 'react'
 
-/** What features put into the header and the tab bar, which know none of them. */
+/** What features show in the header and the tab bar, which must not import them. */
 interface ShellFill {
-  /** Tells somebody whose account is about to be deleted; it stands above the tab bar. */
+  /** Shown above the tab bar when the viewer's account is about to be deleted. */
   deletionNotice: ReactNode
-  /** The channel that the viewer works as, or null. */
+  /** The channel that the viewer is currently using, or null. */
   channel: Readonly<{ name: string; imageUrl?: string | null }> | null
   channelLoading: boolean
   attendanceDue: boolean

@@ -1,4 +1,4 @@
 import { appNavigation } from '@/design/appStyles'
 
-/** What a page that scrolls keeps free below its content for the floating tab bar. */
+/** Space below a page's content for the floating tab bar. */
 export const TAB_BAR_HEIGHT = appNavigation.floor

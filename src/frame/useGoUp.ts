@@ -4,7 +4,10 @@ import { markReplacingUp } from '@/rules/shell/replacingUp'
 import { upMove } from '@/rules/shell/upMove'
 import { useStack } from './up/useStack'
 
-/** Leaves the page for one above it: back to it where it is still open, otherwise in the page's place. */
+/**
+ * Returns a function that leaves the page for one above it. If that page is still open below, it goes back
+ * there, otherwise it replaces this page.
+ */
 export function useGoUp(): (target: string) => void {
   const stack = useStack()
   return target => {
@@ -13,7 +16,8 @@ export function useGoUp(): (target: string) => void {
       markReplacingUp()
       router.replace(href(target))
     } else if (up.tab) {
-      // In one step: a page that flies back to its card would hold a dismissal, and the tab would open above it.
+      // Done in one step, because a page that flies back to its card delays its removal, and the tab would
+      // then open on top of it.
       router.dismissTo(href(up.tab))
     } else {
       router.dismiss(up.count)

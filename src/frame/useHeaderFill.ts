@@ -3,7 +3,7 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { appHeader } from '@/design/appStyles'
 import { useReducedMotion } from '@/design/useReducedMotion'
 
-/** Fades in what fills the header, and what is to look like one surface with it. */
+/** Returns a style that fades in the header's background and what should look like one with it. */
 export function useHeaderFill(solid: boolean) {
   const still = useReducedMotion()
   const fill = useSharedValue(solid ? 1 : 0)

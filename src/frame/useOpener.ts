@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { openerPath } from '@/rules/shell/upMove'
 import { useStack } from './up/useStack'
 
-/** The path of the page below this one, or null. */
+/** Returns the path of the page below this one, or null. */
 export function useOpener(): string | null {
   const stack = useStack()
   return useSyncExternalStore(

@@ -6,7 +6,7 @@ const LABELS = new Map<string, PlainMessageKey>([
   ['clips', 'appTabs.shorts'],
 ])
 
-/** Names the tabs in the viewer's language. */
+/** Returns a function that gives a tab's name in the viewer's language. */
 export function useTabLabel(): (name: string) => string {
   const { locale } = useVorda()
   return name => message(locale, LABELS.get(name) ?? 'appShell.mobileNavCollection')

@@ -17,7 +17,7 @@ import { useShowTabs } from '../up/useShowTabs'
 import { useGoUp } from '../useGoUp'
 import { headerIcon, headerTarget } from './HeaderActions'
 
-/** Opens the account menu and, on the menu, leads back: the viewer's picture or, for a guest, an icon. */
+/** Opens the account menu, or returns from it. Shows the viewer's picture or, for a guest, an icon. */
 export function AccountControl({ path }: { path: string }) {
   const { viewer, ready } = useVorda()
   const say = useWords(WORDS)

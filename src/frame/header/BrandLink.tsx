@@ -5,7 +5,7 @@ import { Wordmark } from '@/design/brand/Wordmark'
 import type { Phrase } from '@/rules/phrase'
 import { useShowTabs } from '../up/useShowTabs'
 
-/** Leads to the home tab, from wherever the page is. */
+/** The VORDA wordmark, which opens the home tab. */
 export function BrandLink() {
   const say = useWords(WORDS)
   const showTabs = useShowTabs()

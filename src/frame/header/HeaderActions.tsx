@@ -12,7 +12,7 @@ import { web } from '@/design/theme'
 export const headerTarget = { width: appHeader.target, height: appHeader.target }
 export const headerIcon = { size: appHeader.icon, color: web.text1 }
 
-/** Search, coins and notifications. */
+/** The header's buttons for search, coins and notifications. */
 export function HeaderActions() {
   const { viewer, locale } = useVorda()
   return (

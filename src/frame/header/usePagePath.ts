@@ -1,7 +1,7 @@
 import { useIsFocused, usePathname } from 'expo-router'
 import { useState } from 'react'
 
-/** The path of this page; it stays while another page, which may be see-through, lies above. */
+/** Returns the path of the component's own page, also while another page is on top of it. */
 export function usePagePath(): string {
   const current = usePathname()
   const focused = useIsFocused()

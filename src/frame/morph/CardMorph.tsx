@@ -7,7 +7,7 @@ import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
 import { morphAt, morphImage } from '@/rules/shell/morphAt'
 
 export interface CardMorphProps {
-  /** From 0, the card, to 1, the poster. */
+  /** 0 shows the card, 1 the poster. */
   progress: SharedValue<number>
   from: ImageBox
   to: ImageBox
@@ -15,7 +15,7 @@ export interface CardMorphProps {
   cap?: ImageCap
 }
 
-/** A card of any shape that becomes a poster. */
+/** Animates a card of any shape into a poster. */
 export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphProps) {
   const { width, height } = morphImage(from)
   const image = { width, height }

@@ -11,9 +11,9 @@ jest.mock('react-native-reanimated', () => ({
 }))
 
 test.each([
-  ['when the poster stands', false, 0],
+  ['when it has become the poster', false, 0],
   ['at once with reduced motion', true, 1],
-])('a card tells once that it is done, %s', async (_, reducedMotion, atMount) => {
+])('a card calls onDone once, %s', async (_, reducedMotion, atMount) => {
   jest.useFakeTimers()
   jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)
   const done = jest.fn()

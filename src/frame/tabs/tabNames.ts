@@ -1,6 +1,6 @@
 import type { IconName } from '@/design/icons/Icon'
 
-/** The tabs in the order of the bar, as their routes are called. */
+/** The route names of the tabs, in the order of the tab bar. */
 export const TAB_NAMES = ['index', 'clips', 'library'] as const
 export type TabName = (typeof TAB_NAMES)[number]
 

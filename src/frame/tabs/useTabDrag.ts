@@ -8,10 +8,10 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'
 import { tabAt } from '@/rules/shell/tabAt'
 
-/** A finger that leaves the bar by more than this opens nothing. */
+/** A drag that ends further outside the bar than this opens no tab. */
 const LEAVE_PT = 24
 
-/** How much taller the pill is under a finger. */
+/** How much taller the pill gets while it is dragged, as a share of its height. */
 const LIFT = 0.08
 const LIFTING = { duration: 120 }
 
@@ -20,12 +20,12 @@ const NONE = -1
 
 interface TabDragOptions {
   count: number
-  /** The place of the selected tab, or -1. */
+  /** Index of the selected tab, or -1. */
   selected: number
   open: (index: number) => void
 }
 
-/** The pill that marks the selected tab and follows a finger along the bar. */
+/** Lets the viewer drag the pill that marks the selected tab. The tab where the drag ends opens. */
 export function useTabDrag({ count, selected, open }: TabDragOptions) {
   const still = useReducedMotion()
   const [row, setRow] = useState({ width: 0, height: 0 })
@@ -40,7 +40,7 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
   const width = Math.max(0, (row.width - gap * (count - 1)) / count)
   const step = row.width && width + gap
 
-  /** After a tap the pill is there at once; after a drag it is on its way already. */
+  /** After a tap the pill jumps to the new tab. After a drag it is already moving there. */
   useLayoutEffect(() => {
     scheduleOnUI(() => {
       shown.set(selected === NONE ? 0 : 1)
@@ -111,7 +111,7 @@ export function useTabDrag({ count, selected, open }: TabDragOptions) {
   return {
     pan,
     pill: [pill, { width }],
-    /** The tab under the finger, or else the selected one. */
+    /** Index of the tab under the finger, otherwise of the selected one. */
     shownTab: hover === NONE ? selected : hover,
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setRow(nativeEvent.layout),
   }

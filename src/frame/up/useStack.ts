@@ -5,7 +5,7 @@ type Navigation = Omit<NavigationProp<ParamListBase>, 'getState'> & {
   getState: () => NavigationState | undefined
 }
 
-/** Finds the nearest stack that holds the page: its state now, and where to hear of changes. */
+/** Returns a function that finds the stack navigator around the page, and its current state. */
 export function useStack() {
   const navigation = useNavigation<Navigation>()
   return () => {

@@ -3,7 +3,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { ZoomLanding } from './ZoomLanding'
 import { posterVeil } from './zoomValues'
 
-/** A poster that stays hidden while a flying card covers it. */
+/** The poster of a page. Hidden while the card that opened the page flies to its place. */
 export function AndroidZoomTarget({ children }: { children?: ReactNode }) {
   const veiled = useAnimatedStyle(() => ({ opacity: 1 - posterVeil.get() }))
   return (

@@ -2,7 +2,7 @@ import { use, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ZoomStageTop } from './ZoomStageTop'
 
-/** The place on a page where the card lands that opened it. */
+/** Marks the place on a page to which the card flies that opened it. */
 export function ZoomLanding({ children }: { children?: ReactNode }) {
   const stage = use(ZoomStageTop)
   const place = useRef<View>(null)

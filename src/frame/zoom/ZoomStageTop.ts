@@ -2,17 +2,17 @@ import { createContext } from 'react'
 import type { View } from 'react-native'
 
 interface ZoomStage {
-  /** Tells of the poster that the card lands on, as it stands while no flight moves the page. */
+  /** Sets the poster to which the card flies. */
   posterView: (view: View) => void
-  /** Tells how far the page is scrolled. */
+  /** Reports how far the page is scrolled. */
   scrolled: (y: number) => void
-  /** Tells that the page leaves by a motion of its own. */
+  /** Call when the page closes with an animation of its own. */
   away: () => void
-  /** Tells that something else stands where the poster would, which the card's picture must not hide. */
+  /** Call when the page has no poster, so that the card's picture does not cover what is there instead. */
   withoutPoster: () => void
-  /** Whether the page stands in its place. */
+  /** True once the opening animation has ended. */
   landed: boolean
 }
 
-/** The flight that brings a page; null on a page that came without one. */
+/** Lets a page take part in its opening animation. Null for a page that opens without one. */
 export const ZoomStageTop = createContext<ZoomStage | null>(null)

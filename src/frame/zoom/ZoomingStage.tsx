@@ -19,8 +19,8 @@ interface ZoomingStageProps {
 }
 
 /**
- * Draws the flight of a page out of a card and back. The whole page moves and grows; a window in it, which
- * starts at the poster, opens to full size; the page inside the window is held in place.
+ * Draws the animation of a page out of a card and back. The page moves and grows, seen through a window that
+ * opens from the poster to full size. The page's content does not move with that window.
  */
 export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps) {
   const { rect: card, uri, cap } = origin
@@ -32,7 +32,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
     createZoomFlight({
       card,
       fill,
-      /** A card without a picture would only hide what the page shows in its place. */
+      /** Without a picture, the card would only hide what the page shows in its place. */
       hold: uri ? hold : 0,
       reducedMotion,
       p,

@@ -8,7 +8,7 @@ import { claimTabs, claimVeil, nextPageLevel } from './zoomValues'
 
 const IN = { duration: 450, easing: MORPH_EASE }
 const BACK = { duration: 380, easing: MORPH_EASE }
-/** A fade is no motion, so it also runs where motion is reduced. */
+/** A fade is not motion, so it also runs with reduced motion. */
 const FADE = { duration: 150, reduceMotion: ReduceMotion.Never }
 
 const READY_MS = 250
@@ -18,17 +18,17 @@ const GIVE_UP_MS = 1200
 interface FlightPlan {
   card: Box
   fill: boolean
-  /** How long the card's picture stays over the poster after landing. */
+  /** How long the card's picture stays over the poster after landing, in milliseconds. */
   hold: number
   reducedMotion: boolean
-  /** 0 over the card, 1 in place. */
+  /** Progress of the animation: 0 at the card, 1 when the page is in place. */
   p: SharedValue<number>
   geo: SharedValue<ZoomGeometry>
   /** Opacity of the card's picture over the page. */
   cover: SharedValue<number>
 }
 
-/** What the page is drawn by. The boxes lie in the window and are null until they are measured. */
+/** What `ZoomingStage` renders. Boxes are in window coordinates, and null until they are measured. */
 interface FlightView {
   stage: Box | null
   poster: Box | null
@@ -37,7 +37,7 @@ interface FlightView {
 
 type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 
-/** The life of one page that grows out of a card, from its first layout until it is removed. */
+/** Controls the animation of a page out of a card and back, from its first layout to its removal. */
 export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...plan }: FlightPlan) {
   const flight = {}
   const place = nextPageLevel()
@@ -87,7 +87,7 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
     p.set(withTiming(1, IN, finished => void (finished && scheduleOnRN(land))))
   }
 
-  /** Follows a page whose parts move during or after the flight. */
+  /** Adjusts the animation when the page's layout changes during or after it. */
   function follow() {
     const { stage } = view.get()
     if (stage && (phase === 'flying' || phase === 'landed' || phase === 'away')) geo.set(aim(stage).geometry)
@@ -113,7 +113,7 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
     subscribe: view.subscribe,
     coverReady,
 
-    /** Runs the flight's clocks until the page is removed. */
+    /** Starts the time limits of the animation. Returns the function to call when the page is removed. */
     start() {
       removed = false
       const clocks = [setTimeout(coverReady, READY_MS), setTimeout(giveUp, GIVE_UP_MS)]
@@ -162,13 +162,13 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
       claimTabs(place, false)
     },
 
-    /** Whether the page, which is about to be removed, stays for the flight back to its card. */
+    /** Returns whether the page flies back to its card before it is removed. */
     returns(removal: Pick<ZoomRemoval, 'action' | 'onTop'>) {
       const flown = phase === 'flying' || phase === 'landed'
       return fliesBack({ ...removal, flown, scrolled: offset, reducedMotion })
     },
 
-    /** Flies back from wherever the page is, and then has it removed. */
+    /** Flies back to the card from the page's current position, then calls `remove`. */
     goBack(remove: () => void) {
       phase = 'returning'
       clearTimeout(holding)

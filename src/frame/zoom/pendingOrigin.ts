@@ -1,10 +1,10 @@
 import type { ImageCap } from '@/rules/design/sizedImageUrl'
 import type { Box } from '@/rules/shell/aimZoom'
 
-/** The card that a page is about to grow out of. */
+/** The card from which a page is about to open. */
 export interface ZoomOrigin {
   key: string
-  /** In the window. */
+  /** In window coordinates. */
   rect: Box
   uri: string | null
   cap?: ImageCap
@@ -15,6 +15,6 @@ let pending: ZoomOrigin | null = null
 export const pendingOrigin = {
   get: () => pending,
   set: (origin: ZoomOrigin) => void (pending = origin),
-  /** Leaves a card that was tapped in the meantime. */
+  /** Does nothing if another card was tapped meanwhile. */
   clear: (seen: ZoomOrigin | null) => void (pending === seen && (pending = null)),
 }

@@ -7,7 +7,7 @@ import {
 import { useEffect } from 'react'
 import type { ZoomFlight } from './createZoomFlight'
 
-/** Holds the removal of the page back until the page has flown to its card. */
+/** Delays the removal of a page until it has flown back to its card. */
 export function useFlightBack(flight: ZoomFlight) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
@@ -18,7 +18,7 @@ export function useFlightBack(flight: ZoomFlight) {
         const { action } = event.data
         if (!flight.returns({ action: action.type, onTop: navigation.isFocused() })) return
         event.preventDefault()
-        /** Names the page, so that no other one goes if this one has gone meanwhile or is covered. */
+        /** Names this page's route, so that the delayed action cannot remove another page. */
         const removal = { ...action, source: key, target: navigation.getState().key }
         flight.goBack(() => navigation.dispatch(removal))
       }),

@@ -30,7 +30,7 @@ jest.mock('react-native-reanimated', () => ({
   useReducedMotion: jest.fn(),
 }))
 
-/** The router's own stack, drawn plainly. */
+/** A stack navigator that renders all its pages without animation. */
 function Stack(
   props: DefaultNavigatorOptions<
     ParamListBase,
@@ -65,7 +65,7 @@ function Home() {
   )
 }
 
-/** The route waits for it, so it is rendered once in vain before it is mounted. */
+/** The route suspends on this promise, so that it renders once before it mounts. */
 let code: Promise<null>
 const Late = () => use(code)
 
@@ -101,7 +101,7 @@ const back = () => act(async () => stack.goBack())
 const go = (action: ReturnType<typeof StackActions.push | typeof StackActions.replace>) =>
   act(async () => stack.dispatch(action))
 
-/** Lays out the frame of the page, and then the page in it. */
+/** Lays out the frame of the page, and then the page inside it. */
 async function layOut() {
   for (let round = 0; round < 2; round++) {
     const views = screen.UNSAFE_root.findAll(view => typeof view.type === 'string' && view.props.onLayout)
@@ -110,7 +110,7 @@ async function layOut() {
   }
 }
 
-/** Taps the card. Its page begins to fly a quarter of a second later, since the card has no picture to wait for. */
+/** Taps the card. The animation starts after 250 ms, since the card has no picture to wait for. */
 async function openWork() {
   await act(async () => fireEvent.press(screen.getByText('Cold Harbour')))
   await layOut()
@@ -145,10 +145,10 @@ beforeEach(async () => {
   await go(StackActions.push('home'))
 })
 
-/** Whether posters are hidden, and whether the tabs are. */
+/** Returns whether posters are hidden, and whether the tabs are. */
 const hidden = () => [posterVeil.get() === 1, coveredBelow.get() > 0]
 
-test('a page grows out of its card over the tabs, and shrinks back into it before it goes', async () => {
+test('a page grows out of its card over the tabs, and shrinks back into the card before it is removed', async () => {
   await openWork()
   expect(hidden()).toEqual([true, false])
   screen.getByText('Loading')
@@ -168,11 +168,15 @@ test('a page grows out of its card over the tabs, and shrinks back into it befor
 const open = (name: string) => () => go(StackActions.push(name))
 const replace = (name: string) => () => go(StackActions.replace(name))
 test.each([
-  ['a back press on the way in', [back], ['search', 'home']],
-  ['a second back press on the way back', [back, back], ['search', 'home']],
+  ['going back during the opening animation', [back], ['search', 'home']],
+  ['going back twice', [back, back], ['search', 'home']],
   ['a link that replaces the page', [replace('search')], ['search', 'home', 'search']],
-  ['a link that opens a page on the way back', [back, open('search')], ['search', 'home', 'search']],
-])('%s removes this page only and leaves nothing hidden', async (_, steps, left) => {
+  [
+    'a link that opens another page during the animation back',
+    [back, open('search')],
+    ['search', 'home', 'search'],
+  ],
+])('%s removes only this page and leaves nothing hidden', async (_, steps, left) => {
   await openWork()
   await pass(200)
   for (const step of steps) await step()
@@ -184,7 +188,7 @@ test.each([
 test.each([
   [8, 'stays for its flight', 3],
   [9, 'goes at once', 2],
-])('a page scrolled by %i points %s after a back press', async (y, _, count) => {
+])('a page flies back to its card only if it is scrolled by at most 8 points: %i', async (y, _, count) => {
   await openWork()
   await pass(IN)
   fireEvent.scroll(screen.getByTestId('work'), { nativeEvent: { contentOffset: { y } } })
@@ -195,7 +199,7 @@ test.each([
 test.each<[string, number, () => void]>([
   ['with reduced motion', 0, () => void jest.mocked(useReducedMotion).mockReturnValue(true)],
   ['without a poster', 1000, () => void (hasPoster = false)],
-])('a page %s stands in its place after %i ms and goes at once', async (_, wait, prepare) => {
+])('a page %s is in place after %i ms, and closes at once', async (_, wait, prepare) => {
   prepare()
   await openWork()
   await pass(wait)
@@ -206,14 +210,14 @@ test.each<[string, number, () => void]>([
   expect(hidden()).toEqual([false, false])
 })
 
-test('a link into a page that was once opened from a card shows it at once', async () => {
+test('a page that a link replaces with itself shows at once, although its address still has the zoom parameter', async () => {
   await openWork()
   await go(StackActions.replace('work', { slug: 'harbour', zoom: 'poster' }))
   screen.getByText('Episodes')
   expect(hidden()).toEqual([false, false])
 })
 
-test('a card that is no longer on the screen opens its page plainly', () => {
+test('a card that is not on the screen opens its page without the animation', () => {
   jest.mocked(View.prototype.measureInWindow).mockImplementation(answer => answer(0, 0, 0, 0))
   jest.mocked(router.push).mockImplementation(() => {})
   fireEvent.press(screen.getByText('Cold Harbour'))

@@ -1,3 +1,3 @@
-/** The route parameter that marks a page opened out of a card, and its only value. */
+/** The route parameter of a page that opens with an animation out of a card, and its only value. */
 export const ZOOM_PARAM = 'zoom'
 export const ZOOM_VALUE = 'poster'

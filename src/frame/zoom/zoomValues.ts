@@ -1,16 +1,16 @@
 import { makeMutable } from 'react-native-reanimated'
 
-/** 1 while a flying card covers the poster of the page that it opens; all such posters hide meanwhile. */
+/** 1 while a card flies to the poster of the page that it opens. All such posters are hidden meanwhile. */
 export const posterVeil = makeMutable(0)
 
-/** The place of the uppermost page that grew out of a card and covers all tabs that came before it, or 0. */
+/** The level of the topmost page that has opened out of a card, or 0. Tabs with a lower level are hidden. */
 export const coveredBelow = makeMutable(0)
 
 let places = 0
-/** Pages take one as they come, so that each knows which others lie below it. */
+/** Returns a number that is higher for each new page, so that pages can tell which ones are below them. */
 export const nextPageLevel = () => ++places
 
-/** Each flight claims a value for itself, so that none can leave it behind or take it from another. */
+/** Returns a function with which several holders claim or release a value, so that none resets another's. */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()
   return (holder: Holder, claimed: boolean) => {
