@@ -11,7 +11,9 @@ const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundCo
 
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
-/** The tabs vanish while a page that grew out of a card covers them. A link may open further ones above it. */
+/**
+ * The tabs, hidden while a page that opened out of a card covers them, unless a link reopens them above it.
+ */
 export function ConsumerLayout() {
   const [place] = useState(nextPageLevel)
   const covered = useAnimatedStyle(() => ({ opacity: coveredBelow.get() > place ? 0 : 1 }))

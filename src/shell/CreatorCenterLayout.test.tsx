@@ -25,12 +25,12 @@ test.each([
   ['a notification', 'the header', '/my', byHeader, '/my'],
   ['a notification', "the phone's button", '/my', byPhone, '/my'],
 ])(
-  'a work of the creator center that %s opened leads to that work on the web, and by %s back out',
+  'a work opened by %s links to its own page on the web, and %s leads back out of the creator center',
   async (_, _way, first, leave, back) => {
     opened.splice(0)
     openPage(first, { pages })
     if (first !== WORK) await act(async () => router.push(WORK))
-    /** Whatever lies above the page meanwhile changes nothing. */
+    /** Opening and closing another page on top changes nothing. */
     await act(async () => router.push('/my'))
     await act(async () => router.back())
     fireEvent.press(screen.getByTestId('creator-center-open-web'))

@@ -1,8 +1,8 @@
 import { Navigator, Slot, TabRouter } from 'expo-router'
 
 /**
- * Without a navigator of its own the group would forget which of its pages a link has opened. It is no stack, so the
- * way back leads out of the group.
+ * A navigator of its own, because without one the group would forget which of its pages a link has opened.
+ * Not a stack, so that going back leaves the group.
  */
 export const CreatorCenterLayout = () => (
   <Navigator router={TabRouter} routerOptions={{ backBehavior: 'none' }}>

@@ -34,8 +34,8 @@ const HOME = {
 }
 
 /**
- * Stands in for a page that failed while it was drawn, or for the whole app. It takes nothing from providers and
- * the kit, since one of them may be what failed.
+ * Shown instead of a page, or the whole app, that failed to render. Uses no providers and no kit components,
+ * because one of them may have failed.
  */
 export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
   const locale = currentLocale()
@@ -58,7 +58,7 @@ export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
   )
 }
 
-/** Buttons grow with their words, so that large text fits. */
+/** Buttons grow with their text, so that large text fits. */
 const button = { height: 'auto', minHeight: appButton.l.box.height, paddingVertical: theme.space[8] } as const
 
 const styles = StyleSheet.create({

@@ -24,15 +24,14 @@ import { endSession, knowSession } from './sessionEnds'
 import { ShellFilling } from './ShellFilling'
 
 /**
- * What every page may use. The order is binding: each provider reads only those outside it, and draws its
- * sheets and notices over everything inside it. From the outside in: session, store, the viewer's channels,
- * toasts, first sign-in reward, attendance, push, push setup, app updates, notices, screens. The screens come a
- * moment later than the rest, and nobody can navigate before they are there.
+ * The providers of the whole app. Their order matters: each one can only use those outside it, and shows its
+ * sheets and notices over everything inside it. The pages render a moment later than the providers, and until
+ * then nothing may navigate.
  */
 export function Layout() {
   useEffect(() => {
     systemBars.lighten()
-    /** A website that was open when the app was ended has left its own. */
+    /** Deletes cookies of a website that was still open when the app was closed. */
     cookies.forget()
   }, [])
   return (

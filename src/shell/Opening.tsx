@@ -7,8 +7,8 @@ import { useLaunchSplash } from './useLaunchSplash'
 import { useOpensHome } from './useOpensHome'
 
 /**
- * Draws the pages in a turn of their own, after everything around them. While they are drawn the service tells
- * who uses the app and what the home page shows, so that they mostly need not be drawn twice.
+ * Renders the pages after everything around them. Meanwhile the session and the home page's data load, so
+ * that the pages mostly need not render twice.
  */
 export function Opening({ children }: { children: ReactNode }) {
   const drawn = useDeferredValue(true, false)

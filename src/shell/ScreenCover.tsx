@@ -3,7 +3,7 @@ import type { ReactElement } from 'react'
 import { PageInFront } from '@/design/screen/PageInFront'
 import { InertPage } from '@/platform/inertPage'
 
-/** Keeps a page, and what it has opened, out of reach for as long as another one lies over it. */
+/** Makes a page, and sheets that it has opened, inaccessible while another page is on top. */
 function ScreenCover({ children }: { children: ReactElement }) {
   const onTop = useIsFocused()
   return (
@@ -13,7 +13,7 @@ function ScreenCover({ children }: { children: ReactElement }) {
   )
 }
 
-/** The layout of every page, for `screenLayout`. */
+/** Wraps every page. Pass it to a navigator as `screenLayout`. */
 export const screenLayout = ({ children }: { children: ReactElement }) => (
   <ScreenCover>{children}</ScreenCover>
 )

@@ -29,7 +29,7 @@ test.each([
   expect(isShown()).toBe(false)
 })
 
-test('what is asked for before there is a curtain is forgotten', () => {
+test('a curtain that was requested before the component mounted does not show', () => {
   screenCurtain(true)
   render(<ScreenCurtain />)
   expect(isShown()).toBe(false)

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { hangCurtain } from '@/frame/screenCurtain'
 
-/** Nobody may be left in front of a black screen. */
+/** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
 
 export function ScreenCurtain() {

@@ -20,10 +20,10 @@ import { useIncomingLinks } from './useIncomingLinks'
 
 const header = () => <StackHeader />
 
-/** What shows behind the pages while one fades into another. */
+/** Background that is visible while one page fades into another. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.canvas } }
 
-/** Every page of the app, and what lies over all of them. */
+/** All pages of the app, and what floats above them. */
 export function Screens() {
   const { locale } = useVorda()
   const openLink = useIncomingLinks()
@@ -34,7 +34,7 @@ export function Screens() {
   useEffect(() => {
     if (!begun) return
     void loadLazyPages()
-    /** Measures as far as the viewer allows it, and opens the pages that campaigns lead to. */
+    /** Measures what the viewer has allowed, and opens the pages of campaign links. */
     return startMeasurement(path => openLink(path, 'push'))
   }, [begun, openLink])
   return (

@@ -4,7 +4,7 @@ import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellFillContext } from '@/frame/shellFill'
 
-/** Puts into header and tab bar what features know. */
+/** Provides what features show in the header and the tab bar. */
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()

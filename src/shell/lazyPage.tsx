@@ -22,7 +22,7 @@ type Pages = typeof import('./lazyPages')
 
 const state = createStore<{ pages?: Pages; loading?: boolean; lost?: boolean }>({})
 
-/** Brings the later pages; a failed attempt can be repeated. */
+/** Loads the code of all pages but the home page. Can be called again after a failure. */
 export async function loadLazyPages() {
   const { pages, loading } = state.get()
   if (pages || loading) return
@@ -30,14 +30,14 @@ export async function loadLazyPages() {
   try {
     state.set({ pages: await import('./lazyPages') })
   } catch {
-    /** Only a connection can be missing; the page offers another attempt. */
+    /** The import only fails without a connection, and the page then offers a retry. */
     state.set({ lost: true })
   }
 }
 
 /**
- * A page of those that come later: drawn at once when they are here, as they mostly are. A page of videos waits in the
- * middle of the whole screen.
+ * Returns a page from `lazyPages`, which shows a loading state until its code is loaded. `video` centres the
+ * spinner on the whole screen.
  */
 export function lazyPage<Props extends object>(
   pick: (pages: Pages) => ComponentType<Props>,
@@ -50,12 +50,12 @@ export function lazyPage<Props extends object>(
   }
 }
 
-/** Most pages bring a header of their own; until then there must be a way back all the same. */
+/** Has a header with a back button, because most pages bring theirs only when they are loaded. */
 function Coming({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
-  /** Before anything is painted, or the failure of an earlier attempt would flash up. */
+  /** A layout effect, because otherwise the failure of an earlier attempt would be visible for a moment. */
   useLayoutEffect(() => void loadLazyPages(), [])
   useEffect(() => {
     if (!lost) return

@@ -1,6 +1,6 @@
 /**
- * Every page but the home page. In a browser they are a script of their own, which comes right after the first
- * content; one script for all, since what two have in common would come before it.
+ * All pages but the home page. In a browser they are one separate script, which loads right after the first
+ * content. With several scripts, code that they share would be loaded before that content.
  */
 export { AccountDeletionScreen } from '@/features/account/screens/AccountDeletionScreen'
 export { AccountScreen } from '@/features/account/screens/AccountScreen'

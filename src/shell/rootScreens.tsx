@@ -18,7 +18,7 @@ const NOT_FOUND: Phrase = {
   es: 'Página no encontrada',
 }
 
-/** How pages of the root stack differ from its usual ones, by the name of their route. */
+/** Options of the pages that differ from the stack's defaults, by route name. */
 export const rootScreens = (
   locale: UiLocale,
 ): Readonly<Record<string, Options | ((screen: { route: ShownRoute }) => Options)>> => ({
@@ -27,7 +27,7 @@ export const rootScreens = (
   my: BARE,
   'work/[slug]': ({ route }) => zoomable(route),
   'preview/[workId]': BARE,
-  /** The page is dragged away downwards, which a swipe back would take for its own. */
+  /** The page closes by dragging it down, which the system's back gesture would interrupt. */
   'clips/[slug]': ({ route }) => ({ ...zoomable(route), gestureEnabled: false }),
   'creator/[slug]': BARE,
   'watch/[id]': { ...OVERLAY, gestureEnabled: true },

@@ -1,6 +1,6 @@
 import { pagesAreThere, routeLink } from './routeLink'
 
-test('a link that comes while the app starts is opened once there are pages', async () => {
+test('a link that arrives while the app starts opens once the pages are ready', async () => {
   const open = jest.fn()
   const routed = Promise.resolve(routeLink({ path: 'vorda-dev://search', initial: false })).then(open)
   await Promise.resolve()

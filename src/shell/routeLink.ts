@@ -3,12 +3,12 @@ import { routedLink } from '@/rules/attribution/routedLink'
 let settle = () => {}
 const pages = new Promise<void>(resolve => (settle = resolve))
 
-/** From now on the router has pages that a link can open. */
+/** Call when the router has pages, so that waiting links can open. */
 export const pagesAreThere = () => settle()
 
 /**
- * Asked by the router before it opens a link from outside. One that comes while the app still starts would be lost:
- * it waits for the pages.
+ * Called by the router before it opens a link from outside. A link that arrives during the start waits for
+ * the pages, otherwise it would be lost.
  */
 export function routeLink({ path, initial }: { path: string; initial: boolean }): string | Promise<string> {
   const open = () => routedLink(path, initial)

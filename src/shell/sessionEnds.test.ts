@@ -15,7 +15,7 @@ async function write(viewerId: string) {
   letters.find(`${viewerId} support`, null).change(() => 'No sound')
 }
 
-test('what was being written waits for its writer, also while somebody else signs in and out, until they sign out', async () => {
+test('drafts survive the end of a session and the sign-in of another viewer, until their own writer signs out', async () => {
   knowSession('mina')
   await write('mina')
   knowSession(null)

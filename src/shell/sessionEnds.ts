@@ -4,7 +4,7 @@ import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeS
 import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 
-/** Who was signed in last. */
+/** Id of the viewer who was signed in last. */
 let last: string | null = null
 let ended = false
 
@@ -13,7 +13,7 @@ function forgetWriting() {
   if (last) forgetForms(last)
 }
 
-/** Leaves nothing on the phone of whoever was signed in. */
+/** Call when the viewer signs out. Deletes their drafts and other data from the phone. */
 export function endSession() {
   ended = true
   void forgetHomeSnapshot()
@@ -22,10 +22,13 @@ export function endSession() {
   cookies.forget()
 }
 
-/** A session that has ended by itself takes nothing along: what was being written waits, whoever signs in meanwhile. */
+/**
+ * Call when it is known who is signed in, or null for a guest. Drafts are kept when a session has expired,
+ * also while another viewer is signed in.
+ */
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)
-  /** Composers save what was last written as they go, which is after the session's end. */
+  /** Deletes drafts once more, because forms save their last input when they unmount, after the sign-out. */
   if (ended) forgetWriting()
   ended = false
   if (viewerId) last = viewerId

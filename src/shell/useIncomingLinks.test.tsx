@@ -20,7 +20,7 @@ function Watch() {
   return <Text>{JSON.stringify(params)}</Text>
 }
 
-/** The router with its own ear for the system's links. */
+/** Starts the router, which also subscribes to the system's links by itself. */
 const openAt = (initialUrl: string) =>
   renderRouter(
     {
@@ -49,8 +49,8 @@ beforeEach(() => {
 })
 
 test.each([
-  ['the app hears it first', () => [arrive, tellRouter]],
-  ['the router hears it first', () => [tellRouter, arrive]],
+  ['the app receives it before the router', () => [arrive, tellRouter]],
+  ['the router receives it before the app', () => [tellRouter, arrive]],
 ])('a link to the running app opens one page when %s', async (_, ears) => {
   const app = openAt('/')
   await act(async () => {
@@ -69,7 +69,7 @@ test('the link that launched the app opens one page', async () => {
   expect(opened).toHaveBeenCalledTimes(1)
 })
 
-test('a link that only the router knows is left to it', async () => {
+test('a link that the app does not handle is opened by the router', async () => {
   const app = openAt('/')
   await act(async () => {
     arrive('vorda-dev://search')
@@ -78,7 +78,7 @@ test('a link that only the router knows is left to it', async () => {
   expect(pages(app)).toEqual(['(consumer)', 'search'])
 })
 
-test('a link to a tab leads back to the tabs', async () => {
+test('a link to a tab closes the pages above the tabs', async () => {
   const app = openAt('/')
   for (const link of ['vorda-dev://watch/e1', 'vorda-dev://library']) await act(async () => tellRouter(link))
   expect(pages(app)).toEqual(['(consumer)'])

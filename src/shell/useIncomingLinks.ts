@@ -12,9 +12,9 @@ const ignore = () => {
   // Then the app opens on its first page.
 }
 
-/** False when the page is on top already. */
+/** Returns false when the page is already on top. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
-  /** The router opens the system's links as well. Going where it already is adds no second page. */
+  /** The router opens the system's links, too. Navigating to the open page adds no second one. */
   if (mode === 'replace') router.navigate(href(path))
   else if (beginNavigation(path, Date.now())) router.push(href(path))
   else return false
@@ -24,8 +24,8 @@ function navigate(path: string, mode: DeeplinkMode): boolean {
 const createDispatcher = () => createMmpDeeplinkDispatcher({ navigate })
 
 /**
- * Opens the pages that links from outside name, without what campaigns added to the address. Gives what opens
- * those that arrive by other ways, each page once.
+ * Opens links from outside, without the parameters that campaigns have added. Returns a function for links
+ * that arrive in other ways. The same link opens only once.
  */
 export function useIncomingLinks() {
   const [open] = useState(createDispatcher)

@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers())
 const launch = () =>
   renderHook(({ ready }: { ready: boolean }) => useLaunchSplash(ready), { initialProps: { ready: false } })
 
-test('the launch picture stays until the session is known', () => {
+test('the splash screen stays until the app is ready', () => {
   const { rerender } = launch()
   jest.advanceTimersByTime(400)
   expect(splash.shown).toBe(true)
@@ -19,7 +19,7 @@ test('the launch picture stays until the session is known', () => {
   expect(splash.shown).toBe(false)
 })
 
-test('it does not wait for a slow service', () => {
+test('the splash screen hides after 1.5 seconds even when the service is slow', () => {
   launch()
   jest.advanceTimersByTime(SPLASH_MAX_MS - 1)
   expect(splash.shown).toBe(true)

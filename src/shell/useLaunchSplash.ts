@@ -3,10 +3,10 @@ import { splash } from '@/platform/splash'
 
 export const SPLASH_MAX_MS = 1500
 
-/** This file is first read when the root is drawn, which is before any screen could show. */
+/** This module loads when the root component renders, which is before any page is visible. */
 splash.keep()
 
-/** Shows the launch picture until the app is ready to be seen, but never for long. */
+/** Shows the splash screen until the app is ready, but at most for `SPLASH_MAX_MS`. */
 export function useLaunchSplash(ready: boolean) {
   useEffect(() => {
     if (ready) return splash.hide()

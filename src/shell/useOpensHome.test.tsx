@@ -9,7 +9,7 @@ test.each([
   ['vorda-dev://?utm_source=campaign', true],
   ['vorda-dev://library', false],
   ['vorda-dev://watch/e1', false],
-])('launched by %s, the app knows before any page is drawn whether it opens home', async (link, home) => {
+])('when %s launches the app, useOpensHome returns %s on its first render', async (link, home) => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link)
   const answers: boolean[] = []
   function Root() {

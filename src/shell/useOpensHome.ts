@@ -10,7 +10,7 @@ function openPath({ routes, index = routes.length - 1 }: Pages): string | undefi
   return open?.state ? openPath(open.state) : open?.path
 }
 
-/** Whether the app opens on its home page. On a phone `usePathname` says so of every link until a page is drawn. */
+/** Returns whether the app opens on its home page. `usePathname` is wrong on phones until a page renders. */
 export function useOpensHome(): boolean {
   const path = openPath(useRootNavigationState())
   return path !== undefined && /^\/?(?:[?#]|$)/.test(path)

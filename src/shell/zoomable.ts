@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import { ZOOM_PARAM, ZOOM_VALUE } from '@/frame/zoom/zoomParam'
 
-/** Lies over the page below, which shows through until this one draws itself. */
+/** For a page over the one below, which stays visible until this page has drawn itself. */
 export const OVERLAY: NativeStackNavigationOptions = {
   headerShown: false,
   presentation: 'transparentModal',
@@ -12,7 +12,7 @@ export interface ShownRoute {
   params?: object
 }
 
-/** A page that grows out of a card draws its whole arrival itself; otherwise it slides in like the others. */
+/** Options of a page that may open out of a card, which it then animates itself. */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
   const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
   return zoomed ? { ...OVERLAY, animation: 'none' } : { headerShown: false }

@@ -9,7 +9,7 @@ const ClipsFeedScreen = lazyPage(pages => pages.ClipsFeedScreen, { video: true }
 export default function ClipRoute() {
   const { slug = '', clip, zoom } = useSingleParams()
   const navigation = useNavigation()
-  /** Without a clip of its own the address may still name one in place of a work. */
+  /** Without a `clip` parameter, the path may contain a clip's id instead of a work's slug. */
   const start = clip || (clipStartId(slug) ?? undefined)
   function leave() {
     if (router.canGoBack()) router.back()
