@@ -23,7 +23,10 @@ test.each([
   ['a small card', { card: { x: 20, y: 400, width: 112, height: 168 } }],
   ['a card wider than the poster', { card: { x: 12, y: 80, width: 366, height: 200 } }],
   ['a clip that fills the page', { card: { x: 140, y: 300, width: 118, height: 210 }, fill: true }],
-  ['a page below a bar', { card: { x: 20, y: 400, width: 112, height: 168 }, stage: { ...stage, y: 24 } }],
+  [
+    'a card on a page below a bar',
+    { card: { x: 20, y: 400, width: 112, height: 168 }, stage: { ...stage, y: 24 } },
+  ],
 ])('the page starts exactly over %s and ends filling the stage', (_, changes) => {
   const aim = { stage, poster, fill: false, ...changes }
   const { x, y, width, height } = aim.card

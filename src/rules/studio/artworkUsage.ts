@@ -26,7 +26,7 @@ const POSTER: Phrase = {
   es: 'Póster: las tarjetas verticales del inicio de la app y el banner destacado en el celular. Si falta, se usa la imagen horizontal.',
 }
 
-/** Tells a creator where an image is shown. */
+/** Returns the hint that tells a creator where an image is shown. */
 export function artworkUsage(placement: ArtworkPlacement, locale: UiLocale): string {
   switch (placement) {
     case 'hero':

@@ -110,10 +110,10 @@ type Reason = keyof typeof REASONS
 
 const sentence = (reason: Reason | null, locale: UiLocale) => reason && phrase(REASONS[reason], locale)
 
-/** The editor as it stands: an action runs, and the draft has edits that are not saved. */
+/** State of the editor: `busy` while an action runs, `dirty` while the draft has unsaved changes. */
 export type PublishContext = Readonly<{ busy: boolean; dirty: boolean }>
 
-/** With how many episodes and other videos the draft holds. */
+/** `videos` counts the trailers, specials and shorts, not the episodes. */
 export type SubmitContext = PublishContext & Readonly<{ episodes: number; videos: number }>
 
 function whyNotSubmit(work: StagedWork, context: SubmitContext): Reason | null {

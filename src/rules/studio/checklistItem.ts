@@ -18,12 +18,12 @@ type CheckState = 'done' | 'missing' | 'failed' | 'busy'
 
 export type ChecklistItem = Readonly<{
   id: CheckId
-  /** Must be done before a review. */
+  /** True when the work cannot be submitted for review without it. */
   required: boolean
   state: CheckState
-  /** Done, though a video still converts: the request for review then waits for it by itself. */
+  /** Set while a video is still converting. The review request is then sent automatically afterwards. */
   processing?: true
-  /** The issue key of the field to open. */
+  /** `fieldIssueKey` of the field to open. */
   target: string
   label: string
   detail: string
@@ -45,7 +45,7 @@ export type CheckedDraft = Readonly<{
   >[]
 }>
 
-/** How a gap in the media shows in its line. */
+/** The checklist state for each kind of `MediaGap`. */
 export const STATE_OF_GAP = { missing: 'missing', notReady: 'busy', failed: 'failed' } as const
 
 export const doneWhen = (done: boolean): CheckState => (done ? 'done' : 'missing')

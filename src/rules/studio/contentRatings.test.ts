@@ -4,7 +4,7 @@ test.each([
   [' 18+ ', '18+', '청소년 관람불가 (19)'],
   ['not RATED', 'Not rated', '등급 미정'],
   ['19+', '19+', '19+'],
-])('the rating %j reads %s', (rating, english, korean) => {
+])('the rating %j is shown as %s', (rating, english, korean) => {
   expect(ratingLabel(rating, 'en')).toBe(english)
   expect(ratingLabel(rating, 'ko')).toBe(korean)
 })
@@ -15,6 +15,6 @@ test.each([
   ['12+', []],
   [' 19+ ', ['19+']],
   ['all', ['all']],
-])('a work rated %j may keep its rating', (current, kept) => {
+])('a work rated %j can choose the current ratings and %j', (current, kept) => {
   expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
 })

@@ -15,16 +15,16 @@ export const CONTENT_RATINGS: readonly string[] = Object.freeze([...RATING_KEYS.
 
 const sameRating = (a: string, b: string) => a.trim().toLowerCase() === b.toLowerCase()
 
-/** A rating that was stored before the present ones comes back as it is. */
+/** Returns a rating's label. A stored rating that is no longer in use stays as it is. */
 export function ratingLabel(rating: string, locale: UiLocale): string {
   const key = RATING_KEYS.get(CONTENT_RATINGS.find(known => sameRating(rating, known)) ?? '')
   return key ? message(locale, key) : rating
 }
 
-/** False for an empty rating and for the one that only says that there is none. */
+/** False for an empty rating and for "Not rated". */
 export const isRated = (rating: string): boolean => rating.trim() !== '' && !sameRating(rating, NOT_RATED)
 
-/** The ratings to choose from. A stored one that is none of them stays selectable. */
+/** Returns the ratings to choose from, including a stored one that is no longer in use. */
 export function ratingOptions(current: string): string[] {
   const options = CONTENT_RATINGS.filter(isRated)
   const stored = current.trim()

@@ -1,16 +1,16 @@
 import { editorStepsDone, editorTabIssueCounts, editorTabsFor } from './editorTabs'
 
-test('a new work shows neither media nor prices until it can use them', () => {
+test('hides the tabs for media and products until the work can use them', () => {
   expect(editorTabsFor({ editable: false, pricingReady: false })).toEqual(['details', 'episodes', 'videos'])
   expect(editorTabsFor({ editable: true, pricingReady: true })).toHaveLength(5)
 })
 
-test('issues are counted on the tab of their field', () => {
+test('counts each issue on the tab of its field', () => {
   const keys = ['metadata.slug', 'metadata.title', 'episodes.0.number', 'videos', 'expectedVersion']
   expect(editorTabIssueCounts(keys)).toEqual({ details: 2, episodes: 1, videos: 1 })
 })
 
-test('the way to a first episode ends when each has a video that can be played', () => {
+test('the episode step is done when every episode has a playable video', () => {
   const metadata = { title: 'Night Bus', slug: 'night-bus', synopsis: ' ' }
   const assets = [
     { id: 'v1', kind: 'VIDEO', status: 'READY' },

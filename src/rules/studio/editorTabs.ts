@@ -60,10 +60,10 @@ const ISSUE_TABS: ReadonlyMap<string | undefined, EditorTab> = new Map([
   ['videos', 'videos'],
 ])
 
-/** The tab on which the field of an issue stands; null when it is on none. */
+/** Returns the tab that shows the issue's field, or null if none does. */
 export const editorTabOfIssue = (key: string): EditorTab | null => ISSUE_TABS.get(key.split('.')[0]) ?? null
 
-/** How many issues each tab holds; a tab without any is left out. */
+/** Counts the issues on each tab. Tabs without issues are left out. */
 export function editorTabIssueCounts(keys: readonly string[]): Partial<Record<EditorTab, number>> {
   const counts: Partial<Record<EditorTab, number>> = {}
   for (const key of keys) {
@@ -73,7 +73,7 @@ export function editorTabIssueCounts(keys: readonly string[]): Partial<Record<Ed
   return counts
 }
 
-/** The way to a first episode. Each step is also the tab on which it is done. */
+/** Steps to a first episode. Each step is done on the tab of the same name. */
 export type FirstEpisodeStep = 'details' | 'media' | 'episodes'
 
 export const FIRST_EPISODE_STEPS: readonly FirstEpisodeStep[] = Object.freeze([

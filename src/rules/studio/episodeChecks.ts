@@ -13,13 +13,13 @@ import {
 import { schedulableGap, type MediaGap } from './mediaGaps'
 import { CHECK_DETAILS, CHECK_LABELS } from './reviewChecklistTexts'
 
-/** An episode goes by its number, or by its place while it has none. */
+/** Names an episode by its number, or by its position if it has none. */
 const nameOf = (episodes: readonly CheckedEpisode[], index: number, locale: UiLocale) =>
   episodeLabel(episodes[index]?.number ?? index + 1, locale)
 
 type Gap = Pick<MediaGap, 'index' | 'gap'>
 
-/** The first thing that keeps the episodes from being played. What only converts comes last. */
+/** Returns the first problem that keeps an episode from review. Media that is still converting comes last. */
 function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
   const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))
   const found = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]

@@ -1,7 +1,7 @@
 import type { CoreUiLocale } from '@/copy/locales'
 import type { Phrase } from '../phrase'
 
-/** One entry of a list. */
+/** Labels for one entry of a list. */
 export const ITEM_LABELS = {
   videos: {
     en: 'Video {n}',
@@ -82,7 +82,7 @@ export const SECOND_TRAILER: Phrase = {
   es: 'Solo puede haber un tráiler principal.',
 }
 
-/** By the message that one of the service's own rules gives. */
+/** Texts by the message or code that the service's own rules report. */
 export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   [SAME_NUMBER.en, SAME_NUMBER],
   [SECOND_TRAILER.en, SECOND_TRAILER],
@@ -112,7 +112,7 @@ export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   ],
 ])
 
-/** Issues reach the app in English, so English needs no words of its own. */
+/** The service reports issues in English, so only the other languages need a translation. */
 type Translation = Readonly<Record<Exclude<CoreUiLocale, 'en'>, string>>
 
 export const NOT_ACCEPTED: Translation = {
@@ -133,7 +133,7 @@ const NOT_SUPPORTED: Translation = {
   es: 'Este campo no es compatible.',
 }
 
-/** By the code of an issue that the schema found. */
+/** Translations by the code of an issue that the schema reports. */
 export const CODE_MESSAGES: ReadonlyMap<string, Translation> = new Map([
   [
     'invalid_type',

@@ -18,7 +18,7 @@ test.each([
   [['metadata', 'sourceUrl'], 'Source Url'],
   [['episodes', 'title'], 'Episodes · Title'],
   [['constructor'], 'Constructor'],
-])('the field %j reads %s', (path, label) => {
+])('the field %j is labelled %s', (path, label) => {
   expect(fieldIssueLabel(path)).toBe(label)
 })
 
@@ -38,13 +38,13 @@ test.each([
   ['custom', 'Something else.', 'Something else.', 'Something else.'],
   ['too_big', 'At most 200.', 'At most 200.', '값이 너무 길거나 커요.'],
   ['unheard_of', 'Odd.', 'Odd.', '사용할 수 없는 값이에요.'],
-])('the issue %s with %j', (code, message, english, korean) => {
+])('an issue with the code %s and the message %j is shown as "%s"', (code, message, english, korean) => {
   expect(fieldIssueMessage({ code, message })).toBe(english)
   expect(fieldIssueMessage({ code, message }, 'ko')).toBe(korean)
   expect(fieldIssueMessage({ code, message }, 'de')).toBe(english)
 })
 
-test('each field gets one line, and an empty one is asked to be filled in', () => {
+test('shows one issue per field, and asks to fill in an empty one', () => {
   const issue = (path: (string | number)[], message: string) => ({ path, code: 'too_small', message })
   const lines = describeFieldIssues([
     issue(['metadata', 'title'], 'Too short.'),
@@ -57,13 +57,13 @@ test('each field gets one line, and an empty one is asked to be filled in', () =
   ])
 })
 
-test('an error that names no fields leaves none marked', () => {
+test('an error without valid field issues marks no field', () => {
   expect(fieldIssuesOf(null)).toEqual([])
   expect(fieldIssuesOf({ issues: 'many' })).toEqual([])
   expect(fieldIssuesOf({ issues: [null, { path: 'title', message: 'x' }, { path: ['title'] }] })).toEqual([])
 })
 
-test('an issue goes with the edit of its field, and does not pass to the item that takes its place', () => {
+test('an issue disappears when its field is edited, or when another item moves to its position', () => {
   const refused = { metadata: { title: '', slug: 'x' }, episodes: [{ title: '' }, { title: 'Two' }] }
   const issues = describeFieldIssues(
     [

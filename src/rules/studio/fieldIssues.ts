@@ -18,14 +18,14 @@ import { FIELD_LABELS } from './fieldLabels'
 
 type IssuePath = readonly (string | number)[]
 
-/** A problem of a draft as its team reads it. The key finds the field on the screen. */
+/** A problem in one field of a draft, in the viewer's language. `key` identifies the field on the screen. */
 export type FieldIssue = Readonly<{ key: string; path: IssuePath; label: string; message: string }>
 
 export const fieldIssueKey = (path: IssuePath): string => path.join('.')
 
 const LABELS: ReadonlyMap<string, Phrase> = new Map(Object.entries(FIELD_LABELS))
 
-/** "sourceUrl" reads "Source Url". */
+/** Turns "sourceUrl" into "Source Url". */
 function spelledOut(name: string): string {
   const words = name.replace(/([a-z\d])([A-Z])/g, '$1 $2')
   return words.charAt(0).toUpperCase() + words.slice(1)
@@ -39,13 +39,16 @@ function itemLabel(list: string | number | undefined, position: number, locale: 
 
 const LISTS: readonly unknown[] = ['episodes', 'videos', 'links']
 
-/** Items are named by their place in the list, whatever number an episode has. */
+/**
+ * Returns the label of a field. List items are named by their position, even if an episode has another
+ * number.
+ */
 export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): string {
   if (path.length === 0) return phrase(WHOLE_WORK, locale)
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
-    const named = typeof next === 'number' && LISTS.includes(segment) // the item's label says it
+    const named = typeof next === 'number' && LISTS.includes(segment) // // the item's label already names the list
     if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
     const label = LABELS.get(segment)
     return label ? phrase(label, locale) : spelledOut(segment)
@@ -71,13 +74,13 @@ export function fieldIssueMessage(
 
 const FILLED_IN: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
 
-/** What somebody can do about it, where the schema speaks of its own terms. */
+/** Returns a clearer text for issues that the schema words too technically, or null. */
 function advice({ path, code }: Readonly<ApiIssue>): Phrase | null {
   if (code === 'too_small' && FILLED_IN.includes(path.at(-1))) return FILL_IN
   return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME : null
 }
 
-/** One line for each field: the first issue that was found there. */
+/** Returns one issue per field: the first that was found there. */
 export function describeFieldIssues(
   issues: readonly Readonly<ApiIssue>[],
   locale: UiLocale = 'en',
@@ -106,7 +109,7 @@ const isIssue = (value: unknown): value is ApiIssue =>
   'message' in value &&
   typeof value.message === 'string'
 
-/** The problems that a failed call names; none for any other error. */
+/** Returns the field issues that a failed request reports; none for any other error. */
 export function fieldIssuesOf(error: unknown, locale: UiLocale = 'en'): FieldIssue[] {
   const issues = typeof error === 'object' && error !== null && 'issues' in error ? error.issues : null
   return Array.isArray(issues) ? describeFieldIssues(issues.filter(isIssue), locale) : []
@@ -119,6 +122,8 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
     record,
   )
 
-/** Without the issues whose fields have been edited since, or now hold what another item had. */
+/**
+ * Removes issues whose field has changed since the draft was refused, also if another item has moved there.
+ */
 export const openIssues = (issues: readonly FieldIssue[], refused: unknown, edited: unknown): FieldIssue[] =>
   issues.filter(({ path }) => valueAt(refused, path) === valueAt(edited, path))

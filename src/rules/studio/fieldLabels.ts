@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** The names of the fields of a work or a channel, as its team reads them. */
+/** Labels of the fields of a work or a channel, as the studio shows them. */
 export const FIELD_LABELS = {
   title: {
     en: 'Title',

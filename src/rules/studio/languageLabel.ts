@@ -40,7 +40,7 @@ const LANGUAGES: ReadonlyMap<string, Phrase> = new Map([
   ],
 ])
 
-/** The name of a language that works are made in; null for any other. */
+/** Returns the name of a language in which works are made, or null for any other language. */
 export function languageLabel(language: string, uiLocale: UiLocale): string | null {
   const name = LANGUAGES.get(language)
   return name ? phrase(name, uiLocale) : null

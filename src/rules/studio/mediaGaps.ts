@@ -5,7 +5,7 @@ type GapKind = 'missing' | 'notReady' | 'failed'
 
 export type MediaGap = Readonly<{
   section: 'episodes' | 'videos' | 'artwork'
-  /** The place in the list; -1 for artwork. */
+  /** Position in the list; -1 for artwork. */
   index: number
   gap: GapKind
   media: 'video' | 'image'
@@ -21,7 +21,7 @@ type MediaDraft = Readonly<{
 
 export type MediaAsset = Readonly<Pick<WorkAsset, 'id' | 'status' | 'durationSeconds' | 'width' | 'height'>>
 
-/** What the draft's pictures and videos still lack, at most one gap for an item. */
+/** Returns which images and videos of the draft are missing or not ready, at most one per item. */
 export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]): MediaGap[] {
   const byId = new Map(assets.map(asset => [asset.id, asset]))
 
@@ -31,7 +31,7 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
     return status === 'FAILED' ? 'failed' : 'notReady'
   }
 
-  /** A video can only be played once it is measured too. */
+  /** A video can only be played once its duration and size are known. */
   function videoGap(id: string): GapKind | null {
     const asset = byId.get(id)
     const measured = asset?.durationSeconds && asset.width && asset.height
@@ -41,7 +41,7 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
   function itemGap({ hidden, videoAssetId, thumbnailAssetId }: MediaItem) {
     const video = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
     const image = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
-    // A video that is only converting holds nothing back, so the picture's gap is the one to name.
+    // // A converting video does not block the review request, so the image's problem is reported instead.
     if (video && (video !== 'notReady' || !image)) return { gap: video, media: 'video' as const }
     return image && { gap: image, media: 'image' as const }
   }
@@ -61,6 +61,6 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
   ]
 }
 
-/** The gap that closes by itself and does not hold back a request for review. */
+/** True for a converting video, which does not block the review request. */
 export const schedulableGap = ({ media, gap }: Pick<MediaGap, 'media' | 'gap'>): boolean =>
   media === 'video' && gap === 'notReady'

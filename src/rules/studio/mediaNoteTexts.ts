@@ -102,7 +102,7 @@ const DAMAGED: FailureTexts = {
   },
 }
 
-/** By the code that the service gives a file that it cannot use. */
+/** Texts by the error code that the service reports for an unusable file. */
 export const FAILURES: ReadonlyMap<string, FailureTexts> = new Map([
   [
     'MEDIA_TOO_LARGE',

@@ -19,7 +19,7 @@ test.each([
   [1080, 1080, /square/],
   [4096, 2160, /larger than 4K/],
   [3000, 3000, /larger than 4K/],
-])('a video of %s × %s', (width, height, note) => {
+])('the note for a video of %s × %s pixels matches %s', (width, height, note) => {
   expect(videoShapeNote(width, height, limits) ?? 'no note').toMatch(note)
 })
 
@@ -27,11 +27,11 @@ test.each([
   ['image/png', 26_214_400, null],
   ['image/png', 26_214_401, 'a.file: pictures can be up to 25 MB, and this file is 26.2 MB.'],
   ['video/quicktime', 120_000_000, 'a.file: videos can be up to 100 MB, and this file is 120.0 MB.'],
-])('a file of type %s with %s bytes', (type, size, problem) => {
+])('for a file of type %s with %s bytes, the size warning is %j', (type, size, problem) => {
   expect(uploadSizeProblem({ name: 'a.file', type, size }, limits)).toBe(problem)
 })
 
-test('large limits are named in gigabytes', () => {
+test('shows large limits in gigabytes', () => {
   expect(uploadLimitSummary({ ...limits, maxBytes: 10_737_418_240 })).toBe(
     'Videos up to 10 GB, pictures up to 25 MB per file',
   )
@@ -43,6 +43,6 @@ test.each([
   ['IMAGE', 'MEDIA_DECODE_FAILED', 'is not a picture'],
   ['VIDEO', 'constructor', '(reference constructor)'],
   ['VIDEO', '', 'This file could not be processed. Upload'],
-])('%s with the failure %j: %s', (kind, code, part) => {
+])('the note for a file of type %s that failed with %j contains "%s"', (kind, code, part) => {
   expect(mediaFailureNote(kind, code, { ...limits, maxDurationSeconds: 90 })).toContain(part)
 })

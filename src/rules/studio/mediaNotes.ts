@@ -3,7 +3,7 @@ import { message } from '@/copy/message'
 import { phrase } from '../phrase'
 import { FAILURES, LARGER_THAN_4K, NOTES } from './mediaNoteTexts'
 
-/** What the service accepts; the lengths are in bytes, seconds and pixels. */
+/** Upload limits of the service, in bytes, seconds and pixels. */
 export type MediaLimits = Readonly<{
   maxBytes: number
   maxImageBytes: number
@@ -18,7 +18,7 @@ const MEGABYTE = 1_000_000
 const BINARY_MEGABYTE = 1_048_576
 const WIDE = 16 / 9
 
-/** Limits are set in binary megabytes, so 104,857,600 bytes read 100 MB. */
+/** Limits are set in binary megabytes, so 104,857,600 bytes are shown as 100 MB. */
 const limitText = (bytes: number) =>
   bytes >= GIGABYTE ? `${Math.floor(bytes / GIGABYTE)} GB` : `${Math.floor(bytes / BINARY_MEGABYTE)} MB`
 
@@ -46,7 +46,7 @@ export const uploadLimitSummary = (limits: SizeLimits, locale: UiLocale = 'en'):
     picture: limitText(limits.maxImageBytes),
   })
 
-/** Says before an upload that the file is too large. `type` is a media type. */
+/** Returns a warning if a file is too large to upload, or null. `type` is a MIME type. */
 export function uploadSizeProblem(
   file: Readonly<{ name: string; type: string; size: number }>,
   limits: SizeLimits,
@@ -62,7 +62,7 @@ export function uploadSizeProblem(
   })
 }
 
-/** Explains why a file cannot be used. An unknown code is named, so that support can look it up. */
+/** Explains why a file cannot be used. Shows an unknown code, so that support can look it up. */
 export function mediaFailureNote(
   kind: string,
   code: string | null | undefined,

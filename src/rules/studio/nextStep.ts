@@ -5,7 +5,9 @@ type NextStep =
   | Readonly<{ kind: 'save' }>
   | Readonly<{ kind: 'submit'; processing: boolean }>
 
-/** The one next move towards a review. What only converts is shown last, since nobody can hurry it. */
+/**
+ * Returns the next step towards a review. Conversions come last, because a creator can only wait for them.
+ */
 export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
   const required = items.filter(item => item.required)
   const open = required.filter(item => item.state !== 'done')

@@ -23,40 +23,40 @@ const [special, clip] = published.videos as [WorkDraft['videos'][0], WorkDraft['
 const draftWith = (changes: Partial<WorkDraft>): WorkDraft => ({ ...published, ...changes })
 const kindsOf = (draft: WorkDraft) => publishChanges(published, draft).map(({ kind }) => kind)
 
-test('a first publication is one change', () => {
+test('a first publication counts as one change', () => {
   expect(publishChanges(null, published)).toEqual([{ kind: 'FIRST_PUBLISH', review: true, target: 'WORK' }])
 })
 
 test.each<[string, Partial<WorkDraft>, string[]]>([
   ['nothing', {}, []],
   ['the slug', { metadata: { ...published.metadata, slug: 'day-bus' } }, ['OTHER']],
-  ['an episode that is said not to be hidden', { episodes: [{ ...first, hidden: false }, second] }, []],
-  ['an episode that is hidden', { episodes: [{ ...first, hidden: true }, second] }, ['VISIBILITY']],
+  ['an episode by adding `hidden: false`', { episodes: [{ ...first, hidden: false }, second] }, []],
+  ['an episode by hiding it', { episodes: [{ ...first, hidden: true }, second] }, ['VISIBILITY']],
   ['a price', { episodes: [first, { ...second, priceCoins: 50 }] }, ['PRICE']],
-  ['a price taken away', { episodes: [first, { ...second, priceCoins: null }] }, ['PRICE']],
+  ['an episode by removing its price', { episodes: [first, { ...second, priceCoins: null }] }, ['PRICE']],
   [
-    'a free episode that gets a price',
+    'a free episode by giving it a price',
     { episodes: [{ ...first, free: false, priceCoins: 70 }, second] },
     ['PAID', 'FIRST_SALE'],
   ],
   [
-    'a paid episode that becomes the trailer',
+    'a paid episode by making it the trailer',
     { episodes: [first, { ...second, number: 0 }] },
     ['ORDER', 'FREE'],
   ],
-  ['a special that is sold', { videos: [{ ...special, free: false }, clip] }, ['PAID']],
+  ['a free special by selling it', { videos: [{ ...special, free: false }, clip] }, ['PAID']],
   ['the order of the videos', { videos: [clip, special] }, ['ORDER', 'ORDER']],
-])('a draft changes %s', (_, changes, kinds) => {
+])('lists the kinds of change when a draft changes %s', (_, changes, kinds) => {
   expect(kindsOf(draftWith(changes))).toEqual(kinds)
 })
 
-test('a removal names what viewers lose, and is for an operator', () => {
+test('a removed episode is listed with its number and needs an operator', () => {
   const changes = publishChanges(published, draftWith({ episodes: [first] }))
   expect(changes).toEqual([{ kind: 'REMOVED', review: true, target: 'EPISODE', id: uuid(2), number: 2 }])
   expect(publishNeedsOperator(changes)).toBe(true)
 })
 
-test('routine changes go out without the new episode beside them', () => {
+test('publishes only the changes that need no review', () => {
   const metadata = { ...published.metadata, synopsis: 'A night.', slug: 'day-bus' }
   const added = { ...first, id: undefined, number: 3 }
   const draft = draftWith({ metadata, episodes: [{ ...first, title: 'Uno' }, second, added] })
@@ -68,7 +68,7 @@ test('routine changes go out without the new episode beside them', () => {
   })
 })
 
-test('numbers and places are traded, unless a number is still taken', () => {
+test('episodes swap numbers and videos swap positions, unless a number is still taken', () => {
   const swapped = [
     { ...first, number: 2 },
     { ...second, number: 1 },
@@ -91,14 +91,14 @@ test('a paid episode keeps its price when it cannot become the trailer yet', () 
   expect(routinePublishPayload(before, draft)?.episodes).toEqual([trailer, { ...paid, title: 'Dos' }])
 })
 
-test('a special is not placed after an episode that viewers do not have yet', () => {
+test('a special is not placed after an episode that is not published yet', () => {
   const placed = { ...special, title: 'On set', afterEpisodeId: uuid(9) }
   const added = { ...first, id: uuid(9), number: 3 }
   const draft = draftWith({ episodes: [first, second, added], videos: [placed, clip] })
   expect(routinePublishPayload(published, draft)?.videos).toEqual([{ ...special, title: 'On set' }, clip])
 })
 
-test('there is nothing to publish without a review when nothing routine changed', () => {
+test('returns null when no change can be published without a review', () => {
   expect(routinePublishPayload(published, published)).toBeNull()
   const onlyReview = draftWith({ episodes: [{ ...first, free: false }, second] })
   expect(routinePublishPayload(published, onlyReview)).toBeNull()

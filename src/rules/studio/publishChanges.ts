@@ -30,7 +30,7 @@ export type PublishChangeKind =
   | 'FREE'
   | 'PRICE'
 
-/** Every other kind can be published without a review. */
+/** Kinds of change that need a review. All others can be published directly. */
 export const REVIEW_CHANGE_KINDS: ReadonlySet<PublishChangeKind> = new Set<ReviewChangeKind>([
   'FIRST_PUBLISH',
   'NEW_EPISODE',
@@ -50,11 +50,11 @@ export type PublishChange = Readonly<{
   review: boolean
   target: 'WORK' | 'EPISODE' | 'VIDEO'
   id?: string
-  /** Of an episode. */
+  /** The episode's number. */
   number?: number
 }>
 
-/** The kind of change by the field that changed; a field that is not listed counts as "OTHER". */
+/** Kinds of change by field name. A field that is not listed counts as "OTHER". */
 type FieldKinds = Readonly<Partial<Record<string, PublishChangeKind>>>
 
 export const WORK_CHANGE_KINDS: FieldKinds = {
@@ -90,7 +90,7 @@ const ITEM_CHANGE_KINDS: FieldKinds = {
 export const EPISODE_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, number: 'ORDER' }
 export const VIDEO_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, afterEpisodeId: 'ORDER' }
 
-/** The sale is judged by what an item costs before and after, not field by field. */
+/** Fields that `fieldChanges` ignores, because `saleChanges` compares the price before and after. */
 const JUDGED_APART: ReadonlySet<string> = new Set(['id', 'free', 'priceCoins'])
 
 export type Fields = Readonly<Record<string, unknown>>
@@ -102,7 +102,7 @@ const sameValue = (field: string, before: unknown, after: unknown) =>
     ? Boolean(before) === Boolean(after)
     : JSON.stringify(before ?? null) === JSON.stringify(after ?? null)
 
-/** The fields that differ, each with the kind of change that it is. */
+/** Returns the fields that differ, each with its kind of change. */
 export function fieldChanges(
   before: Fields,
   after: Fields,
@@ -155,7 +155,7 @@ const change = (
   ...(target === 'EPISODE' && typeof item.number === 'number' && { number: item.number }),
 })
 
-/** Everything in which a draft differs from what viewers see. */
+/** Returns every difference between a draft and the published version. */
 export function publishChanges(
   published: ContentPayload | null | undefined,
   draft: WorkDraft,
@@ -195,6 +195,6 @@ function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
 export const publishNeedsReview = (changes: readonly PublishChange[]): boolean =>
   changes.some(({ review }) => review)
 
-/** Removals and visibility are settled by a person of the service. */
+/** True when an operator of the service has to approve the changes: removals and changes of visibility. */
 export const publishNeedsOperator = (changes: readonly PublishChange[]): boolean =>
   changes.some(({ kind }) => kind === 'REMOVED' || kind === 'VISIBILITY')

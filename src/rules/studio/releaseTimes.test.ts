@@ -24,7 +24,7 @@ test.each([
   ['2026-09-20', '21:60', 'UTC', null],
   ['2026-09-20', '10:00', '', null],
   ['2026-09-20', '10:00', 'Asia/Atlantis', null],
-])('%s %s in %s is %s', (date, time, zone, iso) => {
+])('a release on %s at %s in %s is stored as %s', (date, time, zone, iso) => {
   expect(releaseIsoOf({ date, time, zone })).toBe(iso)
 })
 
@@ -37,11 +37,11 @@ test.each([
   ['2026-07-20T12:00:00-05:00', 'Asia/Seoul', 'Asia/Seoul'],
   ['2026-07-20T12:00:00-05:00', 'Asia/Atlantis', 'UTC'],
   [null, 'Asia/Tokyo', 'Asia/Tokyo'],
-])('%s is edited by someone in %s in the zone %s', (iso, preferred, zone) => {
+])('the release %s of a creator in %s is edited in the time zone %s', (iso, preferred, zone) => {
   expect(releaseZoneOf(iso, preferred)).toBe(zone)
 })
 
-test('an instant is taken apart in its zone', () => {
+test('splits a release into the date and time of its time zone', () => {
   expect(releasePartsOf('2026-09-20T15:00:30Z', 'Asia/Seoul')).toEqual({
     date: '2026-09-21',
     time: '00:00',
@@ -52,7 +52,7 @@ test('an instant is taken apart in its zone', () => {
   expect(releasePartsOf('9999-12-31T20:00:00Z', 'Asia/Seoul')).toEqual(unreadable)
 })
 
-test('a release is shown with the offset that holds on its day', () => {
+test('shows a release with the UTC offset of its day', () => {
   const iso = '2026-07-20T12:00:00Z'
   expect(releaseLabelOf(iso, 'Europe/London')).toBe('Mon, Jul 20, 2026, 13:00 · Europe/London (UTC+01:00)')
   expect(releaseLabelOf(iso, 'Asia/Atlantis', { short: true })).toBe('Jul 20, 12:00')
@@ -63,6 +63,6 @@ test.each([
   ['10:00:00.000', '2026-09-20T11:00:00.000Z'],
   ['10:00:00.001', '2026-09-20T12:00:00.000Z'],
   ['23:30:00.000', '2026-09-21T01:00:00.000Z'],
-])('at %s the next hour to release at is %s', (time, next) => {
+])('at %s the suggested release time is %s', (time, next) => {
   expect(nextReleaseHourIso(Date.parse(`2026-09-20T${time}Z`))).toBe(next)
 })

@@ -15,14 +15,14 @@ import {
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
 
-/** A release as the studio edits it: a date, a wall-clock time and the zone in which both are meant. */
+/** A release as the studio edits it: date and local time in the time zone `zone`. */
 type ReleaseParts = Readonly<{ date: string; time: string; zone: string }>
 
-/** No calendar has a year 0. */
+/** The year 0000 is not valid. */
 const DATE = /^(?!0000)\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
 const TIME = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?$/
 
-/** The date and time read as UTC, or null. A day past the end of its month runs on into the next. */
+/** Reads date and time as UTC, or returns null if they are malformed. February 30 counts as March 1 or 2. */
 function typedMs(date: string, time: string): number | null {
   if (!DATE.test(date) || !TIME.test(time)) return null
   const [year = 0, month = 1, day = 1] = date.split('-').map(Number)
@@ -32,13 +32,13 @@ function typedMs(date: string, time: string): number | null {
 
 const LAST_MS = Date.UTC(9999, 11, 31, 23, 59, 59)
 
-/** A date in the form of four digits for the year ends with the year 9999, in UTC and on the zone's clocks. */
+/** Years have four digits, so neither UTC nor the zone's local time may be after the year 9999. */
 const isWritable = (zone: string, instant: number) =>
   instant <= LAST_MS && wallClockMs(zone, instant) <= LAST_MS
 
 const isoDateTime = (ms: number) => new Date(ms).toISOString().slice(0, 19)
 
-/** The instant at which the zone's clocks show the given date and time, with the zone's offset; or null. */
+/** Returns date and time as ISO 8601 with the zone's UTC offset, or null if they are invalid. */
 export function releaseIsoOf({
   date,
   time,
@@ -46,7 +46,7 @@ export function releaseIsoOf({
 }: Readonly<{ date: string; time?: string; zone: string }>): string | null {
   const guess = typedMs(date, time || '00:00')
   if (guess === null || !isTimeZone(zone)) return null
-  // The first offset may be the one before a change of the clocks, so it is looked up once more.
+  // // Near a clock change the first offset may be wrong, so it is looked up again.
   const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE
   const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
   if (!isWritable(zone, instant)) return null
@@ -62,7 +62,7 @@ export function releasePartsOf(iso: string | null | undefined, zone: string): Re
   return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
 }
 
-/** The offset that an instant was written with, in minutes; null when it names none. */
+/** Returns the UTC offset that an ISO 8601 date is written with, in minutes, or null if it has none. */
 export function writtenOffset(iso: string): number | null {
   const [ending, sign, hours, minutes] = /(?:Z|([+-])(\d\d):(\d\d))$/.exec(iso) ?? []
   if (ending === undefined) return null
@@ -70,7 +70,10 @@ export function writtenOffset(iso: string): number | null {
   return (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -1 : 1)
 }
 
-/** The zone in which a stored instant is edited: the preferred one when its clocks agree with the offset. */
+/**
+ * Returns the time zone for editing a stored release: `preferred` if its UTC offset matches, else a similar
+ * one.
+ */
 export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
   const instant = instantMs(iso)
   const offset = iso ? writtenOffset(iso) : null
@@ -80,7 +83,7 @@ export function releaseZoneOf(iso: string | null | undefined, preferred: string 
   return releaseZones(preferred).find(agrees) ?? (isTimeZone(preferred) ? preferred : 'UTC')
 }
 
-/** `locale` is a language tag. What is no instant comes back as it is. */
+/** Formats a release for display. `locale` is a language tag. Returns an invalid date unchanged. */
 export function releaseLabelOf<Iso extends string | null | undefined>(
   iso: Iso,
   zone: string,

@@ -37,12 +37,12 @@ const find = (items: readonly ChecklistItem[], id: ChecklistItem['id']) => items
 
 test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
   [
-    'plays',
+    'can be played',
     draftOf(episode(0, 'ready')),
     { state: 'done', label: 'Trailer video', detail: 'Ready to play', target: 'episodes.0.videoAssetId' },
   ],
   [
-    'converts, which holds nothing back',
+    'is converting, which does not block the review',
     draftOf(episode(1, 'ready'), episode(2, 'unmeasured')),
     {
       state: 'done',
@@ -52,17 +52,17 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
     },
   ],
   [
-    'converts together with its thumbnail',
+    'is converting together with its thumbnail',
     draftOf(episode(1, 'converting', { thumbnailAssetId: 'converting' })),
     { state: 'busy', detail: 'Episode 1 is converting for playback' },
   ],
   [
-    'lacks a video before another one fails',
+    'has no video, while a later one has a failed video',
     draftOf(episode(1, null), episode(2, 'ready'), episode(3, 'failed')),
     { state: 'missing', target: 'episodes.0.videoAssetId', detail: 'Episode 1 has no video' },
   ],
   [
-    'lacks a video after another one’s thumbnail converts',
+    'has no video, while an earlier one has a converting thumbnail',
     draftOf(episode(1, 'ready', { thumbnailAssetId: 'converting' }), episode(2, 'ready'), episode(3, null)),
     { state: 'missing', target: 'episodes.2.videoAssetId' },
   ],
@@ -73,11 +73,11 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
     { state: 'failed', detail: 'Episode 1 cannot be used — upload another file' },
   ],
   ['does not exist', draftOf(), { state: 'missing', label: 'Episode 1 video', target: 'episodes' }],
-])('an episode that %s', (_, draft, expected) => {
+])('checks an episode that %s', (_, draft, expected) => {
   expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
 })
 
-test('without a list of media, only an episode without a video is a gap', () => {
+test('without the list of media, only an episode without a video is reported', () => {
   const state = (video: string | null) =>
     find(reviewChecklist(draftOf(episode(1, video))), 'episode-video')?.state
   expect(state('failed')).toBe('done')
@@ -89,20 +89,20 @@ test.each([
   ['Set', 'failed', { state: 'failed', target: 'videos.0.videoAssetId' }],
   ['Set', 'converting', { state: 'done', processing: true, target: 'videos' }],
   ['Set', 'ready', { state: 'done', detail: 'Title and video ready' }],
-])('a short called %j with a %s video', (title, videoAssetId, expected) => {
+])('checks a short called %j with a %s video', (title, videoAssetId, expected) => {
   const video = { kind: 'CLIP' as const, title, videoAssetId, thumbnailAssetId: null }
   const items = reviewChecklist({ metadata, episodes: [], videos: [video] }, assets)
   expect(find(items, 'added-videos')).toMatchObject(expected)
   expect(find(items, 'episode-video')).toMatchObject({ required: false, detail: 'Shorts only' })
 })
 
-test('one broken cover is one line, even when both are', () => {
+test('reports the artwork once, even if both covers have a problem', () => {
   const covers = { ...metadata, heroAssetId: 'converting', posterAssetId: 'failed' }
   const items = reviewChecklist({ ...draftOf(), metadata: covers }, assets)
   expect(items.filter(item => item.id === 'artwork')).toMatchObject([{ state: 'busy', detail: 'Converting' }])
 })
 
-test('the next step is the first thing that a person can do', () => {
+test('the next step skips conversions while the creator can do something else', () => {
   const open = { ...metadata, rating: 'not RATED', heroAssetId: 'converting' }
   const items = reviewChecklist({ ...draftOf(episode(1, 'ready')), metadata: open }, assets)
   expect(nextStep(items, true)).toMatchObject({ kind: 'item', item: { id: 'rating' }, position: 5, total: 6 })

@@ -18,7 +18,7 @@ import { FIELD_LABELS } from './fieldLabels'
 import { schedulableGap, submitMediaGaps, type MediaAsset, type MediaGap } from './mediaGaps'
 import { CHECK_DETAILS, CHECK_LABELS } from './reviewChecklistTexts'
 
-/** What a work needs before its review, and what would make it better. */
+/** Lists what a work needs before its review, and what would improve it. */
 export function reviewChecklist(
   draft: CheckedDraft,
   assets?: readonly MediaAsset[] | null,

@@ -14,14 +14,14 @@ import {
 } from './publishChanges'
 import type { WorkDraft } from './workDraft'
 
-/** The record with the given fields as another one has them; a field that the other lacks is dropped. */
+/** Copies `fields` from `other` to a copy of `entry`. Fields that `other` lacks are removed. */
 function withFieldsOf<Entry extends Fields>(entry: Entry, other: Fields, fields: readonly string[]): Entry {
   const result: Record<string, unknown> = { ...entry }
   for (const field of fields) {
     if (Object.hasOwn(other, field)) result[field] = other[field]
     else delete result[field]
   }
-  return result as Entry // both are records of one schema
+  return result as Entry // // both have the same schema
 }
 
 const withRoutineChanges = <Entry extends Fields>(
@@ -37,7 +37,7 @@ const withRoutineChanges = <Entry extends Fields>(
     ),
   )
 
-/** Becoming free and a new price are routine, becoming paid is not. */
+/** Making an item free or changing its price needs no review. Making it paid does. */
 const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
   changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
 
@@ -51,7 +51,8 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const edited = drafts.get(before.id)
     if (!edited) return before
     const { free, priceCoins } = before
-    // Number 0 is free by itself: what its draft says of a sale means nothing for an episode that stays another one.
+    // // The trailer, number 0, is always free. An episode that can't become the trailer yet keeps its old
+    // price.
     const sale = edited.number === 0 && { free, priceCoins }
     const after = unique ? edited : { ...edited, ...sale, number: before.number }
     return withFieldsOf(
@@ -64,7 +65,7 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
 
 type Videos = ContentPayload['videos']
 
-/** The videos that the draft still has trade places in its order; the others stay where they are. */
+/** Videos that are still in the draft take its order. Removed ones keep their position until a review. */
 function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
   const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))
   const episodeIds = new Set<string | null | undefined>(episodes.map(episode => episode.id))
@@ -72,7 +73,7 @@ function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['v
     const before = published.get(after.id)
     if (!before) return []
     const { afterEpisodeId } = after
-    // An episode that still waits for its review is no place for a special.
+    // // A special can't be placed after an episode that is not published yet.
     const placed = !afterEpisodeId || episodeIds.has(afterEpisodeId)
     return withFieldsOf(
       withRoutineChanges(
@@ -88,7 +89,7 @@ function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['v
   return videos.map(video => (kept.has(video.id) ? (merged.shift() ?? video) : video))
 }
 
-/** What viewers see, with only those changes of the draft that need no review; null when there are none. */
+/** Returns the published version with only those changes that need no review, or null if there are none. */
 export function routinePublishPayload(published: ContentPayload, draft: WorkDraft): ContentPayload | null {
   const payload: ContentPayload = {
     ...published,

@@ -4,12 +4,12 @@ test.each([
   ['special:s1', { episodeId: null, specialId: 's1' }],
   ['e1', { episodeId: 'e1', specialId: null }],
   ['', { episodeId: null, specialId: null }],
-])('a short linked to %j can be read back', (value, fields) => {
+])('converts the select value %j to fields and back', (value, fields) => {
   expect(shortRelatedFields(value)).toEqual(fields)
   expect(shortRelatedValue(fields)).toBe(value)
 })
 
-test('links to specials that are gone are cleared, and nothing else is touched', () => {
+test('removes links to specials that no longer exist, and changes nothing else', () => {
   const special = { kind: 'SPECIAL' as const, id: 's1' }
   const linked = { kind: 'CLIP' as const, id: 'c1', specialId: 's1' }
   const lost = { kind: 'CLIP' as const, id: 'c2', specialId: 'gone' }

@@ -6,7 +6,7 @@ type ShortLink = Readonly<Partial<Pick<DraftVideo, 'episodeId' | 'specialId'>>>
 
 export const shortSpecialValue = (specialId: string): string => SPECIAL + specialId
 
-/** What a short leads to, as the one value of a choice field: an episode, a special or nothing. */
+/** The episode or special that a short links to, as the value of a select field. Empty for none. */
 export const shortRelatedValue = ({ episodeId, specialId }: ShortLink): string =>
   specialId ? shortSpecialValue(specialId) : (episodeId ?? '')
 
@@ -17,7 +17,7 @@ export const shortRelatedFields = (value: string): { episodeId: string | null; s
 
 type LinkedVideo = Readonly<Pick<DraftVideo, 'kind' | 'id' | 'specialId'>>
 
-/** Clears the links to specials that are gone. The same list comes back when there are none. */
+/** Removes links to specials that no longer exist. Returns the same list if there are none. */
 export function keepSpecialLinks<Video extends LinkedVideo>(videos: Video[]): Video[] {
   const specials = new Set(videos.flatMap(({ kind, id }) => (kind === 'SPECIAL' && id ? id : [])))
   const stale = ({ kind, specialId }: Video) =>

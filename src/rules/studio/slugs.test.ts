@@ -4,11 +4,11 @@ test.each([
   ['Love & War 2', 'love-war-2'],
   ['사랑과 전쟁', 'work-abc123'],
   ['  ', ''],
-])('the address of %j', (title, slug) => {
+])('the slug for the title %j is %j', (title, slug) => {
   expect(autoSlug(title, 'work-abc123')).toBe(slug)
 })
 
-test('a borrowed address is whole at either end of the dice', () => {
+test('a temporary slug has six characters for the lowest and the highest random number', () => {
   expect(borrowedSlug(() => 0)).toBe('work-000000')
   expect(borrowedSlug(() => 0.9999)).toBe('work-zzzzzz')
 })

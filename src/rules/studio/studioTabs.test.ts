@@ -5,6 +5,6 @@ test.each([
   ['/creator-center/c1/works/w1', 'works'],
   ['/creator-center/c1/audience', 'audience'],
   ['/creator-center/c2/community', 'works'],
-])('%s belongs to %s', (path, tab) => {
+])('the page %s belongs to the tab %s', (path, tab) => {
   expect(studioTabOf('/creator-center/c1', path)).toBe(tab)
 })

@@ -1,6 +1,6 @@
 export interface StudioTab {
   name: 'works' | 'settings' | 'audience' | 'community'
-  /** What its address has after that of the studio. */
+  /** The tab's path after the path of the studio. */
   suffix: string
 }
 
@@ -11,7 +11,7 @@ export const STUDIO_TABS: readonly StudioTab[] = Object.freeze([
   { name: 'community', suffix: '/community' },
 ])
 
-/** The tab to which a page belongs. A work's editor stands below the works. */
+/** Returns the tab to which a page belongs. A work's editor belongs to the works tab. */
 export function studioTabOf(base: string, path: string): StudioTab['name'] {
   const rest = path.startsWith(base) ? path.slice(base.length) : ''
   return STUDIO_TABS.find(({ suffix }) => suffix && rest.startsWith(suffix))?.name ?? 'works'

@@ -1,4 +1,7 @@
-/** The places of the world's time zones, as the time-zone database names them. Phones don't list them. */
+/**
+ * Names from the time-zone database, by area. Phones can't list their time zones, so the app brings its own
+ * list.
+ */
 const PLACES: Readonly<Record<string, string>> = {
   Africa: `
     Abidjan Accra Addis_Ababa Algiers Asmara Bamako Bangui Banjul Bissau Blantyre Brazzaville Bujumbura Cairo

@@ -12,12 +12,12 @@ test.each([
   expect(searchTimeZones(query, 12, JANUARY)).toContain(zone)
 })
 
-test('a search gives no more than asked for, and nothing for a blank text', () => {
+test('returns at least one match even for a limit of 0, and none for a blank search', () => {
   expect(searchTimeZones('utc', 0, JANUARY)).toHaveLength(1)
   expect(searchTimeZones('  ', 12, JANUARY)).toEqual([])
 })
 
-test('a phone that lists no zones finds them all the same, but none that it does not know', () => {
+test("uses the app's own list on a phone that cannot list its time zones", () => {
   const listed = jest.spyOn(Intl, 'supportedValuesOf').mockImplementation(() => {
     throw new TypeError('undefined is not a function')
   })
@@ -27,7 +27,7 @@ test('a phone that lists no zones finds them all the same, but none that it does
   listed.mockRestore()
 })
 
-test('the zones of the viewer and of the release come first, each once', () => {
+test('offers the given time zones first, each once', () => {
   expect(releaseZones('America/Chicago', 'Asia/Seoul', null, 'Asia/Atlantis', 'Europe/Berlin')).toEqual([
     'Europe/Berlin',
     'America/Chicago',

@@ -3,7 +3,7 @@ import { tryOr } from '../tryOr'
 import { twoDigits } from '../twoDigits'
 import { timeZoneNames } from './timeZoneNames'
 
-/** The zones that are offered first. Of several with one offset the first is taken. */
+/** Time zones that are offered first. `releaseZoneOf` takes the first one whose UTC offset matches. */
 export const RELEASE_ZONES: readonly string[] = Object.freeze([
   'UTC',
   'Asia/Seoul',
@@ -21,7 +21,7 @@ const MINUTE = 60_000
 
 const clocks = new Map<string, Intl.DateTimeFormat>()
 
-/** A search asks for hundreds of zones at every keystroke, and a phone is slow to build a formatter. */
+/** Caches formatters, because a search needs hundreds at each keystroke and phones create them slowly. */
 function clockOf(zone: string): Intl.DateTimeFormat {
   const kept = clocks.get(zone)
   if (kept) return kept
@@ -39,11 +39,11 @@ function clockOf(zone: string): Intl.DateTimeFormat {
   return clock
 }
 
-/** Whether the platform knows it. */
+/** True when the platform knows this time zone. */
 export const isTimeZone = (zone: string | null | undefined): zone is string =>
   Boolean(zone && tryOr(() => clockOf(zone), null))
 
-/** Unlike `Date.UTC`, it does not move the years 0 to 99 into the last century. */
+/** Like `Date.UTC`, but does not turn the years 0 to 99 into 1900 to 1999. */
 export const utcMs = (
   year: number,
   month: number,
@@ -53,7 +53,7 @@ export const utcMs = (
   second: number,
 ) => new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
 
-/** What the clocks of a valid zone show at an instant, as the milliseconds at which UTC shows the same. */
+/** Returns a zone's local time, as the milliseconds at which UTC shows the same date and time. */
 export function wallClockMs(zone: string, instant: number): number {
   const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
   for (const { type, value } of clockOf(zone).formatToParts(instant)) fields[type] = Number(value)
@@ -72,7 +72,7 @@ export function offsetText(minutes: number): string {
   return (minutes < 0 ? '-' : '+') + digits.join(':')
 }
 
-/** A valid zone with its offset, which changes with the season. */
+/** Returns a time zone's name with its UTC offset at `at`, which changes with the season. */
 export const zoneLabel = (zone: string, at: number = Date.now()): string =>
   `${zone.replaceAll('_', ' ')} (UTC${offsetText(zoneOffsetMinutes(zone, at))})`
 
@@ -81,21 +81,24 @@ export function localZone(): string {
   return isTimeZone(zone) ? zone : 'UTC'
 }
 
-/** The offered zones, with the given ones in front; the last given comes first. */
+/** Returns `RELEASE_ZONES` with the given time zones in front, the last given one first. */
 export function releaseZones(...zones: readonly (string | null | undefined)[]): string[] {
   const offered = [...RELEASE_ZONES]
   for (const zone of zones) if (isTimeZone(zone) && !offered.includes(zone)) offered.unshift(zone)
   return offered
 }
 
-/** Phones list no zones and get the app's own list, which may name some that the phone doesn't know. */
+/**
+ * Returns the platform's time zones. Phones can't list theirs, so there it returns the app's own list, which
+ * may contain zones that the phone does not know.
+ */
 function listedZones(): string[] {
   try {
     // oxlint-disable-next-line no-restricted-properties -- browsers have it
     const zones = Intl.supportedValuesOf('timeZone')
     if (zones.length > 0) return zones
   } catch {
-    // the same as no list
+    // // handled like an empty list
   }
   return timeZoneNames()
 }
@@ -104,13 +107,13 @@ export const allTimeZones = (): string[] => listedZones().filter(isTimeZone)
 
 const searchable = (text: string) => text.toLowerCase().replace(/[\s_-]+/g, ' ')
 
-/** Finds a zone by a part of its name or of its offset. */
+/** Finds time zones by a part of their name or UTC offset. */
 export function searchTimeZones(query: string, limit = 12, now: number = Date.now()): string[] {
   const sought = searchable(query.trim())
   if (!sought) return []
   const most = Math.max(1, limit)
   const found: string[] = []
-  // Names come first: asking a phone for the offset of a zone is slow.
+  // // Checks names first, because phones look up offsets slowly.
   const isNamed = (zone: string) => searchable(zone.replaceAll('/', ' ')).includes(sought)
   const isLabelled = (zone: string) => searchable(zoneLabel(zone, now)).includes(sought)
   for (const zone of listedZones()) {

@@ -8,8 +8,9 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
   a.metadata.title === b.metadata.title && a.metadata.synopsis === b.metadata.synopsis
 
 /**
- * What machine translations of a draft rest on: whether viewers have it in this language, and whether the service has
- * translated from it; for its items, and with the work's own texts.
+ * Compares the original language of a draft with that of the published and of the saved version, because
+ * machine translations are made from those. `workPublished` and `workCurrent` also compare title and
+ * synopsis.
  */
 export function translationBasis({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
   const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null

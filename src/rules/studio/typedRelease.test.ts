@@ -7,7 +7,7 @@ test.each([
   ['2026-02-31', '21:00', '2026-03-03T21:00:00+09:00'],
   ['', '21:00', null],
   ['2026-09-20', '9:00', '2026-09-20T09:00:00+09:00'],
-])('%j at %j is %j', (date, time, value) => {
+])('the typed date %j and time %j are read as %j', (date, time, value) => {
   const zone = 'Asia/Seoul'
   expect(readTypedRelease({ date, time, zone })).toEqual({ value, dateWrong: false, timeWrong: false })
 })
@@ -18,7 +18,7 @@ test.each([
   ['2026-13-20', '9:7', 'date time'],
   ['2026-09-20', '9:7', 'time'],
   ['2026-09-20', '24:00', 'time'],
-])('%j at %j stays as it was typed, and is not saved', (date, time, wrong) => {
+])('the invalid date %j or time %j stays as it was typed, and cannot be saved', (date, time, wrong) => {
   const zone = 'Asia/Seoul'
   const { value, dateWrong, timeWrong } = readTypedRelease({ date, time, zone })
   expect({ dateWrong, timeWrong }).toEqual({

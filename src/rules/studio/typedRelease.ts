@@ -1,19 +1,22 @@
 import { releaseIsoOf, releasePartsOf } from './releaseTimes'
 
-/** A year before it is a typing error: the service is younger. */
+/** Earlier years are typing errors, because the service did not exist yet. */
 const FIRST_YEAR = '2000'
 
-/** Stands between two texts that are no instant. No field of one line holds it, and no service takes it. */
+/**
+ * Separates date and time in an invalid release. Neither one-line fields nor valid dates contain a line
+ * break.
+ */
 const BREAK = '\n'
 
 interface TypedRelease {
-  /** An instant, null for an emptied date, or the texts as they are: a draft with them can't be saved. */
+  /** An ISO 8601 date, null for an empty date, or the invalid texts as typed, which cannot be saved. */
   value: string | null
   dateWrong: boolean
   timeWrong: boolean
 }
 
-/** What the texts of a release say. Without a time it is midnight, and 9:00 is 09:00. */
+/** Reads a typed release. An empty time means midnight, and 9:00 means 09:00. */
 export function readTypedRelease({
   date,
   time,
@@ -27,7 +30,7 @@ export function readTypedRelease({
   return { value: instant ?? `${date}${BREAK}${time}`, dateWrong, timeWrong }
 }
 
-/** The texts in which a release is edited, whether or not they are an instant. */
+/** Returns the texts for the date and time fields, even if the release is invalid. */
 export function releaseTexts(value: string | null, zone: string): Readonly<{ date: string; time: string }> {
   const [date = '', time] = value?.split(BREAK) ?? []
   return time === undefined ? releasePartsOf(value, zone) : { date, time }

@@ -93,7 +93,7 @@ function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof P
   return episodes.every(episode => dated(episode.releaseAt)) ? null : 'releaseAt'
 }
 
-/** The first thing to mend before the draft can be sent, in one sentence; null when there is none. */
+/** Returns the first problem to fix before the draft can be sent, as a sentence, or null if there is none. */
 export function validateDraft(draft: CheckedDraft, locale: UiLocale = 'en'): string | null {
   const problem = problemOf(draft)
   return problem && phrase(PROBLEMS[problem], locale)

@@ -33,30 +33,38 @@ const withMetadata = (changes: object) => ({ ...draft, metadata: { ...metadata, 
 const trailer = { ...draft.videos[0]!, kind: 'TRAILER' as const }
 
 test.each<[string, WorkDraft, RegExp]>([
-  ['whole draft', draft, /^sound$/],
-  ['draft without a synopsis', withMetadata({ synopsis: ' ' }), /Complete the title/],
-  ['slug of one letter', withMetadata({ slug: 'a' }), /slug/],
-  ['slug with a double hyphen', withMetadata({ slug: 'a--b' }), /slug/],
-  ['slug with a blank at its end', withMetadata({ slug: 'ab ' }), /slug/],
-  ['year of 1887', withMetadata({ year: 1887 }), /year/],
-  ['year of 2000.5', withMetadata({ year: 2000.5 }), /year/],
-  ['episode below the trailer', withEpisode({ number: -1 }), /needs a number/],
-  ['repeated number', { ...draft, episodes: [draft.episodes[0]!, draft.episodes[0]!] }, /unique/],
-  ['second trailer', { ...draft, videos: [trailer, trailer] }, /Only one main trailer/],
-  ['video without a title', { ...draft, videos: [{ ...trailer, title: '' }] }, /short needs a title/],
-  ['release with an offset', withEpisode({ releaseAt: '2026-09-20T12:00:00+09:00' }), /^sound$/],
-  ['release without a zone', withEpisode({ releaseAt: '2026-09-20T12:00:00' }), /timezone/],
-])('a %s', (_, checked, problem) => {
+  ['accepts a complete draft', draft, /^sound$/],
+  ['refuses a draft without a synopsis', withMetadata({ synopsis: ' ' }), /Complete the title/],
+  ['refuses a slug of one letter', withMetadata({ slug: 'a' }), /slug/],
+  ['refuses a slug with a double hyphen', withMetadata({ slug: 'a--b' }), /slug/],
+  ['refuses a slug that ends with a space', withMetadata({ slug: 'ab ' }), /slug/],
+  ['refuses the year 1887', withMetadata({ year: 1887 }), /year/],
+  ['refuses the year 2000.5', withMetadata({ year: 2000.5 }), /year/],
+  ['refuses a negative episode number', withEpisode({ number: -1 }), /needs a number/],
+  [
+    'refuses a repeated episode number',
+    { ...draft, episodes: [draft.episodes[0]!, draft.episodes[0]!] },
+    /unique/,
+  ],
+  ['refuses a second trailer', { ...draft, videos: [trailer, trailer] }, /Only one main trailer/],
+  [
+    'refuses a video without a title',
+    { ...draft, videos: [{ ...trailer, title: '' }] },
+    /short needs a title/,
+  ],
+  ['accepts a release with a UTC offset', withEpisode({ releaseAt: '2026-09-20T12:00:00+09:00' }), /^sound$/],
+  ['refuses a release without a time zone', withEpisode({ releaseAt: '2026-09-20T12:00:00' }), /timezone/],
+])('%s', (_, checked, problem) => {
   expect(validateDraft(checked) ?? 'sound').toMatch(problem)
 })
 
-test('the schema finds what the short check lets through', () => {
+test('the schema finds problems that `validateDraft` does not check', () => {
   expect(draftIssues(draft)).toEqual([])
   const [issue] = draftIssues(withMetadata({ slug: 'a'.repeat(121) }), 'ko')
   expect(issue).toMatchObject({ key: 'metadata.slug', label: '주소', message: '값이 너무 길거나 커요.' })
 })
 
-test('genres are sent trimmed and without blanks, and do not count as a problem', () => {
+test('genres are trimmed and blank ones dropped when a draft is saved', () => {
   const typed = withMetadata({ genres: [' Noir ', '  '] })
   expect(draftIssues(typed)).toEqual([])
   expect(draftSaveRequest({ version: 7 }, typed)).toMatchObject({
@@ -66,13 +74,13 @@ test('genres are sent trimmed and without blanks, and do not count as a problem'
   expect(typed.metadata.genres).toEqual([' Noir ', '  '])
 })
 
-test('an episode leaves without leaving links behind', () => {
+test('removing an episode also removes the links to it', () => {
   const { episodes, videos } = removeEpisode(draft, 0)
   expect(episodes.map(episode => episode.title)).toEqual(['Two'])
   expect(videos).toEqual([{ ...draft.videos[0], afterEpisodeId: null }, draft.videos[1]])
 })
 
-test('a draft that came back with ids and defaults says the same as the one that was sent', () => {
+test('a saved draft counts as the same content in spite of new ids and defaults', () => {
   const episode = { number: 1, title: ' One ', description: '', videoAssetId: null, thumbnailAssetId: null }
   const sent = { metadata, episodes: [{ ...episode, free: true, releaseAt: null }], videos: [] }
   const saved = contentPayloadInput.parse(sent)

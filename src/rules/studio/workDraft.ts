@@ -5,7 +5,7 @@ import type { StudioWork } from '@/contract/studioWorks'
 import { contentPayloadInput, type SaveDraftInput, type WorkMetadata } from '@/contract/workDrafts'
 import { describeFieldIssues, type FieldIssue } from './fieldIssues'
 
-/** A work's draft as the editor holds it. Episodes and videos get their id with the first save. */
+/** The draft of a work while it is edited. New episodes and videos get their id when they are first saved. */
 export type WorkDraft = z.infer<typeof contentPayloadInput>
 
 const withCleanGenres = <Draft extends Pick<WorkDraft, 'metadata'>>(draft: Draft): Draft => ({
@@ -22,7 +22,7 @@ export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIss
   return checked.success ? [] : describeFieldIssues(toApiIssues(checked.error), locale)
 }
 
-/** Whether two drafts say the same. The service gives new items their ids and fills in what was left out. */
+/** True when two drafts have the same content, apart from the ids and defaults that the service adds. */
 export function sameContent(a: WorkDraft, b: WorkDraft): boolean {
   const contentOf = (draft: WorkDraft) =>
     JSON.stringify(contentPayloadInput.safeParse(withCleanGenres(draft)).data, (key, value: unknown) =>
@@ -31,13 +31,13 @@ export function sameContent(a: WorkDraft, b: WorkDraft): boolean {
   return contentOf(a) === contentOf(b)
 }
 
-/** The version tells the service which saved draft the edits started from. */
+/** `expectedVersion` tells the service which saved draft the changes are based on. */
 export const draftSaveRequest = (
   work: Readonly<Pick<StudioWork, 'version'>>,
   draft: WorkDraft,
 ): SaveDraftInput => ({ ...withCleanGenres(draft), expectedVersion: work.version })
 
-/** Takes an episode out, and with it the links of the videos that belonged to it or followed it. */
+/** Removes an episode and the links of videos to it. */
 export function removeEpisode(draft: WorkDraft, index: number): WorkDraft {
   const episodes = draft.episodes.filter((_, place) => place !== index)
   const ids = new Set(episodes.map(episode => episode.id))

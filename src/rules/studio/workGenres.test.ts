@@ -1,7 +1,7 @@
 import { STUDIO_GENRES } from '../catalog/genres'
 import { addGenre, discoveryGenres, genreOptions } from './workGenres'
 
-test('the picker offers the studio’s genres and each other one once', () => {
+test("offers the studio's genres, then the work's own, each once", () => {
   expect(genreOptions([' Noir ', 'Noir', 'Romance', ''])).toEqual([...STUDIO_GENRES, 'Noir'])
 })
 
@@ -13,11 +13,11 @@ test.each([
   [['Noir'], '  ', ['Noir']],
   [[], 'x'.repeat(100), ['x'.repeat(80)]],
   [many, 'Noir', many],
-])('to %j a creator adds %j', (genres, text, expected) => {
+])('to the genres %j a creator adds %j', (genres, text, expected) => {
   expect(addGenre(genres, text)).toEqual(expected)
 })
 
-test('viewers are offered the studio’s genres, then those that enough works carry', () => {
+test("offers viewers the studio's genres, then those that enough works have", () => {
   const genres = ['Zombie 10', 'Noir', 'noir', 'Zombie 9', 'Heist', 'drama', 'constructor']
   const counts = { Noir: 3, 'Zombie 10': 5, 'Zombie 9': 4, Heist: 2 }
   expect(discoveryGenres(genres, counts)).toEqual(['drama', 'Noir', 'Zombie 9', 'Zombie 10'])

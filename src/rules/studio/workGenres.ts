@@ -1,6 +1,6 @@
 import { STUDIO_GENRES } from '../catalog/genres'
 
-/** How many works must carry a genre of creators' own making before viewers are offered it. */
+/** Viewers are offered a genre that creators made up once this many works have it. */
 export const CREATOR_GENRE_MIN_WORKS = 3
 
 const GENRE_LIMIT = 30
@@ -8,7 +8,7 @@ const GENRE_LENGTH_LIMIT = 80
 
 const folded = (genre: string) => genre.toLowerCase()
 
-/** The studio's genres, then the work's own. */
+/** The studio's genres, then the work's own, each once. */
 export const genreOptions = (genres: readonly string[]): string[] => [
   ...new Set([...STUDIO_GENRES, ...genres.map(genre => genre.trim()).filter(Boolean)]),
 ]
@@ -16,7 +16,7 @@ export const genreOptions = (genres: readonly string[]): string[] => [
 export const toggleGenre = (genres: readonly string[], genre: string): string[] =>
   genres.includes(genre) ? genres.filter(other => other !== genre) : [...genres, genre]
 
-/** Adds a typed genre, in the spelling that the studio or the work already has for it. */
+/** Adds a typed genre. If the studio or the work already has it, its spelling there is used. */
 export function addGenre(genres: readonly string[], text: string): string[] {
   const typed = text.trim().replace(/\s+/g, ' ').slice(0, GENRE_LENGTH_LIMIT)
   if (!typed || genres.length >= GENRE_LIMIT) return [...genres]
@@ -30,7 +30,9 @@ function withoutRepeats(genres: readonly string[]): string[] {
   return [...first.values()]
 }
 
-/** The genres that viewers are offered: the studio's in its order, then those that enough works carry. */
+/**
+ * Returns the genres that viewers can choose: the studio's in its order, then others that enough works have.
+ */
 export function discoveryGenres(
   genres: readonly string[],
   workCounts?: Readonly<Record<string, number>>,

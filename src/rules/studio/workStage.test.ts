@@ -15,7 +15,7 @@ const missing: Rights = { rights: 'MISSING' }
 test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
   ['new draft', {}, null, 'draft', 'Draft', /submit it for review/],
   [
-    'requested version, whatever an older verdict says',
+    'version in review, in spite of an older verdict',
     { requestedVersion: 2, review: approved },
     null,
     'review',
@@ -23,7 +23,7 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     /Nothing to do/,
   ],
   [
-    'refused version',
+    'version with requested changes',
     { review: { verdict: 'CHANGES_REQUESTED' } },
     null,
     'draft',
@@ -31,7 +31,7 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     /apply/,
   ],
   [
-    'refused version of a live work',
+    'published work with requested changes',
     { ...live, review: { verdict: 'CHANGES_REQUESTED' } },
     null,
     'draft',
@@ -54,9 +54,16 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     'Approved · waiting for rights',
     /^This version was approved automatically\. You can publish once/,
   ],
-  ['live work with a newer draft', live, null, 'approved', 'Published', /publish your saved draft directly/],
   [
-    'live work with a draft in review',
+    'published work with a newer draft',
+    live,
+    null,
+    'approved',
+    'Published',
+    /publish your saved draft directly/,
+  ],
+  [
+    'published work with a draft in review',
     { ...live, requestedVersion: 2 },
     null,
     'review',
@@ -64,7 +71,7 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     /verdict/,
   ],
   ['paused work', { status: 'PAUSED', publishedVersion: 2 }, null, 'published', 'Paused', /bring it back/],
-])('a %s', (_, changes, readiness, id, state, next) => {
+])('shows state and next step of a %s', (_, changes, readiness, id, state, next) => {
   const work = { ...draft, ...changes }
   expect(workStage(work, readiness)).toEqual({
     id,
@@ -85,7 +92,7 @@ test.each<[Partial<StagedWork>, Partial<typeof idle>, RegExp]>([
   [{}, { episodes: 0 }, /at least one episode or short/],
   [{ requestedVersion: 2 }, {}, /already in review/],
   [{ review: approved }, {}, /already has a review/],
-])('submitting %j with %j', (changes, context, reason) => {
+])('submitting a work with %j from an editor with %j gives %s', (changes, context, reason) => {
   const shown = submitBlockReason({ ...draft, ...changes }, { ...idle, ...context })
   expect(shown ?? 'allowed').toMatch(reason)
 })
@@ -99,7 +106,7 @@ test.each<[Partial<StagedWork>, Rights, RegExp]>([
   [live, null, /^allowed$/],
   [{ status: 'PUBLISHED', publishedVersion: 2 }, null, /already published/],
   [{ status: 'PAUSED', publishedVersion: 2 }, null, /^allowed$/],
-])('publishing %j with the rights %j', (changes, readiness, reason) => {
+])('publishing a work with %j and the rights %j gives %s', (changes, readiness, reason) => {
   const shown = publishBlockReason({ ...draft, ...changes }, idle, readiness)
   expect(shown ?? 'allowed').toMatch(reason)
 })

@@ -6,23 +6,23 @@ import { NEXT_STEPS, STAGE_LABELS, STATES } from './workStageTexts'
 
 type WorkStageId = keyof typeof STAGE_LABELS
 
-/** What the rules of a work's way to its viewers read of it. */
+/** The fields of a work that decide its stage. */
 export type StagedWork = Readonly<
   Pick<StudioWork, 'status' | 'version' | 'publishedVersion' | 'requestedVersion'> & {
     review: Readonly<Pick<NonNullable<StudioWork['review']>, 'verdict'>> | null
   }
 >
 
-/** Without a record the rights count as ready. */
+/** Release rights of a work. Without a record, the rights count as ready. */
 export type Rights = Readonly<Pick<PublishReadiness, 'rights'>> | null | undefined
 
 export type WorkStageInfo = Readonly<{
   id: WorkStageId
   state: string
   next: string
-  /** Viewers do not see the work. */
+  /** True when viewers cannot see the work. */
   hidden: boolean
-  /** The saved draft is another version than the one that viewers see. */
+  /** True when the saved draft is newer than the version that viewers see. */
   draftAhead: boolean
 }>
 
@@ -36,7 +36,7 @@ export const workStageLabel = (id: WorkStageId, locale: UiLocale = 'en'): string
 export const isApproved = ({ review }: Pick<StagedWork, 'review'>): boolean =>
   review?.verdict === 'APPROVED' || review?.verdict === 'AUTO_APPROVED'
 
-/** What the rights still lack, or null. */
+/** Returns the next step for missing release rights, or null if none are missing. */
 const rightsStep = (readiness: Rights): Phrase | null => {
   if (!readiness || readiness.rights === 'READY') return null
   return readiness.rights === 'EPISODES_NOT_COVERED'
@@ -72,7 +72,10 @@ function stageOf(work: StagedWork, readiness: Rights): Stage {
   return ['draft', STATES.draft, NEXT_STEPS.submit]
 }
 
-/** Where a work stands and what comes next. A live work reads "Published" whatever happens to its draft. */
+/**
+ * Returns a work's stage and its next step. A published work is "Published", even while its draft is in
+ * review.
+ */
 export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale = 'en'): WorkStageInfo {
   const [id, state, ...next] = stageOf(work, readiness)
   const live = work.status === 'PUBLISHED'

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** The four stages as steps on the way to the viewers. */
+/** The four stages from draft to publication. */
 export const STAGE_LABELS = {
   draft: {
     en: 'Draft',
@@ -40,7 +40,7 @@ export const STAGE_LABELS = {
   },
 } satisfies Record<string, Phrase>
 
-/** How a work stands now. */
+/** The current state of a work. */
 export const STATES = {
   draft: STAGE_LABELS.draft,
   review: STAGE_LABELS.review,
@@ -62,7 +62,7 @@ export const STATES = {
     pt: 'Aprovado · aguardando direitos',
     es: 'Aprobado · esperando derechos',
   },
-  /** Of a work that was published before, which Portuguese and Spanish speak of in the feminine. */
+  /** For a new version of a published work. Portuguese and Spanish use the feminine form here. */
   revisionWaiting: {
     en: 'Approved · waiting for rights',
     ko: '승인됨 · 공개 권리 확인 대기',
@@ -120,7 +120,7 @@ export const NEXT_STEPS = {
     pt: 'Faça as alterações solicitadas, salve o rascunho e envie para análise de novo.',
     es: 'Aplica los cambios solicitados, guarda el borrador y envíalo a revisión otra vez.',
   },
-  /** For a work that viewers have already: it needs no further review. */
+  /** For a published work, which needs no further review. */
   applyBeforePublishing: {
     en: 'Apply the requested changes and save a new draft before publishing.',
     ko: '요청받은 내용을 수정하고 새 초안을 저장한 뒤 공개해 주세요.',

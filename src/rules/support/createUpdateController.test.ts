@@ -20,7 +20,7 @@ const fail = async () => {
   throw new Error('offline')
 }
 
-test('a check downloads what it finds, and the next one leaves the service alone', async () => {
+test('a check downloads the update that it finds, and later checks send no request', async () => {
   const { controller, calls, seen } = controllerWith()
   await Promise.all([controller.check(), controller.check()])
   await controller.check()
@@ -30,17 +30,21 @@ test('a check downloads what it finds, and the next one leaves the service alone
 })
 
 test.each<[string, Partial<UpdateAdapter>, string]>([
-  ['nothing is offered', { check: async () => false }, 'latest'],
-  ['the offer turns out to be nothing new', { download: async () => null }, 'latest'],
-  ['the service cannot be reached', { check: fail }, 'error'],
-  ['the download breaks off', { download: fail }, 'error'],
-])('when %s', async (_, adapter, status) => {
+  ['reports the latest version when no update is offered', { check: async () => false }, 'latest'],
+  [
+    'reports the latest version when the download brings nothing new',
+    { download: async () => null },
+    'latest',
+  ],
+  ['reports an error when the service cannot be reached', { check: fail }, 'error'],
+  ['reports an error when the download fails', { download: fail }, 'error'],
+])('%s', async (_, adapter, status) => {
   const { controller } = controllerWith(adapter)
   await controller.check()
   expect(controller.get()).toMatchObject({ status, pending: null })
 })
 
-test('a download that the device reports during a check wins, even when the check fails', async () => {
+test('an update that the device downloads by itself is ready, even if a check fails meanwhile', async () => {
   const { controller } = controllerWith({ check: fail })
   const checked = controller.check()
   controller.ready('own')
@@ -48,14 +52,14 @@ test('a download that the device reports during a check wins, even when the chec
   expect(controller.get()).toMatchObject({ status: 'ready', pending: 'own' })
 })
 
-test('a report that says nothing new wakes no listener', () => {
+test('reporting the same update twice calls listeners once', () => {
   const { controller, seen } = controllerWith()
   controller.ready('a')
   controller.ready('a')
   expect(seen).toEqual(['ready'])
 })
 
-test('a dismissal made before the stored one is read stays', async () => {
+test('an older stored dismissal does not replace a newer one', async () => {
   const { controller, calls } = controllerWith({ loadDismissed: async () => 'old' })
   controller.ready('new')
   const read = controller.hydrate()
@@ -65,7 +69,7 @@ test('a dismissal made before the stored one is read stays', async () => {
   expect(calls).toEqual(['save new'])
 })
 
-test('a broken store neither stops the start nor the viewer', async () => {
+test('updates can be dismissed even if the storage fails', async () => {
   const { controller } = controllerWith({ loadDismissed: fail, saveDismissed: fail })
   await controller.hydrate()
   controller.ready('new')
@@ -73,7 +77,7 @@ test('a broken store neither stops the start nor the viewer', async () => {
   expect(controller.get()).toMatchObject({ dismissed: 'new', hydrated: true })
 })
 
-test('a restart needs the guard, holds everything else back, and can be tried again', async () => {
+test("a restart needs the guard's permission, blocks other actions, and can be retried after a failure", async () => {
   const { controller, calls } = controllerWith({ reload: fail })
   controller.ready('new')
   await controller.apply(() => false)
@@ -92,7 +96,7 @@ test('a restart needs the guard, holds everything else back, and can be tried ag
   expect(calls).toEqual([])
 })
 
-test('a build without updates stays as it is', async () => {
+test('a build without updates ignores all actions', async () => {
   const { controller, calls } = controllerWith({ enabled: false })
   controller.ready('new')
   await controller.check()

@@ -5,19 +5,19 @@ type UpdateStatus =
 
 export type UpdateState = Readonly<{
   status: UpdateStatus
-  /** The update that is downloaded and waits for a restart. */
+  /** Id of the downloaded update that waits for a restart. */
   pending: string | null
-  /** The waiting update that the viewer last put off. */
+  /** Id of the update that the viewer last postponed. */
   dismissed: string | null
-  /** The stored dismissal has been read, or cannot be. */
+  /** True once the stored dismissal has been read, or could not be. */
   hydrated: boolean
 }>
 
-/** The device's update service and the place where a dismissal is kept. */
+/** The device's update service, and the storage for the postponed update. */
 export interface UpdateAdapter {
   readonly enabled: boolean
   check(): Promise<boolean>
-  /** Gives the id of what was fetched, null when it was nothing new. */
+  /** Returns the id of the downloaded update, or null if there was nothing new. */
   download(): Promise<string | null>
   reload(): Promise<void>
   loadDismissed(): Promise<string | null>
@@ -26,7 +26,7 @@ export interface UpdateAdapter {
 
 export type UpdateController = ReturnType<typeof createUpdateController>
 
-/** Checks never overlap, and a restart never meets a check. */
+/** Downloads and applies app updates. Checks never overlap, and the app does not restart during a check. */
 export function createUpdateController(adapter: UpdateAdapter) {
   const { enabled } = adapter
   let checking = false
@@ -40,7 +40,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
   const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
   const applying = () => store.get().status === 'applying'
 
-  /** The device may report a download of its own at any time; it then waits, whatever came of a check. */
+  /** The device may also download an update by itself. It stays ready, whatever the result of a check. */
   const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
 
   function ready(id: string): void {
@@ -76,7 +76,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
       try {
         await fetchUpdate()
       } catch {
-        settle('error') // the status says it, and the next check is the caller's choice
+        settle('error') // // shown by the status; the caller decides when to check again
       } finally {
         checking = false
       }
@@ -86,10 +86,10 @@ export function createUpdateController(adapter: UpdateAdapter) {
       const id = store.get().pending
       if (id === null || applying()) return
       change({ dismissed: id })
-      adapter.saveDismissed(id).catch(() => {}) // it then holds until the app ends
+      adapter.saveDismissed(id).catch(() => {}) // // the dismissal then lasts until the app is closed
     },
 
-    /** The guard is asked at the very moment of the restart. */
+    /** Restarts the app with the update. Calls `guard` immediately before, which can prevent the restart. */
     async apply(guard: () => boolean): Promise<void> {
       if (store.get().pending === null || applying() || checking || !guard()) return
       change({ status: 'applying' })

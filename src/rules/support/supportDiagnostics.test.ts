@@ -23,7 +23,7 @@ test.each<[Partial<DeviceFacts>, object]>([
   [{ updateId: id.replace('-4', '-9') }, {}],
   [{ osVersion: '15', platformRelease: 14 }, { osVersion: '15' }],
   [{ osVersion: '', platformRelease: 14 }, { osVersion: '14' }],
-])('a phone that says %j', (facts, kept) => {
+])('from the device data %j support receives %j', (facts, kept) => {
   expect(supportDiagnostics({ platform: 'android', ...facts })).toEqual({
     diagnostics: { ...NOTHING, ...kept },
   })
@@ -33,7 +33,7 @@ test('a browser sends no diagnostics', () => {
   expect(supportDiagnostics({ platform: 'web' })).toEqual({})
 })
 
-test('the runtime names the time zone only when nobody else was asked', () => {
+test("uses the runtime's time zone only if none is passed", () => {
   expect(supportTimeZone()).toEqual({ timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone })
   expect(supportTimeZone(null)).toEqual({})
   expect(supportTimeZone('x'.repeat(65))).toEqual({})

@@ -1,7 +1,7 @@
 import { type SupportDiagnostics, SupportDiagnosticsSchema } from '@/contract/support'
 import { isUuid } from '../isUuid'
 
-/** What the phone and the build say of themselves. Any of it may be missing or of another kind. */
+/** Data about the device and the build. Any value may be missing or have another type. */
 export type DeviceFacts = Readonly<
   Partial<Record<keyof SupportDiagnostics | 'platformRelease', unknown>> & { platform: unknown }
 >
@@ -9,14 +9,14 @@ export type DeviceFacts = Readonly<
 const LENGTH_LIMIT = 128
 const PRINTABLE = /^[\u0020-\u007e\u0080-\uffff]+$/
 
-/** A text with a control character anywhere is dropped, not repaired. */
+/** Returns the trimmed text, or null if it is too long or contains a control character. */
 function plainText(value: unknown): string | null {
   if (typeof value !== 'string' || !PRINTABLE.test(value)) return null
   const text = value.trim()
   return text && text.length <= LENGTH_LIMIT ? text : null
 }
 
-/** The part of a new support case that describes the device; empty on a platform that support does not know. */
+/** Returns the device data for a new support case; none on a platform that support does not know. */
 export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportDiagnostics } {
   const { updateId, isEmbeddedLaunch, platformRelease } = facts
   const release = Number.isFinite(platformRelease) ? String(platformRelease) : platformRelease

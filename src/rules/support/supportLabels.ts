@@ -3,7 +3,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import type { SupportCategory, SupportStatus } from '@/contract/envelope'
 import type { SupportMessage } from '@/contract/support'
 
-/** In the order in which a new case offers them. */
+/** In the order of the form for a new case. */
 export const SUPPORT_CATEGORIES: readonly SupportCategory[] = Object.freeze([
   'GENERAL',
   'PLAYBACK',

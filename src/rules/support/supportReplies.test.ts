@@ -1,6 +1,6 @@
 import { mergeSupportRead, parseSupportRead, supportReplyKey } from './supportReplies'
 
-test('the storage key spells an id out, an emoji as one character', () => {
+test("the storage key encodes the viewer's id, with an emoji as one character", () => {
   expect(supportReplyKey('ab1😀')).toBe('support-replies.61-62-31-1f600')
 })
 
@@ -9,11 +9,11 @@ test.each([
   ['[1, "x", null, "y"]', ['x', 'y']],
   ['{"x": 1}', []],
   ['[', []],
-])('stored as %s', (text, ids) => {
+])('reads the stored text %s as the ids %j', (text, ids) => {
   expect(parseSupportRead(text)).toEqual(ids)
 })
 
-test('the oldest replies are forgotten first, and none is kept twice', () => {
+test('keeps the newest 200 ids of read replies, each once', () => {
   const ids = (from: number, to: number) => Array.from({ length: to - from }, (_, n) => `id${from + n}`)
   expect(mergeSupportRead(ids(0, 150), ids(130, 230))).toEqual(ids(30, 230))
 })

@@ -1,4 +1,4 @@
-/** The words of the support pages that stand in no catalog. */
+/** Texts of the support pages that are not in the message catalogs. */
 export const supportTexts = {
   support: {
     en: 'Support',

@@ -159,7 +159,7 @@ const TEXTS = {
 
 type UpdateCopy = Readonly<Record<keyof typeof TEXTS, string>>
 
-/** The words of the update prompt and of the page of updates. A status has the text of its own name. */
+/** Texts of the update prompt and of the updates page. Each `UpdateStatus` has a text of the same name. */
 export const updateCopy = (locale: UiLocale) =>
   Object.fromEntries(
     Object.entries(TEXTS).map(([name, texts]) => [name, phrase(texts, locale)]),

@@ -1,4 +1,4 @@
-/** A restart interrupts nobody on the my tab and on the update screen. */
+/** Pages on which a restart does not interrupt the viewer. */
 const SAFE_PATHS: readonly string[] = ['/my', '/app-update']
 
 export const updateSafe = (path: string, foreground: boolean, storeBusy: boolean): boolean =>

@@ -11,13 +11,16 @@ test.each([
   ['1.0.0', '1.2', null, 'none'],
   ['1.0', '2.0.0', '2.0.0', 'none'],
   [null, '2.0.0', '2.0.0', 'none'],
-])('version %s with at least %s and rather %s: %s', (installed, minimum, recommended, kind) => {
-  const verdict = versionVerdict(installed, { minimum, recommended, storeUrl })
-  expect(verdict).toEqual(kind === 'none' ? { kind } : { kind, storeUrl })
-})
+])(
+  'with version %s installed, %s required and %s recommended, the verdict is "%s"',
+  (installed, minimum, recommended, kind) => {
+    const verdict = versionVerdict(installed, { minimum, recommended, storeUrl })
+    expect(verdict).toEqual(kind === 'none' ? { kind } : { kind, storeUrl })
+  },
+)
 
 test.each(['https://vorda.example/app', 'https://play.google.com.evil.example/', 'http://play.google.com/'])(
-  'nobody is sent to %s',
+  'ignores an update policy that links to %s',
   address => {
     const policy = { minimum: '9.0.0', recommended: null, storeUrl: address }
     expect(versionVerdict('1.0.0', policy)).toEqual({ kind: 'none' })

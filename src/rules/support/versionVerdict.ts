@@ -5,13 +5,13 @@ export { localDayKey as localDay } from '../engagement/localDayKey'
 
 const VERSION = /^(?:0|[1-9]\d{0,8})(?:\.(?:0|[1-9]\d{0,8})){2}$/
 
-/** With the slash, so that no longer host name passes for a store. */
+/** Ends with a slash, so that longer host names such as `play.google.com.example` do not match. */
 const STORE_PAGE = /^https:\/\/(?:apps\.apple\.com|play\.google\.com)\//
 
 const partsOf = (version: unknown): number[] | null =>
   typeof version === 'string' && VERSION.test(version) ? version.split('.').map(Number) : null
 
-/** Null when either side is no version of three numbers. */
+/** Compares two versions such as 1.10.0. Returns null if one of them is invalid. */
 export function compareVersions(left: unknown, right: unknown): -1 | 0 | 1 | null {
   const ours = partsOf(left)
   const theirs = partsOf(right)
@@ -34,7 +34,7 @@ export const platformPolicy = (
 
 type VersionVerdict = Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' | 'block'; storeUrl: string }>
 
-/** Without a page in a store to send the viewer to, nothing is asked of them. */
+/** Returns whether the app should or must be updated. Without a valid store page, it never has to be. */
 export function versionVerdict(installed: unknown, policy: Policy | null | undefined): VersionVerdict {
   if (!policy || !STORE_PAGE.test(policy.storeUrl)) return { kind: 'none' }
   const { minimum, recommended, storeUrl } = policy
@@ -42,5 +42,5 @@ export function versionVerdict(installed: unknown, policy: Policy | null | undef
   return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }
 }
 
-/** `today` is a day as `localDay` writes it. */
+/** True if no update was recommended today. Both days have the format of `localDay`. */
 export const recommendDue = (stored: string | null | undefined, today: string): boolean => stored !== today

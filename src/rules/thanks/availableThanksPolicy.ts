@@ -2,7 +2,7 @@ import { isUuid } from '../isUuid'
 import { recordOf } from '../recordOf'
 import { thanksRange } from './thanksAmounts'
 
-/** A policy under which a Thanks can be sent. */
+/** An enabled policy, with the amounts that it allows. */
 export type AvailableThanksPolicy = Readonly<{
   id: string
   enabled: true

@@ -20,11 +20,11 @@ test.each([
   [150, 450, [150, 175, 200, 250, 300, 400, 450]],
   [1, 50, [50]],
   [120_000, 300_000, [120_000]],
-])('the slider of a range from %s to %s', (min, max, stops) => {
+])('the slider for a range from %s to %s coins stops at %j', (min, max, stops) => {
   expect(thanksSliderStops(range(min, max))).toEqual(stops)
 })
 
-test('a range allows every whole amount in it, a list only its own', () => {
+test('a range allows every whole amount in it, a list only its own amounts', () => {
   expect([299, 300, 2500, 2500.5].map(n => thanksAmountValid(range(300, 5000), n))).toEqual([
     false,
     true,
@@ -37,7 +37,7 @@ test('a range allows every whole amount in it, a list only its own', () => {
   expect([200, 300].map(n => thanksAmountValid(list, n))).toEqual([false, true])
 })
 
-test('stops are evenly spaced and amounts between them lie between', () => {
+test('places amounts on evenly spaced stops, and steps from stop to stop', () => {
   const positions = [500, 1000, 1500, 5, 1_000_000].map(n => thanksSliderPosition(THANKS_AMOUNT_LADDER, n))
   expect(positions).toEqual([1 / 3, 1 / 2, 12.5 / 24, 0, 1])
   expect(thanksSliderPosition([50], 50)).toBe(0)
@@ -54,7 +54,7 @@ const policy = {
   version: 3,
 }
 
-test('a policy is read with its amounts in order, and loses a range that does not hold them', () => {
+test('sorts the amounts of a policy, and ignores a range that does not include all of them', () => {
   const read = availableThanksPolicy(policy)
   expect(read).toEqual({
     id: policy.id,

@@ -1,10 +1,10 @@
 import type { ThanksPolicy } from '@/contract/thanks'
 
-/** The ends of the slider inside a policy's range. */
+/** Lowest and highest amount on the slider, for a policy with a range. */
 export const THANKS_SLIDER_MIN = 100
 export const THANKS_SLIDER_MAX = 100_000
 
-/** The stops of the slider inside a policy's range. */
+/** Amounts at which the slider stops, for a policy with a range. */
 export const THANKS_AMOUNT_LADDER: readonly number[] = Object.freeze([
   100, 125, 150, 175, 200, 250, 300, 400, 500, 600, 700, 800, 1000, 2000, 3000, 4000, 5000, 6000, 7000, 8000,
   10_000, 30_000, 50_000, 70_000, 100_000,
@@ -17,7 +17,7 @@ export const THANKS_DEFAULT_COINS = 500
 /** From this amount on the viewer confirms with a second tap. */
 export const THANKS_CONFIRM_COINS = 1000
 
-/** Either a range, in which every whole amount is allowed, or a list of amounts. */
+/** A policy allows either every whole amount in a range, or only the amounts of a list. */
 type ThanksAmountPolicy = Readonly<
   Partial<Pick<ThanksPolicy, 'minimumCoins' | 'maximumCoins'>> & { amounts: readonly number[] }
 >
@@ -41,13 +41,13 @@ const ascending = (amounts: readonly number[]) => [...amounts].sort((a, b) => a 
 
 const limited = (n: number, min: number, max: number) => Math.min(Math.max(n, min), max)
 
-/** The index of the nearest stop, the lower one of two equally near. */
+/** Returns the index of the nearest stop, or of the lower one if two are equally near. */
 export function thanksStopIndex(stops: readonly number[], coins: number): number {
   const distances = stops.map(stop => Math.abs(stop - coins))
   return Math.max(0, distances.indexOf(Math.min(...distances)))
 }
 
-/** The allowed amount nearest to any number. */
+/** Returns the allowed amount that is nearest to `value`. */
 export function thanksClampAmount(policy: ThanksAmountPolicy, value: number): number {
   const n = Number.isFinite(value) ? Math.round(value) : 0
   const range = thanksRange(policy)
@@ -66,7 +66,7 @@ export function thanksSliderStops(policy: MaybePolicy): number[] {
   return [...new Set([low, ...between, high])]
 }
 
-/** Where an amount lies on the slider, from 0 to 1. The stops are evenly spaced, whatever their amounts. */
+/** Returns an amount's position on the slider, from 0 to 1. The stops are evenly spaced. */
 export function thanksSliderPosition(stops: readonly number[], coins: number): number {
   const sorted = ascending(stops)
   const above = sorted.findIndex(stop => stop >= coins)
@@ -85,7 +85,7 @@ export const thanksQuickAmounts = (stops: readonly number[]): number[] =>
 export const thanksInitialAmount = (policy: ThanksAmountPolicy): number =>
   thanksAmountValid(policy, THANKS_DEFAULT_COINS) ? THANKS_DEFAULT_COINS : (policy.amounts[0] ?? 0)
 
-/** The next stop in a direction, or the last one there. */
+/** Returns the next stop in a direction, or the last one if there is none beyond `coins`. */
 export function thanksStep(stops: readonly number[], coins: number, direction: number): number {
   const next =
     direction > 0

@@ -3,7 +3,7 @@ import { emptyThanksDraft, insertThanksEmoji, restoreThanksDraft } from './thank
 import { parseThanksJournal, thanksRequest } from './thanksJournal'
 import { thanksPaidBalance, thanksRejectionIsDefinitive } from './thanksReceipt'
 
-test('a stored draft keeps what is readable in it', () => {
+test('restores the readable fields of a stored draft', () => {
   const stored = { body: '', coins: -5, spoiler: 'yes', anchor: { mediaVersionId: 'v', offsetSeconds: -1 } }
   expect(restoreThanksDraft(stored)).toEqual({ ...emptyThanksDraft(), body: '' })
   expect(restoreThanksDraft({ body: 'x'.repeat(2001), spoiler: true })).toEqual({
@@ -26,7 +26,7 @@ const intent = {
   recipient: { channelId: 'c', channelName: 'Studio', workTitle: 'You', episodeTitle: 'One' },
 }
 
-test('a Thanks on its way is read back as it was sent', () => {
+test('reads a stored Thanks exactly as it was sent', () => {
   const journal = parseThanksJournal(JSON.parse(JSON.stringify({ intent, receiptId: null })), 'mina', ID)
   expect(journal).toEqual({ intent, receiptId: null })
   const request = thanksRequest(intent)
@@ -40,16 +40,16 @@ test.each([
   { coins: 0 },
   { idempotencyKey: 'key' },
   { recipient: { ...intent.recipient, workTitle: null } },
-])('a journal with %j is not trusted', change => {
+])('ignores a journal with %j', change => {
   expect(parseThanksJournal({ intent: { ...intent, ...change }, receiptId: null }, 'mina', ID)).toBeNull()
 })
 
-test('a journal without a readable receipt is not trusted', () => {
+test('ignores a journal without a valid receipt id', () => {
   expect(parseThanksJournal({ intent }, 'mina', ID)).toBeNull()
   expect(parseThanksJournal({ intent, receiptId: 'receipt' }, 'mina', ID)).toBeNull()
 })
 
-test('an emoji takes the place of the selection while the message has room', () => {
+test('an emoji replaces the selection, unless the message would get too long', () => {
   expect(insertThanksEmoji('hello world', '😀', { start: 5, end: 2 })).toEqual({
     body: 'hello😀 world',
     selection: { start: 7, end: 7 },
@@ -69,7 +69,7 @@ test.each([
   expect(thanksPaidBalance({ balance: 1500, rewardBalance })).toBe(paid)
 })
 
-test('only a refusal of the service ends a Thanks: after anything else the coins may have gone', () => {
+test('a Thanks only counts as refused for certain error codes; after any other error it may have been paid', () => {
   const codes = ['INSUFFICIENT_COINS', 'INPUT_INVALID', 'REQUEST_TIMEOUT', undefined]
   expect(codes.filter(thanksRejectionIsDefinitive)).toEqual(['INSUFFICIENT_COINS'])
 })

@@ -13,7 +13,7 @@ export type ThanksDraft = Readonly<{
   spoiler: boolean
   /** The scene that the comment points at. */
   anchor: CommunityAnchor | null
-  /** The viewer has begun to work on the message. */
+  /** True once the viewer has started to edit the message. */
   editing: boolean
 }>
 
@@ -37,7 +37,7 @@ export const isThanksBody = (value: unknown): value is string =>
 export const isThanksAmount = (value: unknown): value is number =>
   typeof value === 'number' && Number.isSafeInteger(value) && value > 0
 
-/** Reads a stored draft; whatever is unreadable in it starts anew. */
+/** Restores a stored draft. Unreadable fields get their default values. */
 export function restoreThanksDraft(value: unknown): ThanksDraft {
   const empty = emptyThanksDraft()
   const stored = recordOf(value)
@@ -53,12 +53,12 @@ export function restoreThanksDraft(value: unknown): ThanksDraft {
   }
 }
 
-/** Older versions kept a Thanks on its way in the draft's place; it may have been paid. */
+/** True when an older app version has stored an unfinished Thanks here, which may have been paid. */
 export const hasIncompleteThanksIntent = (value: unknown): boolean => typeof recordOf(value)?.key === 'string'
 
 type Selection = Readonly<{ start: number; end: number }>
 
-/** Puts an emoji in the place of the selection, or gives null when the message has no room for it. */
+/** Replaces the selection with an emoji. Returns null if the message would get too long. */
 export function insertThanksEmoji(
   body: string,
   emoji: string,

@@ -1,6 +1,6 @@
 type EmojiGroup = Readonly<{
   key: 'smileys' | 'gestures' | 'hearts' | 'stories'
-  /** Each emoji with the words by which it is found, the English ones first. */
+  /** Each emoji with its search words, the English ones first. */
   items: readonly (readonly [emoji: string, keywords: string])[]
 }>
 
@@ -61,7 +61,7 @@ export const THANKS_EMOJI_GROUPS: readonly EmojiGroup[] = [
   },
 ]
 
-/** What a search finds in all groups, or without one the emoji of the chosen group. */
+/** Returns the emoji of all groups that match the search, or the group `category` if the search is empty. */
 export function thanksEmojiMatches(category: string, query: string): EmojiGroup['items'] {
   const typed = query.trim().toLowerCase()
   if (!typed) return THANKS_EMOJI_GROUPS.find(({ key }) => key === category)?.items ?? []

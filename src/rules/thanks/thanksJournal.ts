@@ -16,7 +16,7 @@ export type ThanksRecipient = Readonly<{
   episodeTitle: string
 }>
 
-/** A Thanks as it is sent. Sent again, it stays the same in every field. */
+/** A Thanks as it is sent. A retry sends exactly the same fields. */
 export type ThanksIntent = ThanksDraft &
   Readonly<{
     viewerId: string
@@ -26,7 +26,7 @@ export type ThanksIntent = ThanksDraft &
     recipient: ThanksRecipient
   }>
 
-/** What the device keeps of a Thanks from before it is sent until the viewer has seen its outcome. */
+/** What the device stores about a Thanks, from before it is sent until the viewer has seen its outcome. */
 export type ThanksJournal = Readonly<{ intent: ThanksIntent; receiptId: string | null }>
 
 const RECIPIENT_FIELDS = ['channelId', 'channelName', 'workTitle', 'episodeTitle'] as const
@@ -36,7 +36,7 @@ const isRecipient = (value: unknown): value is ThanksRecipient => {
   return recipient !== null && RECIPIENT_FIELDS.every(name => typeof recipient[name] === 'string')
 }
 
-/** Reads a stored journal. One that is damaged or belongs to somebody else gives null. */
+/** Reads a stored journal. Returns null if it is damaged, or belongs to another viewer or episode. */
 export function parseThanksJournal(
   value: unknown,
   viewerId: string,
@@ -55,7 +55,7 @@ export function parseThanksJournal(
   return { intent: { ...draft, viewerId, episodeId, policyId, idempotencyKey, recipient }, receiptId }
 }
 
-/** What the service hears of a Thanks. */
+/** Returns the request body for a Thanks. */
 export const thanksRequest = (intent: ThanksIntent): ThanksInput => {
   const { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey } = intent
   return { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey }

@@ -1,13 +1,16 @@
 import type { CoinWallet } from '@/contract/commerce'
 import type { ThanksReceipt } from '@/contract/thanks'
 
-/** How often the receipt is read again while the comment waits to be published. */
+/** How often the receipt is loaded again while the comment waits to be published. */
 export const THANKS_RECEIPT_POLL = Object.freeze({ intervalMs: 2500, attempts: 12 })
 
 const isCount = (value: number | undefined): value is number =>
   value !== undefined && Number.isSafeInteger(value) && value >= 0
 
-/** The coins that may pay for a Thanks: free ones may not. Null when the wallet does not tell them apart. */
+/**
+ * Returns the coins that can pay for a Thanks, which free coins can't. Null if the wallet does not list free
+ * coins.
+ */
 export function thanksPaidBalance(
   wallet: Readonly<Pick<CoinWallet, 'balance' | 'rewardBalance'>> | null | undefined,
 ): number | null {
@@ -35,5 +38,5 @@ const DEFINITIVE: readonly unknown[] = [
   'WALLET_CONFLICT',
 ]
 
-/** Whether a refused Thanks is over. After any other failure it may have been sent. */
+/** True when the service definitely refused a Thanks. After any other error, it may have been sent. */
 export const thanksRejectionIsDefinitive = (code: unknown): boolean => DEFINITIVE.includes(code)

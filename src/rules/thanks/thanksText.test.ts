@@ -1,7 +1,7 @@
 import { thanksEmojiMatches } from './thanksEmoji'
 import { thanksCoins, thanksText } from './thanksText'
 
-test('values are put in once and missing ones stay visible', () => {
+test('fills each placeholder once, and leaves those without a value visible', () => {
   expect(thanksText('en', 'confirm', { amount: thanksCoins(1000, 'en') })).toBe(
     'Tap again to send 1,000 coins.',
   )
@@ -17,7 +17,7 @@ test.each([
   ['😀', '😀'],
   ['사랑', '😍🥰🫶❤️💜💙💖💕'],
   [' ', '👏🙌👍🫶🙏💪'],
-])('a search for "%s" among the gestures finds %s', (query, found) => {
+])('a search for "%s" in the group "gestures" finds %s', (query, found) => {
   const emoji = thanksEmojiMatches('gestures', query).map(([sign]) => sign)
   expect(emoji.join('')).toBe(found)
 })

@@ -11,5 +11,5 @@ export const thanksText = (
   values: Readonly<Record<string, string | number>> = {},
 ): string => phrase(THANKS_TEXTS[key], locale, values)
 
-/** The `amount` of the texts above. */
+/** Formats coins for the placeholder `{amount}` in `THANKS_TEXTS`. */
 export const thanksCoins = (coins: number | string, locale: UiLocale): string => coinsLabel(coins, locale)

@@ -2,7 +2,7 @@ import { commentWords } from '../comments/commentWords'
 import type { Phrase } from '../phrase'
 import { supportTexts } from '../support/supportTexts'
 
-/** The words of the Thanks feature that stand in no catalog. */
+/** Texts of the Thanks feature that are not in the message catalogs. */
 export const THANKS_TEXTS = {
   confirm: {
     en: 'Tap again to send {amount}.',
