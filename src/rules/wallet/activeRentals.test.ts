@@ -1,6 +1,6 @@
 import { activeRentals, rentalClock, timeLeft } from './activeRentals'
 
-test('rentals count while they can be watched, and the first end is told', () => {
+test('counts the rentals that can be watched, and finds the first to end', () => {
   const now = new Date('2026-06-01T00:00:00Z')
   const rental = (rentalState: 'RENTED' | 'ACTIVE' | 'EXPIRED' | 'OWNED', end: string | null) => ({
     rentalState,
@@ -22,7 +22,7 @@ test('rentals count while they can be watched, and the first end is told', () =>
   expect(live).toEqual({ count: 3, soonest: new Date('2026-06-03T00:00:00Z') })
 })
 
-test('an episode that is rented on an open page ends after its whole time, not a day later', () => {
+test('an episode that is rented while the page is open shows its whole time, not a day more', () => {
   const createdAt = '2026-06-01T00:05:00Z'
   const now = rentalClock([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
   expect(timeLeft(new Date('2027-06-01T00:05:00Z'), now)).toEqual({ unit: 'days', value: 365 })
@@ -35,6 +35,6 @@ test.each([
   [47 * 3600, 'hours', 47],
   [47.5 * 3600, 'days', 2],
   [49 * 3600, 'days', 3],
-])('%s seconds are left as %s: %s', (seconds, unit, value) => {
+])('%s seconds are shown in %s as %s', (seconds, unit, value) => {
   expect(timeLeft(new Date(seconds * 1000), 0)).toEqual({ unit, value })
 })

@@ -5,7 +5,7 @@ type Rental = Readonly<Pick<CoinPurchase, 'rentalState' | 'expiresAt' | 'startDe
 
 const LIVE_STATES: readonly string[] = ['RENTED', 'ACTIVE']
 
-/** How many rentals can be watched, and when the first of them ends. */
+/** Returns how many rentals can be watched, and when the first of them ends. */
 export function activeRentals(
   purchases: readonly Rental[],
   now: Date | number,
@@ -24,8 +24,9 @@ export function activeRentals(
 }
 
 /**
- * The time that rentals are held against. The phone's clock may be behind, and is looked at once a minute: what has
- * just been rented has no more left than its whole time.
+ * Returns the time from which the remaining time of rentals is computed: `now`, or the start of the newest
+ * rental if that is later. Otherwise a new rental would show more than its whole time when the device's clock
+ * is behind.
  */
 export function rentalClock(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],
@@ -37,7 +38,7 @@ export function rentalClock(
 
 type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>
 
-/** Rounded up in each unit, so that 59 and a half minutes are an hour. */
+/** Returns the remaining time, rounded up in each unit: 59.5 minutes become 1 hour. */
 export function timeLeft(until: Date | number, now: Date | number): TimeLeft {
   const minutes = Math.max(1, Math.ceil((until.valueOf() - now.valueOf()) / 60_000))
   if (minutes < 60) return { unit: 'minutes', value: minutes }

@@ -8,10 +8,10 @@ import {
 } from '@/contract/billingDiagnostics'
 import type { BillingFamily } from './normalizeBillingFailure'
 
-/** An event as the screens read it. Its family is never sent. */
+/** An event for the screens. The service receives it without `family`. */
 export type BillingDiagnostic = BillingDiagnosticEvent & Readonly<{ family: BillingFamily | null }>
 
-/** What a step of a purchase reports. Codes stand as the store or the service gave them. */
+/** One step of a purchase, with the codes exactly as the store or the service returned them. */
 export type BillingEventInput = Readonly<
   Pick<BillingDiagnosticEvent, 'eventName' | 'stage' | 'result'> &
     Partial<
@@ -29,7 +29,7 @@ export type BillingEventInput = Readonly<
     }
 >
 
-/** What all events of a phone have in common. */
+/** Data about the device and the app, which all events contain. */
 export type BillingMetadata = Readonly<
   Pick<
     BillingDiagnosticEvent,
@@ -47,7 +47,7 @@ export type BillingMetadata = Readonly<
 
 const LONGEST_MS = 86_400_000
 
-/** A code that the list does not name is sent as "unrecognized": nothing unforeseen leaves the phone. */
+/** Replaces a code that is not in `list` with "unrecognized", so that no unexpected text leaves the phone. */
 export function billingAllowlisted<Code extends string>(
   value: unknown,
   list: readonly Code[],
@@ -56,7 +56,7 @@ export function billingAllowlisted<Code extends string>(
   return list.find(code => code === value) ?? 'unrecognized'
 }
 
-/** The event of an input, or null when the input makes none that the service would take. */
+/** Returns the event for `input`, or null if the service would refuse it. */
 export function billingEvent(
   input: BillingEventInput,
   metadata: BillingMetadata,

@@ -11,7 +11,7 @@ import {
 import { storeName } from './storePurchase'
 import { topUpTrouble, type TopUpTrouble } from './topUpTrouble'
 
-/** What happened to a top-up, and the one thing to do about it. */
+/** Explains a problem with a top-up, and offers one action. */
 export type BillingGuidance = Readonly<{ title: string; body: string; action: BillingAction }>
 
 const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
@@ -23,7 +23,7 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
   retry: null,
 }
 
-/** What the service or the store has said for certain. */
+/** Returns the case for a definite result from the service or the store, or null if there is none. */
 function answeredCase(diagnostic: BillingDiagnostic): BillingCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic
   const trouble = TROUBLE_CASES[topUpTrouble(diagnostic.serverCode)]
@@ -35,7 +35,7 @@ function answeredCase(diagnostic: BillingDiagnostic): BillingCase | null {
   return family === 'APP_UNSUPPORTED' ? 'support' : null
 }
 
-/** What kept a purchase from beginning. */
+/** Returns the case for a problem that kept a purchase from starting. */
 function preparationCase(diagnostic: BillingDiagnostic): BillingCase {
   const { stage, preparationMissing, providerCode, family } = diagnostic
   if (stage === 'account') return 'account'
@@ -52,8 +52,8 @@ const takesNoPayments = ({ platform, responseCode, providerCode }: BillingDiagno
   platform === 'GOOGLE' && (responseCode === 3 || providerCode === 'billing-unavailable')
 
 /**
- * Null when there is nothing to explain. Once the store was asked to take the payment, the viewer is
- * told to look for its result before anything else.
+ * Returns what to tell the viewer about a billing event, or null if there is nothing to explain. If the
+ * viewer may have paid, the guidance is to check the result first.
  */
 export function billingGuidance(
   diagnostic: BillingDiagnostic | null,
@@ -66,7 +66,7 @@ export function billingGuidance(
 
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
   const answered = answeredCase(diagnostic)
-  /** After a payment there is nothing left to prepare. */
+  /** If the viewer may have paid, checking the result is more important than a problem with the account. */
   const certain = mayHavePaid && (!answered || answered === 'account') ? 'unresolved' : answered
   if (!certain && takesNoPayments(diagnostic))
     return {
@@ -81,13 +81,16 @@ export function billingGuidance(
 interface StoreTrouble {
   diagnostic: BillingDiagnostic | null
   purchaseRequested: boolean
-  /** Until the store's country is known, its answer may still change. */
+  /** True until the store's country is known, which can change the guidance. */
   storefrontPending: boolean
 }
 
 const isPreparation = ({ stage }: BillingDiagnostic) => stage === 'prepare' || stage === 'account'
 
-/** What a page that sells coins shows in place of the packs. Trouble of the preparation ends with it. */
+/**
+ * Returns the guidance that replaces the coin packs. A problem with the preparation no longer counts once the
+ * store is `ready`.
+ */
 export function topUpGuidance(
   { diagnostic, purchaseRequested, storefrontPending }: StoreTrouble,
   ready: boolean,
@@ -101,7 +104,7 @@ export function topUpGuidance(
 export const billingActionLabel = (action: BillingAction, locale: UiLocale): string =>
   phrase(BILLING_ACTION_LABELS[action], locale)
 
-/** The facts of a support request. Support reads English, whatever the viewer reads. */
+/** Returns the facts for a support request, in English for the support team. */
 export function billingSupportSummary(diagnostic: BillingDiagnostic | null): string[] {
   if (!diagnostic) return ['Top-up result needs checking.']
   const { eventId, occurredAt, appVersion, platform } = diagnostic

@@ -1,7 +1,7 @@
 import type { Phrase } from '../phrase'
 import { supportTexts } from '../support/supportTexts'
 
-/** The one thing that a viewer can do about a top-up in trouble. */
+/** The action that is offered to a viewer after a problem with a top-up. */
 export type BillingAction = 'reconnect' | 'reload' | 'check' | 'support'
 
 export const BILLING_ACTION_LABELS: Readonly<Record<BillingAction, Phrase>> = {
@@ -51,7 +51,9 @@ export type BillingCase =
 
 type Guidance = Readonly<{ title: Phrase; body: Phrase; action: BillingAction }>
 
-/** The bodies name the labels above; {store} is the name of the phone's app store. */
+/**
+ * `{store}` is the name of the phone's app store. The bodies mention the labels in `BILLING_ACTION_LABELS`.
+ */
 export const BILLING_GUIDANCE: Readonly<Record<BillingCase, Guidance>> = {
   connect: {
     action: 'reconnect',

@@ -2,10 +2,10 @@ import { BillingDiagnosticEventSchema } from '@/contract/billingDiagnostics'
 import type { BillingMetadata } from './billingEvent'
 import type { StorePlatform } from './storePurchase'
 
-/** What the phone tells of the app and of itself; null where a reading failed. */
+/** Data about the phone and the app; null where it could not be read. */
 type BillingDevice = Readonly<{
   platform: StorePlatform
-  /** As the app's configuration names them. */
+  /** From the app's configuration. */
   configuredVersion: string | null
   configuredBuild: string | null
   nativeBuild: string | null
@@ -16,7 +16,9 @@ type BillingDevice = Readonly<{
   region: string | null
 }>
 
-/** Each value that the service would refuse becomes null: one alone would keep every event from being made. */
+/**
+ * Replaces values that the service would refuse with null, because one of them would invalidate every event.
+ */
 export function billingMetadata(device: BillingDevice): BillingMetadata {
   const { shape } = BillingDiagnosticEventSchema
   const runtimeVersion = shape.runtimeVersion.safeParse(device.runtimeVersion).data ?? null

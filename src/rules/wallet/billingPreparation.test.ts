@@ -16,7 +16,7 @@ const ready: PreparationInput = {
   origin: 'coins',
 }
 
-/** Steps through the inputs, 1000 ms apart, and gives what each reports. */
+/** Passes the inputs to `preparationStep`, 1000 ms apart, and returns its reports. */
 function reportsOf(...inputs: Partial<PreparationInput>[]) {
   let track = PREPARATION_IDLE
   const reports = inputs.map((input, index) => {
@@ -27,7 +27,7 @@ function reportsOf(...inputs: Partial<PreparationInput>[]) {
   return { reports, track }
 }
 
-test('a store that becomes ready in time is not worth a report', () => {
+test('a store that becomes ready in time is not reported', () => {
   expect(reportsOf({ connected: false }, { packsLoaded: false }, {}, {}).reports).toEqual([
     null,
     null,
@@ -36,7 +36,7 @@ test('a store that becomes ready in time is not worth a report', () => {
   ])
 })
 
-test('a late store is reported with the time waited, and so is its recovery', () => {
+test('reports a late store with the time waited, and its recovery as well', () => {
   const { reports } = reportsOf({ priced: false }, { priced: false, timedOut: true }, { priced: false }, {})
   expect(reports).toMatchObject([
     null,
@@ -46,7 +46,7 @@ test('a late store is reported with the time waited, and so is its recovery', ()
   ])
 })
 
-test('a refused account shows at once', () => {
+test('a refused account is shown at once', () => {
   const refused = { accountLoaded: false, accountFailed: true, accountStatus: 401 }
   expect(reportsOf(refused, refused, {}).reports).toMatchObject([
     { shows: true, input: { stage: 'account', serverCode: 'AUTH_REQUIRED' } },
@@ -55,7 +55,7 @@ test('a refused account shows at once', () => {
   ])
 })
 
-test('leaving counts as cancelled only while something was missing', () => {
+test('leaving is reported as cancelled only while something was missing', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

@@ -1,9 +1,9 @@
 import type { BillingDiagnosticEvent, BillingOrigin } from '@/contract/billingDiagnostics'
 import type { BillingEventInput } from './billingEvent'
 
-/** What a screen that sells coins knows of the store while it waits for it. */
+/** State of the store and the account while a screen that sells coins waits for them. */
 export type PreparationInput = Readonly<{
-  /** Whether the screen waits for the store at all. */
+  /** True when the screen waits for the store. */
   enabled: boolean
   connected: boolean
   packsLoaded?: boolean
@@ -19,11 +19,11 @@ export type PreparationTrack = Readonly<{
   phase: string
   /** When the wait began, in milliseconds. */
   since: number | null
-  /** Whether the viewer was told of trouble. */
+  /** True once the viewer has been shown a problem. */
   reported: boolean
 }>
 
-/** What shows may change the guidance on screen; the rest is only recorded. */
+/** `shows` is true when the event may change the guidance on the screen. Other events are only recorded. */
 type PreparationReport = Readonly<{ shows: boolean; input: BillingEventInput }>
 
 type Missing = BillingDiagnosticEvent['preparationMissing']
@@ -40,10 +40,13 @@ export function preparationMissing(input: PreparationInput): Missing {
   return missing
 }
 
-/** Names the phase of the preparation, empty while there is none. A change of it is worth a report. */
+/**
+ * Returns the name of the current phase, or an empty text when `enabled` is false. A new phase may be
+ * reported.
+ */
 export function preparationKey(input: PreparationInput): string {
   if (!input.enabled) return ''
-  // Without packs there are no prices either, so a late list of packs alone starts no new phase.
+  // // Without packs there are no prices either, so missing packs and missing products count as one phase.
   const missing = preparationMissing(input).map(part => (part === 'packs' ? 'products' : part))
   if (missing.length === 0) return 'ready'
   if (input.accountFailed) return `account:${input.accountStatus ?? ''}`
@@ -64,7 +67,10 @@ const preparationEvent = (
   durationMs,
 })
 
-/** What is to be recorded when the viewer leaves before the store was ready. */
+/**
+ * Returns the event to record when the viewer leaves before the store is ready, or null if nothing is
+ * missing.
+ */
 export const preparationLeft = (
   { since }: PreparationTrack,
   input: PreparationInput,

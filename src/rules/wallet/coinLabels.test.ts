@@ -5,7 +5,7 @@ import {
   topUpStatusLabel,
 } from './coinLabels'
 
-test('top-ups and receipts word a status differently, and codes of a later version have a label', () => {
+test('labels a status differently for top-ups and receipts, and has a label for unknown codes', () => {
   expect([topUpStatusLabel('PAID', 'en'), receiptStatusLabel('PAID', 'en')]).toEqual([
     'Coins added',
     'Complete',

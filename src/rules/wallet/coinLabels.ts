@@ -151,7 +151,7 @@ const NOT_AVAILABLE = everyLocale(
   },
 )
 
-/** The service may name codes that this version of the app does not know. */
+/** Returns a code's label, or `unknown` for a code that this version of the app does not know. */
 const labelOf = (
   labels: Readonly<Record<string, LocaleTexts>>,
   code: string | null | undefined,

@@ -2,7 +2,10 @@ import type { CoinWallet } from '@/contract/commerce'
 import type { CoinTarget } from '../rentals/coinTarget'
 import { thanksPaidBalance } from '../thanks/thanksReceipt'
 
-/** What the viewer's coins mean for what they came to buy them for. Nothing is missing that nobody knows. */
+/**
+ * Returns how many coins the viewer can use for `target`, and how many are missing: 0 while the balance is
+ * unknown.
+ */
 export function coinsNeeded(target: CoinTarget | null, wallet: CoinWallet | null) {
   const usable = target?.thanksEpisodeId ? thanksPaidBalance(wallet) : (wallet?.balance ?? null)
   const missing = target && usable !== null ? Math.max(0, target.coins - usable) : 0

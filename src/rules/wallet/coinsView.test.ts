@@ -1,7 +1,7 @@
 import { coinsView } from './coinsView'
 import { storeReadiness } from './storeReadiness'
 
-test('the coins screen and the store tell trouble from waiting', () => {
+test('the coins screen and the store distinguish errors from waiting', () => {
   const loaded = {
     walletLoaded: true,
     packsLoaded: true,

@@ -7,11 +7,11 @@ type CoinsState = Readonly<{
   packsLoaded: boolean
   failed: boolean
   frozen?: boolean
-  /** The settings of the service; null when they could not be read. */
+  /** The service's public configuration; null if it could not be loaded. */
   config: Pick<PublicConfig, 'payments'> | null
 }>
 
-/** What the coins screen shows of the top-up. */
+/** Returns which state of the coins screen to show. */
 export function coinsView({ walletLoaded, packsLoaded, failed, frozen, config }: CoinsState): CoinsView {
   if (!walletLoaded || !packsLoaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'

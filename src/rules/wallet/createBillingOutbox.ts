@@ -7,7 +7,7 @@ type Timer = ReturnType<typeof setTimeout>
 export interface BillingUpload {
   send: (events: BillingDiagnosticEvent[]) => Promise<unknown>
   now?: () => number
-  /** From 0 up to 1; spreads the repeats of many phones after an outage. */
+  /** Returns 0 up to 1, which spreads the retries of many phones after an outage. */
   random?: () => number
   schedule?: (operation: () => void, delay: number) => Timer
   cancel?: (timer: Timer) => void
@@ -16,11 +16,11 @@ export interface BillingUpload {
 interface Entry {
   event: BillingDiagnosticEvent
   readonly expiresAt: number
-  /** How often sending it has failed. */
+  /** Number of failed attempts to send the event. */
   tries: number
-  /** Infinity while it waits for a return to the foreground or for its end. */
+  /** When to send the event next. Infinity after the last retry, until the app returns to the foreground. */
   sendAt: number
-  /** It has had the one more try that a return to the foreground gives. */
+  /** True once a return to the foreground has allowed one more attempt. */
   rearmed: boolean
 }
 
@@ -33,7 +33,7 @@ const BUSY_DELAY_MS = 60_000
 const REFUSED_REPORTER: readonly unknown[] = [401, 403]
 const REFUSED_BATCH: readonly unknown[] = [400, 404, 413, 415]
 
-/** Holds diagnostic events in memory and sends them in batches while it is switched on. */
+/** Keeps diagnostic events in memory and sends them in batches while it is enabled. */
 export function createBillingOutbox({
   send,
   now = Date.now,
@@ -45,7 +45,7 @@ export function createBillingOutbox({
   let disposed = false
   let entries: Entry[] = []
   let sending = false
-  /** What a batch answers counts only in the generation in which it was sent. */
+  /** Grows when the outbox is disabled, so that responses to earlier requests are ignored. */
   let generation = 0
   let timer: Timer | null = null
 
@@ -92,7 +92,7 @@ export function createBillingOutbox({
       await send(batch.map(({ event }) => event))
       if (isCurrent()) remove(batch)
     } catch (error) {
-      /** The page of a hotel's network says nothing about the service. */
+      /** A response from another sender, such as a hotel's sign-in page, says nothing about the service. */
       if (isCurrent()) failed(batch, isForeignAnswer(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return
@@ -111,7 +111,7 @@ export function createBillingOutbox({
   }
 
   return {
-    /** A later event of the same id takes the place of the earlier one. */
+    /** Adds an event. It replaces a waiting event with the same id. */
     add(event: BillingDiagnosticEvent) {
       if (!enabled) return
       dropExpired()

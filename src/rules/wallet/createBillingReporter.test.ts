@@ -24,7 +24,7 @@ const failure = {
 beforeEach(() => void jest.useFakeTimers({ now: 0 }))
 afterEach(() => void jest.useRealTimers())
 
-/** A reporter over a service that answers with the listed statuses in turn, then with success. */
+/** A reporter whose service fails with these statuses one after another, and then succeeds. */
 function reporting(...statuses: (number | { status: number; code: string })[]) {
   const sent: { at: number; events: BillingDiagnosticEvent[] }[] = []
   let made = 0
@@ -44,7 +44,7 @@ function reporting(...statuses: (number | { status: number; code: string })[]) {
 
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 
-test('one strange reading of the phone does not keep events from being made', () => {
+test('unexpected device data and codes do not prevent an event', () => {
   const { reporter } = reporting()
   expect(
     reporter.record({ ...failure, providerCode: 'new-code', productId: 'x', durationMs: 1e9 }),
@@ -67,7 +67,7 @@ test('one strange reading of the phone does not keep events from being made', ()
   })
 })
 
-test('what is recorded while it is off is never sent', async () => {
+test('events that are recorded while the reporter is disabled are never sent', async () => {
   const { reporter, sent } = reporting()
   reporter.record(failure)
   reporter.setEnabled(true)
@@ -79,7 +79,7 @@ test('what is recorded while it is off is never sent', async () => {
   expect(sent).toEqual([])
 })
 
-test('the newest twenty events go in batches of ten, a repeated cause under its first id and time', async () => {
+test('sends the newest 20 events in batches of ten, and updates an event when its cause is recorded again', async () => {
   const { reporter, sent } = reporting()
   reporter.setEnabled(true)
   const cause = new Error('lost')
@@ -94,7 +94,7 @@ test('the newest twenty events go in batches of ten, a repeated cause under its 
   expect(sent[1]?.events[9]).toMatchObject({ eventId: first?.eventId, stage: 'verify' })
 })
 
-test('a failed batch is sent four times, once more in the foreground, and then forgotten', async () => {
+test('sends a failed batch four times, once more in the foreground, and then drops it', async () => {
   const { reporter, times } = reporting(500, 500, 500, 500, 0)
   reporter.setEnabled(true)
   reporter.record(failure)
@@ -107,7 +107,7 @@ test('a failed batch is sent four times, once more in the foreground, and then f
   expect(times().slice(4)).toEqual([100_000])
 })
 
-test('the service can ask for patience, refuse a batch or refuse the reporter', async () => {
+test('waits after status 429, drops the batch after 413, and stops sending after 401', async () => {
   const { reporter, times } = reporting(429, 413, 401)
   reporter.setEnabled(true)
   reporter.record(failure)
@@ -120,7 +120,7 @@ test('the service can ask for patience, refuse a batch or refuse the reporter', 
   expect(times()).toEqual([0, 66_000, 66_000])
 })
 
-test("the sign-in page of a hotel's network refuses nobody", async () => {
+test("the sign-in page of a hotel's network does not stop the reporter", async () => {
   const { reporter, times } = reporting({ status: 403, code: 'INVALID_RESPONSE' })
   reporter.setEnabled(true)
   reporter.record(failure)

@@ -14,9 +14,11 @@ interface ReporterOptions extends BillingUpload {
   metadata: BillingMetadata
 }
 
-/** Describes the steps of store purchases, for the screens and, while it is switched on, for the service. */
+/**
+ * Records the steps of store purchases for the screens, and sends them to the service while it is enabled.
+ */
 export interface BillingReporter {
-  /** With a `key`, such as an error object, a second record of the same cause keeps its id and its time. */
+  /** Records with the same `key`, such as an error object, share their event id and time. */
   record(input: BillingEventInput, key?: object | null): BillingDiagnostic | null
   attemptId(): string | null
   setEnabled(on: boolean): void
@@ -29,7 +31,7 @@ export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOpt
   const outbox = createBillingOutbox(upload)
   let known = new WeakMap<object, BillingDiagnosticEvent>()
 
-  /** Null where the platform gives no random numbers. */
+  /** Returns null on a platform without random numbers. */
   const attemptId = () => tryOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {

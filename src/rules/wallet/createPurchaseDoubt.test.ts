@@ -14,14 +14,14 @@ async function doubtOver(stored: string | null | Error) {
   return { doubt, written, before }
 }
 
-test('until the device has answered, and when it cannot, there is a doubt', async () => {
+test('there is a doubt until the stored one is read, and if it cannot be read', async () => {
   expect((await doubtOver(null)).before).toBe(true)
   expect((await doubtOver(null)).doubt.now()).toBe(false)
   expect((await doubtOver('1')).doubt.now()).toBe(true)
   expect((await doubtOver(new Error('no store'))).doubt.now()).toBe(true)
 })
 
-test('a checkout raises the doubt and its own end lowers it', async () => {
+test('a checkout raises the doubt, and only its own end removes it', async () => {
   const { doubt, written } = await doubtOver(null)
   doubt.checkoutStarted('pack')
   doubt.settled('other pack')
@@ -40,7 +40,7 @@ test('a checkout raises the doubt and its own end lowers it', async () => {
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
-test('a store that knows of nothing open lifts an old doubt, but not that of a checkout under way', async () => {
+test('a store without open purchases removes an old doubt, but not that of a running checkout', async () => {
   const { doubt, written } = await doubtOver('1')
   doubt.checkoutStarted('pack')
   doubt.nothingOpen()
@@ -54,7 +54,7 @@ test('a store that knows of nothing open lifts an old doubt, but not that of a c
   expect(written.at(-1)).toBeNull()
 })
 
-test('a checkout that ends before the device has answered leaves what the device held', async () => {
+test('a checkout that ends before the stored doubt is read leaves the stored doubt as it was', async () => {
   for (const [stored, left] of [
     [null, false],
     ['1', true],
@@ -70,6 +70,6 @@ test('a checkout that ends before the device has answered leaves what the device
   }
 })
 
-test('the key of a viewer', () => {
+test("the storage key encodes the viewer's id", () => {
   expect(purchaseDoubtKey('ab')).toBe('vorda_purchase_doubt_v1.61_62')
 })

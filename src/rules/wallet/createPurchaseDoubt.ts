@@ -2,15 +2,15 @@ import { createTaskQueue } from '../createTaskQueue'
 import type { StorePurchase } from './storePurchase'
 
 /**
- * Whether a checkout of the viewer may have taken money without a known result. It outlives the app, so
- * that nobody is invited to pay twice.
+ * Remembers whether a checkout may have charged the viewer without a known result. The doubt is stored on the
+ * device, so that the app does not invite the viewer to pay twice.
  */
 export interface PurchaseDoubt {
   now(): boolean
   checkoutStarted(sku: string): void
-  /** The result stays unknown until the store has told that nothing is open. */
+  /** Call when the result of a checkout is unknown. The doubt stays until `nothingOpen` is called. */
   uncertain(): void
-  /** The store has been asked, and every purchase that it knows of has come to a good end. */
+  /** Call when the store has been asked and has no open purchases left. */
   nothingOpen(): void
   cancelled(): void
   settled(sku: string, transactionDate?: StorePurchase['transactionDate']): void
@@ -22,20 +22,22 @@ interface DoubtStorage {
   write(value: string | null): Promise<unknown>
 }
 
-/** The clocks of the store and the phone differ; an older purchase is not the one that was just begun. */
+/**
+ * The clocks of store and phone may differ by this much. An older purchase does not belong to the checkout.
+ */
 const CLOCK_TOLERANCE_MS = 120_000
 
-/** Where the doubt of a viewer is stored. */
+/** Returns the storage key for a viewer's doubt. */
 export const purchaseDoubtKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
   const turn = createTaskQueue()
-  /** What the device held at the start; null until it has answered. */
+  /** The doubt that was stored when the app started; null until it has been read. */
   let stored: boolean | null = null
   let flagged = false
   let touched = false
-  /** `before` is null where the device had not answered yet. */
+  /** `before` is the doubt before the checkout; null if the stored doubt had not been read yet. */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
   let restoring = false
 
@@ -54,7 +56,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     flagged = value
     touched = true
     restoring = false
-    // A failed write leaves the doubt in memory.
+    // // After a failed write, the doubt is still kept in memory.
     turn(() => storage.write(value ? '1' : null)).catch(() => null)
   }
 
@@ -76,7 +78,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
       set(true)
     },
     nothingOpen() {
-      /** A checkout that began meanwhile still has its own end to come. */
+      /** A checkout that has started in the meantime keeps its doubt until it ends. */
       if (checkout) checkout = { ...checkout, before: false }
       else set(false)
     },

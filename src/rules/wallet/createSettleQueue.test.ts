@@ -1,6 +1,6 @@
 import { createSettleQueue } from './createSettleQueue'
 
-test('tasks run one after another, also after a failure, and the end is told once', async () => {
+test('runs tasks one after another, even after a failure, and reports once when all are done', async () => {
   const events: unknown[] = []
   const queue = createSettleQueue(processing => events.push(processing))
   const task = (name: string, error?: Error) => async () => {

@@ -1,6 +1,6 @@
 import { createTaskQueue } from '../createTaskQueue'
 
-/** Settles one store purchase at a time and remembers which are done. */
+/** Settles store purchases one at a time and remembers which of them are done. */
 export interface SettleQueue {
   run<Result>(task: () => Promise<Result>): Promise<Result>
   isProcessing(): boolean
@@ -8,7 +8,9 @@ export interface SettleQueue {
   mark(key: string): void
 }
 
-/** `onProcessing` hears whether the queue holds work, whenever that changes. */
+/**
+ * `onProcessing` is called with true when the queue starts working, and with false when it is empty again.
+ */
 export function createSettleQueue(onProcessing?: (processing: boolean) => void): SettleQueue {
   const turn = createTaskQueue()
   const settled = new Set<string>()

@@ -12,12 +12,12 @@ export const BILLING_FAMILIES = [
   'UNKNOWN',
 ] as const
 
-/** What kind of failure stopped a top-up. */
+/** The kind of failure that stopped a top-up. */
 export type BillingFamily = (typeof BILLING_FAMILIES)[number]
 
 type ProviderCode = NonNullable<BillingDiagnosticEvent['providerCode']>
 
-/** The store's answers that are no failures, though its client reports them as such. */
+/** Codes that the store's client reports as errors although nothing has failed. */
 const NO_FAILURES: readonly unknown[] = [
   'user-cancelled',
   'pending',
@@ -61,7 +61,10 @@ type BillingOutcome = Pick<
   'result' | 'stage' | 'platform' | 'providerCode' | 'responseCode' | 'serverCode'
 >
 
-/** The family of a failure, or null when the event is none. What the service says weighs most. */
+/**
+ * Returns the kind of failure, or null if the event is none. The service's codes come before those of the
+ * store.
+ */
 export function normalizeBillingFailure(event: BillingOutcome): BillingFamily | null {
   const { result, stage, platform, providerCode, responseCode, serverCode } = event
   if (result !== 'failure' && result !== 'unresolved') return null

@@ -1,6 +1,6 @@
 import type { TextFunction } from '@/copy/inline'
 
-/** What a button says that takes money. The price is written as the store writes it. */
+/** Returns the text of a button that starts a payment. `price` is a text from the store. */
 export const payLabel = (price: string, t: TextFunction): string =>
   t(`Pay ${price}`, `${price} 결제`, `${price}を支払う`, {
     'zh-Hant': `支付 ${price}`,

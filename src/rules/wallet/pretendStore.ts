@@ -1,2 +1,5 @@
-/** How the local service's own page sets the country of the pretend store in this browser: a code of two letters. */
+/**
+ * `localStorage` key for the country of the browser's fake store, a two-letter code. The local service's page
+ * sets it.
+ */
 export const PRETEND_STOREFRONT_KEY = 'vorda-pretend-storefront'

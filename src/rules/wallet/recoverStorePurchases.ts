@@ -11,11 +11,11 @@ export type RecoverySummary = Readonly<{
 
 interface Recovery extends Settlement {
   purchases: readonly StorePurchase[]
-  /** Hears the key of each purchase that reached a final state. */
+  /** Called with the key of each purchase that has reached a final state. */
   settled?: (key: string) => void
 }
 
-/** Settles what the store still lists, one purchase after another. */
+/** Settles all purchases that the store still lists, one after another. */
 export async function recoverStorePurchases({
   purchases,
   settled,

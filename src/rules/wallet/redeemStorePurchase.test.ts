@@ -17,7 +17,7 @@ const purchase = (transactionId: string, more: Partial<StorePurchase> = {}): Sto
 
 const refusal = (code: string) => Object.assign(new Error('refused'), { code })
 
-/** A service that gives the listed answers in turn, a store and the device's keys. */
+/** A service that returns these results one after another, a store, and the stored idempotency keys. */
 function world(...answers: (CoinTopUpStatus | Error)[]) {
   const keys = new Map<string, string>()
   const sent: string[] = []
@@ -53,14 +53,14 @@ test.each<[CoinTopUpStatus, string, boolean]>([
   ['PENDING', 'PENDING', false],
   ['FAILED', 'PENDING', false],
   ['CANCELED', 'PENDING', false],
-])('a top-up that is %s makes the purchase %s; finished: %s', async (answer, status, isFinished) => {
+])('a top-up that is %s makes the purchase %s, and finishes it: %s', async (answer, status, isFinished) => {
   const { settlement, keys, finished } = world(answer)
   const result = await redeemStorePurchase({ ...settlement, purchase: purchase('a') })
   expect(result).toMatchObject({ status, finished: isFinished, order: { status: answer } })
   expect([finished.length, keys.size]).toEqual(isFinished ? [1, 0] : [0, 1])
 })
 
-test('a repeat carries the same key until the service calls it used, and then one new key', async () => {
+test('a retry sends the same idempotency key, and one new key after the service reports a conflict', async () => {
   const conflict = refusal('IDEMPOTENCY_CONFLICT')
   const { settlement, sent } = world(refusal('NETWORK_ERROR'), conflict, conflict, 'PAID')
   const redeem = () => redeemStorePurchase({ ...settlement, purchase: purchase('a') })
@@ -70,7 +70,7 @@ test('a repeat carries the same key until the service calls it used, and then on
   expect(sent).toEqual(['1', '1', '2', '2'])
 })
 
-test('coins that were credited count as credited, whatever the store and the device do after', async () => {
+test('credited coins count as paid, even if the store or the device fails afterwards', async () => {
   const fails = () => Promise.reject(new Error('no'))
   const store = world('PAID')
   const one = { ...store.settlement, purchase: purchase('a'), finish: fails }
@@ -83,7 +83,7 @@ test('coins that were credited count as credited, whatever the store and the dev
   expect(await redeemStorePurchase(other)).toMatchObject({ status: 'PAID', finished: false })
 })
 
-test('a recovery settles each coin pack by itself and tells which are done', async () => {
+test('a recovery settles each coin pack separately and reports which are done', async () => {
   const { settlement, finished } = world(
     'PAID',
     refusal('STORE_TRANSACTION_OWNED'),

@@ -4,10 +4,10 @@ import type { Money } from '@/copy/labels'
 import { errorCode } from './storeFailure'
 import { storeIntentScope, type StorePlatform, type StorePurchase } from './storePurchase'
 
-/** The service will never credit a purchase that it refuses with one of these codes. */
+/** Error codes with which the service refuses a purchase for good. */
 export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
 
-/** A top-up in one of these states ends its purchase without coins. */
+/** States of a top-up that end its purchase without coins. */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 
 const STORE_PURCHASES = '/api/beta/store-purchases'
@@ -17,7 +17,10 @@ interface RedeemCall {
   body: StorePurchaseInput
 }
 
-/** Who settles: the viewer, the service, the store and the keys that make a repeated request harmless. */
+/**
+ * What is needed to settle a purchase. `intents` stores idempotency keys, so that retries do not credit coins
+ * twice.
+ */
 export interface Settlement {
   platform: StorePlatform
   viewerId: string
@@ -31,7 +34,7 @@ export interface Settlement {
   priceOf?: (productId: string) => Money | null
 }
 
-/** `finished` tells whether nothing of the purchase is left, neither with the store nor on the device. */
+/** `finished` is true when the store's transaction is finished and the idempotency key is deleted. */
 export type RedeemResult =
   | Readonly<{ status: 'PAID' | 'CLOSED'; order: CoinTopUp; finished: boolean }>
   | Readonly<{ status: 'PENDING'; order?: CoinTopUp; finished: false }>
@@ -39,7 +42,7 @@ export type RedeemResult =
 const noReceipt = () =>
   Object.assign(new Error('STORE_RECEIPT_INVALID'), { code: 'STORE_RECEIPT_INVALID' as const })
 
-/** Has the service credit a purchase. The store keeps offering it until a final answer has arrived. */
+/** Asks the service to credit a purchase. The store keeps listing the purchase until the result is final. */
 export async function redeemStorePurchase({
   purchase,
   platform,
@@ -73,7 +76,7 @@ export async function redeemStorePurchase({
       await intents.clearIntent(viewerId, scope)
       return true
     } catch {
-      return false // the result stands; the store lists the purchase again, or an unused key stays
+      return false // // the result still counts; the store lists the purchase again, or an unused key remains
     }
   }
 

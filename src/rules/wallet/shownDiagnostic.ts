@@ -3,10 +3,10 @@ import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 
 type Shown = BillingDiagnostic | null
 
-/** What a decision on the shown diagnostic needs to know beside it. */
+/** What else decides whether a new event replaces the shown one. */
 interface Standing {
   google: boolean
-  /** A checkout may have taken money without a known result. */
+  /** True when a checkout may have charged the viewer without a known result. */
   doubt: boolean
 }
 
@@ -17,7 +17,7 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
-/** News of the preparation says less than what became of somebody's money. */
+/** True when the shown event stays, because a possible payment matters more than the store's preparation. */
 export function outweighsPreparation(
   shown: Shown,
   { eventName, stage, result }: BillingDiagnostic,
@@ -32,7 +32,7 @@ export function outweighsPreparation(
   return ready && stands && (shown.purchaseRequested || (google && shown.stage === 'verify' && doubt))
 }
 
-/** The same for a store that fails while nobody buys. */
+/** True when the shown event stays although the store has failed outside a purchase. */
 export function outweighsStoreFailure(
   shown: Shown,
   { source, responseCode }: StoreFailureDetails,
@@ -42,7 +42,7 @@ export function outweighsStoreFailure(
   return shown.purchaseRequested || (shown.stage === 'verify' && (responseCode !== 3 || doubt))
 }
 
-/** Whether prices that arrive late settle what the viewer was told. */
+/** True when prices that arrive late solve the problem that is shown. */
 export const clearedByPrices = (shown: Shown): boolean =>
   shown !== null &&
   !shown.purchaseRequested &&
@@ -68,7 +68,7 @@ const RESULTS = {
   failed: 'unresolved',
 } as const
 
-/** The event that tells of a failure of the store. */
+/** Returns the event that reports a failure of the store. */
 export function storeFailureEvent(
   failure: StoreFailureDetails,
 ): Pick<

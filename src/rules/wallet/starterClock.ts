@@ -2,7 +2,7 @@ import type { StarterOffer } from '@/contract/starterOffer'
 import { dateOf } from '@/copy/format'
 import { twoDigits } from '../twoDigits'
 
-/** Milliseconds that no change of the phone's clock moves; NaN where the platform counts none. */
+/** Milliseconds that do not depend on the phone's clock; NaN on a platform that does not count them. */
 export const monotonicNow = (): number => (typeof performance === 'undefined' ? NaN : performance.now())
 
 export function starterRemainingMs(
@@ -14,8 +14,9 @@ export function starterRemainingMs(
 }
 
 /**
- * The offer in the phone's time, whatever its clock shows. `elapsed` is how long the request took; all of
- * it counts against the viewer, so that the offer never seems to last longer than it does.
+ * Converts the offer's times to the phone's clock, which may be wrong. `elapsed` is the duration of the
+ * request in milliseconds. It is subtracted from the remaining time, so that the offer never seems to last
+ * longer than it does.
  */
 export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed = 0): StarterOffer {
   const serverNow = dateOf(offer.serverNow)
@@ -34,7 +35,7 @@ export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed =
   }
 }
 
-/** A countdown such as 23:59:59. */
+/** Formats a countdown, such as 23:59:59. */
 export function starterClock(ms: number): string {
   const seconds = Math.max(0, Math.ceil(ms / 1000))
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')

@@ -32,7 +32,7 @@ const pack = (code: string, coins: number): CoinPack => ({
 const packs = [pack('LARGE', 1000), pack('MIDDLE', 400), pack('SMALL', 200), pack('TINY', 100)]
 const [large = pack('LARGE', 1000)] = packs
 
-test('the countdown follows the service, whatever the clock of the phone shows', () => {
+test("the countdown is right even if the phone's clock is wrong", () => {
   const arrival = Date.parse('2026-06-01T12:05:00.000Z')
   const moved = onDeviceClock(offer, arrival, 400)
   expect(moved).toMatchObject({ endsAt: '2026-06-01T13:04:59.600Z', serverNow: '2026-06-01T12:05:00.000Z' })
@@ -46,12 +46,12 @@ test.each([
   [1, '00:00:01', 0, 1],
   [3_599_999, '01:00:00', 0, 59],
   [360_061_000, '100:01:01', 100, 1],
-])('%s ms read %s and are spoken as %s hours %s minutes', (ms, clock, hours, minutes) => {
+])('%s ms are shown as %s and spoken as %s hours and %s minutes', (ms, clock, hours, minutes) => {
   expect(starterClock(ms)).toBe(clock)
   expect(starterSpokenParts(ms)).toEqual({ hours, minutes })
 })
 
-test('an open offer takes its packs out of the ordinary ones', () => {
+test('packs of an open offer are not listed among the ordinary packs', () => {
   const { starter, others } = splitStarterPacks(packs, offer, true)
   expect(starter.map(card => [card.pack.code, card.bonusCoins])).toEqual([
     ['LARGE', 500],
@@ -64,23 +64,23 @@ test('an open offer takes its packs out of the ordinary ones', () => {
 })
 
 test.each<[string, Partial<StarterOffer>, number, boolean]>([
-  ['the same offer', {}, 500, true],
-  ['a smaller bonus', { packs: [] }, 500, false],
-  ['another percentage', { bonusPercent: 100 }, 500, false],
-  ['a used offer', { state: 'USED' }, 500, false],
-  ['an offer that has just ended', { endsAt: '2026-06-01T12:00:00.000Z' }, 500, false],
-])('%s read before the purchase', (_, change, bonus, matches) => {
+  ['accepts the same offer', {}, 500, true],
+  ['refuses a smaller bonus', { packs: [] }, 500, false],
+  ['refuses another percentage', { bonusPercent: 100 }, 500, false],
+  ['refuses a used offer', { state: 'USED' }, 500, false],
+  ['refuses an offer that has just ended', { endsAt: '2026-06-01T12:00:00.000Z' }, 500, false],
+])('%s right before the purchase', (_, change, bonus, matches) => {
   const at = new Date('2026-06-01T12:00:00.000Z')
   expect(starterPurchaseMatches(offer, { ...offer, ...change }, large, bonus, at)).toBe(matches)
 })
 
-test('without a running offer the ordinary bonus has to be the same', () => {
+test('without a running offer, the ordinary bonus has to be unchanged', () => {
   const none: StarterOffer = { ...offer, state: 'INELIGIBLE' }
   expect(starterPurchaseMatches(none, none, large, 5)).toBe(true)
   expect(starterPurchaseMatches(null, none, large, 5)).toBe(false)
 })
 
-test('a failed start is repeated, then the offer is read, and no failure gets out', async () => {
+test('retries a failed start, then reads the offer, and never throws', async () => {
   const fails = () => Promise.reject(new Error('no'))
   const steps: unknown[] = []
   const start = () => {
@@ -93,7 +93,7 @@ test('a failed start is repeated, then the offer is read, and no failure gets ou
   expect(await startWithRecovery(fails, fails, wait)).toBeNull()
 })
 
-test('the chosen pack is remembered for the last ten viewers', () => {
+test('remembers the chosen pack for the last ten viewers', () => {
   let changes = 0
   const unsubscribe = subscribeStarterPack(() => void changes++)
   for (let n = 0; n < 11; n++) rememberStarterPack(`viewer ${n}`, 'small')

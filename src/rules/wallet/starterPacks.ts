@@ -6,12 +6,15 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { starterRemainingMs } from './starterClock'
 
-/** A pack with the bonus that the running offer gives it. */
+/** A pack with its bonus from the running offer. */
 type StarterCard = Readonly<{ pack: CoinPack; bonusCoins: number }>
 
 type Offer = Readonly<StarterOffer> | null | undefined
 
-/** The packs that the offer boosts, in the service's order, and the others, smallest first. */
+/**
+ * Splits the packs into those with a bonus from the offer, in the service's order, and the others, smallest
+ * first.
+ */
 export function splitStarterPacks(
   packs: readonly CoinPack[],
   offer: Offer,
@@ -28,7 +31,7 @@ export function splitStarterPacks(
 export const starterBonusOf = (cards: readonly StarterCard[], pack: CoinPack | null | undefined): number =>
   cards.find(card => card.pack.id === pack?.id)?.bonusCoins ?? pack?.bonusCoins ?? 0
 
-/** The pack chosen for the viewer: the recommended one, else the one with the largest bonus. */
+/** Returns the pack to preselect: the recommended one, or else the one with the largest bonus. */
 export function starterDefaultPackId(cards: readonly StarterCard[], offer: Offer): string | null {
   const recommended = cards.find(({ pack }) => pack.code === offer?.recommendedCode)
   const [best] = [...cards].sort((a, b) => b.bonusCoins - a.bonusCoins || b.pack.coins - a.pack.coins)
@@ -40,7 +43,7 @@ export function starterSelection(packs: readonly CoinPack[], offer: Offer, open:
   return { cards, defaultId: starterDefaultPackId(cards, offer) }
 }
 
-/** Whether an offer read right before the purchase still gives the pack the bonus that was shown. */
+/** True when the offer, loaded again right before the purchase, still gives the bonus that was shown. */
 export function starterPurchaseMatches(
   shown: Offer,
   fresh: Offer,
@@ -54,7 +57,7 @@ export function starterPurchaseMatches(
   return starterBonusOf(splitStarterPacks([pack], fresh, open).starter, pack) === bonusShown
 }
 
-/* Both take the copy function first, as the texts beside them do, but read the catalog. */
+/* The next two functions take `_t` like other text functions, but read the message catalog instead. */
 
 export function starterPayNote(
   _t: TextFunction,

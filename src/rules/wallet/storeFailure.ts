@@ -11,11 +11,11 @@ export type StoreFailureSource =
   | 'reconnect'
   | 'finish_transaction'
 
-/** What a failure of the store's client says of itself. */
+/** Details of an error from the store's client. */
 export type StoreFailureDetails = Readonly<{
   source: StoreFailureSource
   code: string | null
-  /** On Android the response code of the store's billing service. */
+  /** Response code of the billing service on Android. */
   responseCode: number | null
   subResponseCodeAndroid: string | null
 }>
@@ -32,10 +32,10 @@ export function storeFailureDetails(error: unknown, source: StoreFailureSource):
   }
 }
 
-/** The service's code of a failure, empty when it has none. */
+/** Returns the service's error code, or an empty text if there is none. */
 export const errorCode = (error: unknown): string => errorCodeOf(error) ?? ''
 
-/** Time-out, disconnected, unavailable, error and network error of the store's billing service. */
+/** Response codes of temporary failures: timeout, disconnected, unavailable, error and network error. */
 const PASSING_RESPONSES: readonly unknown[] = [-3, -1, 2, 6, 12]
 const PASSING_CODES: readonly unknown[] = ['not-prepared', 'service-disconnected', 'connection-closed']
 
@@ -45,17 +45,20 @@ export const storeLookupRetryable = ({
 }: Pick<StoreFailureDetails, 'responseCode' | 'code'>): boolean =>
   PASSING_RESPONSES.includes(responseCode) || PASSING_CODES.includes(code)
 
-/** Without a connection no payment window opens. */
+/** Without a connection to the store, no payment window opens. */
 const NOT_CONNECTED: readonly unknown[] = ['init-connection', 'not-prepared']
 const NEVER_OPENED: readonly unknown[] = ['iap-not-available', 'billing-unavailable', 'feature-not-supported']
 
-/** Whether the viewer may have paid although the store reports a failure. */
+/**
+ * True when the payment window may have opened, so the viewer may have paid although the store reports a
+ * failure.
+ */
 export const checkoutMayHaveOpened = (code: string | null | undefined, active: boolean): boolean =>
   !NOT_CONNECTED.includes(code) && (active || !NEVER_OPENED.includes(code))
 
 export type StoreOutcome = 'cancelled' | 'pending' | 'owned' | 'unavailable' | 'failed'
 
-/** In "taken" somebody else on this phone has left a purchase of the pack open. */
+/** "taken" means that another viewer has left a purchase of the pack open on this phone. */
 export type StoreNotice = StoreOutcome | 'nothing_to_restore' | 'taken'
 
 const OUTCOMES: ReadonlyMap<unknown, StoreOutcome> = new Map<unknown, StoreOutcome>([
@@ -130,6 +133,6 @@ const NOTICES: Readonly<Record<Exclude<StoreNotice, 'cancelled' | 'nothing_to_re
   },
 }
 
-/** Whoever closed the payment window knows it and reads no notice; nor does one stand for other outcomes. */
+/** Returns the notice for a result, or null if it needs none, such as after the viewer has cancelled. */
 export const storeOutcomeCopy = (outcome: StoreNotice, locale: UiLocale): string | null =>
   outcome === 'cancelled' || outcome === 'nothing_to_restore' ? null : phrase(NOTICES[outcome], locale)

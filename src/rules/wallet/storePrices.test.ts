@@ -15,7 +15,7 @@ test.each([
   expect(storePriceOf([{ ...product, price, currency }], 'pack')).toEqual(expected)
 })
 
-test('a pack that the store does not sell has no price there', () => {
+test('a pack that the store does not sell has no store price', () => {
   expect(storeDisplayPrice([product], { storeProductId: 'pack' })).toBe('$1.99')
   expect(storeDisplayPrice([{ ...product, id: '' }], { storeProductId: '' })).toBeNull()
   expect(storeDisplayPrice([{ ...product, displayPrice: '' }], { storeProductId: 'pack' })).toBeNull()

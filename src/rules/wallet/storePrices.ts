@@ -2,10 +2,10 @@ import type { CoinPack } from '@/contract/commerce'
 import { currencyDigits, type Money } from '@/copy/labels'
 import { tryOr } from '../tryOr'
 
-/** What the phone's app store tells of a product. */
+/** A product as the phone's app store describes it. */
 export type StoreProduct = Readonly<{
   id: string
-  /** The price as the store writes it. */
+  /** The price as a text from the store, with its currency. */
   displayPrice?: string | null
   /** In major units of the currency. */
   price?: number | null
@@ -14,11 +14,11 @@ export type StoreProduct = Readonly<{
 
 type SoldInStore = Readonly<Pick<CoinPack, 'storeProductId'>>
 
-/** Null for a code that no currency has. */
+/** Returns null for an invalid currency code. */
 const minorUnits = (price: number, currency: string): number | null =>
   tryOr(() => Math.round(price * 10 ** currencyDigits(currency)), null)
 
-/** What the viewer pays, as the service records it, or null when the store does not say. */
+/** Returns the price in the form that the service stores, or null if the store reports none. */
 export function storePriceOf(products: readonly StoreProduct[], productId: string): Money | null {
   const { price, currency } = products.find(({ id }) => id === productId) ?? {}
   if (typeof price !== 'number' || !Number.isFinite(price) || price < 0) return null

@@ -1,9 +1,9 @@
-/** What the phone's app store tells of a purchase. */
+/** A purchase as the phone's app store reports it. */
 export type StorePurchase = Readonly<{
   id: string
   productId: string
   transactionId?: string | null
-  /** What the service verifies with the store. */
+  /** The receipt that the service verifies with the store. */
   purchaseToken?: string | null
   /** "pending" while the store still waits for the payment. */
   purchaseState: string
@@ -16,7 +16,7 @@ export type StorePlatform = 'APPLE' | 'GOOGLE'
 /** The store of the phones that this app is built for. */
 export const STORE_PLATFORM = 'GOOGLE' satisfies StorePlatform
 
-/** The number of coins of a pack follows it. */
+/** The product id of a coin pack is this prefix, followed by the number of coins. */
 export const STORE_PRODUCT_PREFIX = 'com.zanto.vorda.coins.'
 
 export const isCoinPackProduct = (id: string): boolean =>
@@ -33,7 +33,7 @@ export const storeName = (platform: StorePlatform | null | undefined): string =>
 export const purchaseKey = ({ transactionId, id }: Pick<StorePurchase, 'transactionId' | 'id'>): string =>
   transactionId || id
 
-/** What the idempotency key of a purchase is kept under. */
+/** Returns the key under which a purchase's idempotency key is stored. */
 export const storeIntentScope = (
   platform: StorePlatform,
   purchase: Pick<StorePurchase, 'transactionId' | 'id'>,

@@ -1,10 +1,10 @@
-/** How long a screen waits for the store before it calls it unreachable. */
+/** How long a screen waits for the store before it reports the store as unreachable. */
 export const STORE_CONNECT_TIMEOUT_MS = 10_000
 
-/** The pause before a failed or priceless lookup in the store is repeated. */
+/** Delay before the product lookup is retried, if it failed or returned no prices. */
 export const PRODUCT_RETRY_MS = 2000
 
-/** After so many failed attempts support is to be offered. */
+/** Support is offered after this many failed attempts. */
 export const RETRIES_BEFORE_SUPPORT = 3
 
 type StoreReadiness = 'ready' | 'unreachable' | 'preparing'
@@ -12,7 +12,7 @@ type StoreReadiness = 'ready' | 'unreachable' | 'preparing'
 type StoreState = Readonly<{
   connected: boolean
   accountLoaded: boolean
-  /** At least one pack has a price in the store. */
+  /** True when at least one pack has a price in the store. */
   priced: boolean
   accountFailed: boolean
   timedOut: boolean

@@ -1,7 +1,7 @@
 import type { BillingEventInput } from './billingEvent'
 import type { StorePlatform } from './storePurchase'
 
-/** The country codes under which the store takes no payments in apps. */
+/** Codes of the country in which the store takes no payments in apps. */
 export const CHINA_PLAY_STOREFRONTS: readonly string[] = ['CN', 'CHN']
 
 export const isChinaPlayStorefront = (platform: StorePlatform | null, storefront: unknown): boolean =>
@@ -9,7 +9,7 @@ export const isChinaPlayStorefront = (platform: StorePlatform | null, storefront
   typeof storefront === 'string' &&
   CHINA_PLAY_STOREFRONTS.includes(storefront.trim().toUpperCase())
 
-/** Reported where the storefront blocks payments. */
+/** The event to record when the store takes no payments in the viewer's country. */
 export const STOREFRONT_BLOCK_INPUT: BillingEventInput = Object.freeze({
   eventName: 'store_result',
   stage: 'connect',

@@ -15,7 +15,7 @@ const prefill: SupportPrefill = {
   summary: ['Reference: 1', 'App: 1.2.3'],
 }
 
-test('the support screen takes the last request once, within a minute', () => {
+test('the support screen receives the latest prefilled request, once and within a minute', () => {
   const later = { ...prefill, orderId: null }
   setSupportPrefill(prefill, 0)
   setSupportPrefill(later, 0)
@@ -25,7 +25,7 @@ test('the support screen takes the last request once, within a minute', () => {
   expect(takeSupportPrefill(60_001)).toBeNull()
 })
 
-test('the facts and the order travel at the head of the message', () => {
+test('the message starts with the summary and the order', () => {
   const moved = withOrderInSummary(prefill, 'Order')
   expect(moved?.orderId).toBeNull()
   expect(supportMessage(moved, ' help ')).toBe('Reference: 1\nApp: 1.2.3\nOrder A7\n\nhelp')
@@ -33,7 +33,7 @@ test('the facts and the order travel at the head of the message', () => {
   expect(supportMessage(null, ' help ')).toBe('help')
 })
 
-test('only a request without facts needs a message', () => {
+test('a support request needs a message unless it is prefilled', () => {
   const request = { category: 'PURCHASE', subject: 'Top-up', message: ' ', prefilled: false }
   expect(supportMissing({ ...request, category: '', subject: '' })).toBe('category')
   expect(supportMissing({ ...request, subject: ' ' })).toBe('subject')

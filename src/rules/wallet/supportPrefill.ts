@@ -1,22 +1,22 @@
 import type { SupportCategory } from '@/contract/envelope'
 
-/** Where somebody asked for support about coins. */
+/** Screens from which a viewer can ask for support about coins. */
 export const SUPPORT_ORIGINS = ['coins', 'watch', 'receipt'] as const
 export type SupportOrigin = (typeof SUPPORT_ORIGINS)[number]
 
-/** A support request that another screen has begun to write. */
+/** A support request that another screen has filled in. */
 export type SupportPrefill = Readonly<{
   category: SupportCategory
   orderId: string | null
   from: SupportOrigin
   subject: string
-  /** Facts for support, a line each. The viewer sees them before sending. */
+  /** Facts for support, one per line. The viewer sees them before sending. */
   summary: readonly string[]
 }>
 
 export const SUPPORT_PREFILL_TTL_MS = 60_000
 
-/** On its way from the screen that asks for support to the support screen. */
+/** Waits here until the support screen opens and takes it. */
 let handedOver: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
 
 export function setSupportPrefill(prefill: SupportPrefill, at = Date.now()): void {
@@ -33,13 +33,13 @@ export function takeSupportPrefill(now = Date.now()): SupportPrefill | null {
   return taken && now - taken.at <= SUPPORT_PREFILL_TTL_MS ? taken.prefill : null
 }
 
-/** Moves the order into the summary, so that the form's own choice of an order starts at none. */
+/** Moves the order into the summary, so that no order is selected in the form. */
 export function withOrderInSummary(prefill: SupportPrefill | null, label: string): SupportPrefill | null {
   if (!prefill?.orderId) return prefill
   return { ...prefill, orderId: null, summary: [...prefill.summary, `${label} ${prefill.orderId}`] }
 }
 
-/** What is sent: the facts, then what the viewer wrote. */
+/** Returns the message to send: the summary, then the viewer's own text. */
 export function supportMessage(prefill: SupportPrefill | null, text: string): string {
   const written = text.trim()
   if (!prefill) return written

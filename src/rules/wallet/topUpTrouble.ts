@@ -1,4 +1,4 @@
-/** What a failed top-up asks of the viewer. */
+/** Kind of problem with a top-up, which decides what the viewer is asked to do. */
 export type TopUpTrouble = 'retry' | 'support' | 'paused' | 'pending' | 'refresh' | 'session'
 
 const TROUBLES: ReadonlyMap<string, TopUpTrouble> = new Map<string, TopUpTrouble>([

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** What the coin screens say beside the catalogs. */
+/** Texts of the coin screens that are not in the message catalogs. */
 export const WALLET_TEXTS = {
   notAdded: {
     en: 'This purchase was not added',
