@@ -304,7 +304,7 @@ test('keeps the same player in fullscreen, and opens the next episode in fullscr
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
 })
 
-test('reports position and play state through `leaveRef`, even before the episode plays', async () => {
+test('hands position and play state to the mini player, even before the episode plays', async () => {
   const leaveRef: NonNullable<EpisodePlayerProps['leaveRef']> = { current: null }
   const { player, load, finish, unmount } = await createVisit()({ leaveRef })
   expect(leaveRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })

@@ -44,7 +44,7 @@ function Stage({ player, gone, ...options }: Options & { player: FakeVideoPlayer
   )
 }
 
-/** A film of 100 seconds that plays at second 40, on a stage 300 points wide. */
+/** Plays a video of 100 seconds from second 40, with controls 300 points wide. */
 function watch(options: Options = {}, film: Partial<FakeVideoPlayer> = {}) {
   const player = Object.assign(new FakeVideoPlayer(), { currentTime: 40, duration: 100, ...film })
   player.play()

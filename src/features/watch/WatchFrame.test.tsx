@@ -103,7 +103,7 @@ test('keeps the page open after a short slow pull, or a pull on a scrolled list'
   expect(path()).toBe('/work/ferry')
 })
 
-test('keeps a page that a link opens during the fold, and "Back" then skips the folded page', async () => {
+test('stays on a page that a link opens during the fold, from which "Back" skips the folded page', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(400, 0, 100)
   act(() => router.push('/watch/e2'))

@@ -40,7 +40,10 @@ export function useEpisodeGrant(id: string) {
   const requestKey = JSON.stringify([id, viewerId, locale])
   useLayoutEffect(() => grants.setKey(requestKey), [grants, requestKey])
 
-  /** Waits until the session is known, because a guest's grant would have to be replaced after a sign-in. */
+  /**
+   * Waits until the session is known, because a grant for a guest would have to be replaced for a signed-in
+   * viewer.
+   */
   const wanted = focused && ready
   useEffect(() => {
     const request: GrantRequest = { key: requestKey, id, viewerId, locale }

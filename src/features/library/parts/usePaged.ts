@@ -1,7 +1,7 @@
 import { usePages } from '@/client/usePages'
 import type { AddressOf, AnswerOf } from '@/contract/endpoints'
 
-/** The lists of the collection. */
+/** The requests that return one list of the collection. */
 type ListId = 'libraryPage' | 'libraryActivity' | 'purchasedPosts'
 
 export interface Paged<Row> {

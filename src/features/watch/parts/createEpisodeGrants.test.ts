@@ -107,8 +107,8 @@ test.each([
 
 test.each([
   ['that had ended opens paused', 1000, 1000, true],
-  ['that was paused plays or pauses as the viewer last chose, perhaps in another place', 600, 600, false],
-  ['that had ended, but was replayed elsewhere since, also does as the viewer last chose', 1000, 8, false],
+  ['that was paused before its end is not forced to open paused', 600, 600, false],
+  ['that had ended, but was replayed elsewhere since, is not forced to open paused', 1000, 8, false],
 ])('when the viewer returns, an episode %s', async (_, seconds, journalled, paused) => {
   const { grants, hold, shown } = watchScreen({ journalled })
   const leave = hold(MINA)

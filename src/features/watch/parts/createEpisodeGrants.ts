@@ -22,7 +22,7 @@ import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
  */
 export interface EpisodeGrant {
   key: string
-  /** Its `progressSeconds` is where the viewer stopped. */
+  /** With `progressSeconds` set to where the viewer stopped. */
   playback: Playback
   /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progress?: ProgressSession
@@ -148,7 +148,10 @@ export function createEpisodeGrants(services: GrantServices) {
       }
     }
 
-    /** Clears `left`, so that an episode which is rented again later does not open paused. */
+    /**
+     * Returns `left` if it is for this video, and clears it, so that a later rental of the episode does not
+     * open paused.
+     */
     function takeLeft({ episodeId, mediaVersionId }: Playback) {
       const before = left
       left = null
@@ -188,8 +191,8 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = open(playback, progress)
       timing.mark('grant')
       /**
-       * For a pause before the end, the stored play intents decide. They know if the viewer has played it
-       * elsewhere since.
+       * A pause before the end is read from the stored play intents, which also include later plays in the
+       * mini player.
        */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS

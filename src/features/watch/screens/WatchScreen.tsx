@@ -47,7 +47,7 @@ export function WatchScreen({ id }: { id: string }) {
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
-  /** True once the work failed to load. What can do without it is then shown during the next attempts. */
+  /** True once the work failed to load. Content that does not need the work then no longer waits for it. */
   const [missed, setMissed] = useState(false)
   if (workError !== null && !missed) setMissed(true)
   const special = work?.specials?.some(item => item.id === id)

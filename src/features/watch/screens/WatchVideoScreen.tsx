@@ -35,7 +35,7 @@ import { WatchFrame } from '../WatchFrame'
 interface Shown {
   /** Identifies the video, viewer and language. What was loaded under another key is never shown. */
   key: string
-  /** Counts how often the video was loaded. It starts over each time. */
+  /** Increases each time the video is loaded, so that it starts over. */
   turn: number
   found: { video: SpecialVideo; detail: WorkDetail } | null
   failure: unknown

@@ -67,8 +67,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** While a TV plays, this player's controls are not shown. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * On a low stage, the button for the next episode is one of the controls. If even that has no room, it is
-   * hidden until the controls are.
+   * On a low stage, the button for the next episode is one of the controls. If there is no room for it
+   * either, it waits until the controls are hidden.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null

@@ -15,7 +15,7 @@ export const upNextRoom = (fontScale: number) =>
   MARGIN + Math.max(HEIGHT, appText.label.lineHeight * fontScale) + theme.space[8]
 
 interface UpNextChipProps {
-  /** The price of the next episode in coins; null if it costs nothing. */
+  /** The price of the next episode in coins; null if it costs nothing or the price is unknown. */
   price: number | null
   /** Distance from the stage's lower edge, in points; null when the chip is one of the controls. */
   bottom: number | null

@@ -57,8 +57,8 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
   }
 
   /**
-   * Called by the gate with the player's position. It counts only in phases in which the player is where the
-   * viewer is.
+   * Called by the gate with the player's position, which is ignored until the player has reached the
+   * viewer's.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
@@ -126,8 +126,8 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
         else if (episode.isActive()) episode.dispatch('play')
         else {
           /**
-           * Headphone buttons may start the player while a TV plays or the app is in the background. It then
-           * plays as soon as it may.
+           * Headphone buttons may start the player while a TV plays or the app is in the background. The
+           * player is paused then, and plays once it is allowed to.
            */
           episode.gate?.setPlaying(true)
           player.pause()
@@ -168,7 +168,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOvertaken && !episode.inputs.tv) {
       /**
-       * At its end, an episode would be followed by the next one. One that was paused goes back to its start
+       * Reaching the end would start the next episode, so an episode that was paused goes back to its start
        * instead.
        */
       if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)

@@ -30,7 +30,7 @@ export interface EpisodeState {
   upNext: boolean
   save: SaveState
   canRetrySave: boolean
-  /** Why nothing plays, or null. */
+  /** Why nothing plays; null while the episode can play. */
   trouble: PlaybackTrouble | null
   /** A new source that replaces the one from `playback`. */
   renewed: Readonly<{ playback: Playback; source: GrantedSource }> | null

@@ -5,7 +5,7 @@ import { network } from '@/platform/network'
 import { playbackFailure } from '@/rules/watch/playbackFailure'
 import type { EpisodePlayback } from './EpisodePlayback'
 
-/** Null when the network state is unknown. The error itself then has to tell. */
+/** Null when the network state is unknown. `playbackFailure` then goes by the error alone. */
 const isOnline = () => network.isOnline().catch(() => null)
 
 /** Finds out why an episode does not play, and requests a new source when the old one has expired. */

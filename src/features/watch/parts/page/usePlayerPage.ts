@@ -12,7 +12,7 @@ const WIDE = 16 / 9
 
 interface PlayerPageOptions {
   player: VideoPlayer
-  /** Identifies the aspect ratio to start with. Videos with the same name mostly share one. */
+  /** The key of the remembered aspect ratio. Videos with the same name mostly share one. */
   name: string
   fullscreen?: boolean
   /** True when the picture is visible already, so it does not fade in. */
