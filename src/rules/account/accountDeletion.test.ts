@@ -5,12 +5,12 @@ test.each([
   [5 * 86_400_000, '5 days left'],
   [86_400_000, '1 day left'],
   [-1000, '1 day left'],
-])('%i ms before the deletion: %s', (left, label) => {
+])('with %i ms left until the deletion, the label is "%s"', (left, label) => {
   const now = new Date('2026-05-08T12:00:00Z')
   expect(deletionDaysLeftLabel(new Date(now.getTime() + left).toISOString(), 'en', now)).toBe(label)
 })
 
-test('an account is deleted only after both confirmations', () => {
+test('accepts only a ticked box with the exact word DELETE, and reads a response without a date', () => {
   expect(deletionConfirmed(true, 'DELETE')).toBe(true)
   expect([
     deletionConfirmed(false, 'DELETE'),
@@ -21,6 +21,6 @@ test('an account is deleted only after both confirmations', () => {
   expect(deletionResult({ status: 'ACTIVE', scheduledFor: null })).toBeNull()
 })
 
-test('a date that cannot be read leaves no days to count', () => {
+test('shows no days left when the date is invalid', () => {
   expect(deletionDaysLeftLabel('soon', 'en')).toBe('')
 })

@@ -4,7 +4,7 @@ import type { AccountDeletion } from '@/contract/viewer'
 
 const DAY_MS = 86_400_000
 
-/** How long a requested deletion can still be taken back. */
+/** How long the viewer can cancel a requested deletion. */
 export const DELETION_GRACE_MS = 5 * DAY_MS
 
 /** The word that the viewer types; it is the same in every language. */
@@ -21,25 +21,27 @@ type DeletionResult =
       at: string
     }>
 
-/** What there is to tell of a request, which may have gone without an answer. */
+/** What the viewer is shown about a deletion request, even when its response was lost. */
 export type DeletionOutcome =
   | DeletionResult
-  /** The session has ended, by the deletion or otherwise, and only whoever signs in again is told which. */
+  /**
+   * The response was lost and the session has ended, so the viewer has to sign in again to see the result.
+   */
   | Readonly<{ kind: 'unsure' }>
-  /** The account is as active as before. */
+  /** The account stays active. */
   | Readonly<{ kind: 'notDone' }>
 
-/** What the service has answered to the request; null when the account is as active as before. */
+/** Reads the service's response to the request. Returns null when the account is still active. */
 export function deletionResult({ status, scheduledFor }: AccountDeletion): DeletionResult | null {
   if (status === 'ACTIVE') return null
   return status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }
 }
 
-/** The date in one piece, which no line of a sentence ends in. */
+/** The formatted date with non-breaking spaces, so that it never wraps. */
 export const deletionDay = (at: DateInput, locale: UiLocale): string =>
   formatDate(at, locale).replaceAll(' ', '\u00a0')
 
-/** A day that has begun counts as one, and there is always one left. Null for a date that cannot be read. */
+/** The days left, rounded up and at least 1. Null for an invalid date. */
 export function deletionDaysLeft(scheduledFor: string, now = new Date()): number | null {
   const at = Date.parse(scheduledFor)
   return Number.isNaN(at) ? null : Math.max(1, Math.ceil((at - now.getTime()) / DAY_MS))

@@ -1,6 +1,6 @@
 import { nightConsentSwitch, promoConsentSwitch } from './consentSwitches'
 
-/** Half past midnight on the phone, which east of London is still the day before in London. */
+/** 00:30 on the phone. East of London, the UTC date is still the day before. */
 const DAY = new Date(2026, 4, 8, 0, 30).toISOString()
 
 test.each([
@@ -8,9 +8,12 @@ test.each([
   ['granted', DAY, true, false, 'Agreed on 2026-05-08', false],
   ['denied', null, false, true, 'Turn on VORDA notifications first.', true],
   ['denied', DAY, true, true, 'Agreed on 2026-05-08 · not delivered while notifications are off', true],
-] as const)('%s, agreed %s', (permission, promoConsentAt, on, disabled, help, nightDisabled) => {
-  const consents = { permission, promoConsentAt, nightConsentAt: null }
-  const promo = promoConsentSwitch(consents, false, 'en')
-  expect([promo.on, promo.disabled, promo.help[1]]).toEqual([on, disabled, help])
-  expect(nightConsentSwitch(consents, false, 'en')).toMatchObject({ on: false, disabled: nightDisabled })
-})
+] as const)(
+  'shows the right switches and help for the permission "%s" and the consent date %s',
+  (permission, promoConsentAt, on, disabled, help, nightDisabled) => {
+    const consents = { permission, promoConsentAt, nightConsentAt: null }
+    const promo = promoConsentSwitch(consents, false, 'en')
+    expect([promo.on, promo.disabled, promo.help[1]]).toEqual([on, disabled, help])
+    expect(nightConsentSwitch(consents, false, 'en')).toMatchObject({ on: false, disabled: nightDisabled })
+  },
+)

@@ -42,10 +42,10 @@ type Consents = Readonly<{
   nightConsentAt: string | null
 }>
 
-/** The day on the phone, as the notice of the consent told it. */
+/** The date in the phone's time zone, as the viewer saw it when agreeing. */
 const dayOf = (instant: string) => localDayKey(new Date(instant))
 
-/** The switch for promotional news on this phone, while nobody is signed in. */
+/** The switch for promotional notifications on this phone, shown while signed out. */
 export function promoConsentSwitch(
   { permission, promoConsentAt }: Consents,
   busy: boolean,
@@ -59,7 +59,7 @@ export function promoConsentSwitch(
   return { on: Boolean(promoConsentAt), disabled: busy || !granted, help }
 }
 
-/** The switch for news at night; without promotional news there is none to deliver. */
+/** The switch for promotional notifications at night. It is disabled without `promoConsentAt`. */
 export function nightConsentSwitch(
   { permission, promoConsentAt, nightConsentAt }: Consents,
   busy: boolean,

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** `{keep}` and `{leave}` are the words on the buttons. */
+/** `{keep}` and `{leave}` are replaced by the labels of the buttons. */
 export const DELETION_TEXTS = {
   now: {
     en: 'Now',

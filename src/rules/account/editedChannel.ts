@@ -3,8 +3,8 @@ import { canManageChannel } from '../channels/canManageChannel'
 import type { MyChannel } from './myChannel'
 
 /**
- * The channel whose name and picture stand for the viewer, or null when the viewer stands for themselves. Only its
- * owner may change it; `channelId` asks for another one than the current.
+ * Returns the channel whose name and picture the viewer edits instead of their own, or null. Only its owner
+ * may do so. Without `channelId`, it is the current channel.
  */
 export function editedChannel(
   { channels, current }: Pick<MyChannel, 'channels' | 'current'>,

@@ -8,19 +8,19 @@ const waiting = { data: null, error: null, loading: true }
 const entryOf = (channelId: string | null) => answered<StudioEntry>({ channelId, needsOnboarding: false })
 
 test.each([
-  ['the chosen channel', channels, entryOf('watched'), 'watched'],
-  ['a choice that is gone', channels, entryOf('gone'), 'mine'],
-  ['no choice', channels, entryOf(null), 'mine'],
-  ['no channels', [], entryOf('mine'), undefined],
+  ['uses the chosen channel', channels, entryOf('watched'), 'watched'],
+  ['uses the first channel when the chosen one is gone', channels, entryOf('gone'), 'mine'],
+  ['uses the first channel when none was chosen', channels, entryOf(null), 'mine'],
+  ['has no current channel when the viewer has none', [], entryOf('mine'), undefined],
 ])('%s', (_, list, entry, current) => {
   expect(myChannelOf(answered(list), entry).current?.id).toBe(current)
 })
 
-test('only owners and editors are on the team', () => {
+test('`team` contains only the channels that the viewer owns or edits', () => {
   expect([...myChannelOf(answered(channels), waiting).team]).toEqual(['mine', 'ours'])
 })
 
-test('it loads until the channels are there, and a failed read is no wait', () => {
+test('is loading until the channels have arrived or a read has failed', () => {
   const failed = { data: null, error: 'No.', loading: false }
   expect(myChannelOf(waiting, waiting).loading).toBe(true)
   expect(myChannelOf(answered(channels), waiting).loading).toBe(false)

@@ -1,11 +1,11 @@
 import type { Channel, StudioEntry } from '@/contract/channels'
 
-/** What screens may know of the channels that the viewer owns or works on. */
+/** The channels that the viewer owns or works on. */
 export interface MyChannel {
-  /** The one that the viewer works as, or null. */
+  /** The channel that the viewer acts as, or null. */
   current: Channel | null
   channels: readonly Channel[]
-  /** Only until the first answer is there. */
+  /** True until the first response has arrived. */
   loading: boolean
   /** The channels that the viewer owns or edits, by id. */
   team: ReadonlySet<string>
@@ -30,12 +30,12 @@ export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEn
   }
 }
 
-/** The list with a channel that was made or changed. */
+/** Returns the list with `saved` added, or replaced if it was there. */
 export const withChannel = (list: readonly Channel[], saved: Channel): readonly Channel[] =>
   list.some(({ id }) => id === saved.id)
     ? list.map(channel => (channel.id === saved.id ? saved : channel))
     : [...list, saved]
 
-/** The letter that stands for a channel without a picture. */
+/** The letter shown in place of a missing channel picture. */
 export const profileInitial = (channel: Pick<Channel, 'name'> | null, fallback: string) =>
   (channel?.name || fallback || 'A').charAt(0).toUpperCase()
