@@ -1,13 +1,16 @@
 export type AppAnalyticsRule = 'explicit' | 'notice'
 
-/** Where the law wants a choice before anything is measured: the European Economic Area and a few others. */
+/** Countries where measuring requires consent first: the European Economic Area and a few others. */
 export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
   `AT BE BG HR CY CZ DK EE FI FR DE GR HU IE IT LV LT LU MT NL PL PT RO SK SI ES SE
    IS LI NO
    CH CN GB BR`.split(/\s+/),
 )
 
-/** Zones of those regions. Europe's are listed by exception. */
+/**
+ * Time zones of `EXPLICIT_CONSENT_REGIONS`. For Europe, the pattern names the zones that don't belong to
+ * them.
+ */
 const EXPLICIT_TIME_ZONE = new RegExp(
   [
     'Europe/(?!(?:Istanbul|Moscow|Kaliningrad|Samara|Volgograd|Saratov|Ulyanovsk|Astrakhan|Kirov|Minsk|Kiev|Kyiv|Simferopol|Chisinau|Belgrade|Sarajevo|Skopje|Podgorica|Tirane)$)',
@@ -22,7 +25,7 @@ const EXPLICIT_TIME_ZONE = new RegExp(
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** The time zone tells where a phone is, its region only where it was set up. */
+/** Checks the time zone as well, because the region is only where the phone was set up. */
 export function appAnalyticsRule(region: unknown, timeZone: unknown): AppAnalyticsRule {
   const explicit =
     EXPLICIT_TIME_ZONE.test(textOf(timeZone)) || EXPLICIT_CONSENT_REGIONS.has(textOf(region).toUpperCase())

@@ -2,34 +2,43 @@ import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import type { AppAnalyticsRule } from './appAnalyticsRule'
 
-/** The notice that the app shows now. */
+/** Version of the notice that the app shows now. */
 export const APP_ANALYTICS_POLICY_VERSION = '2026-10-31-v1'
-/** Earlier notices, whose acceptance is asked for again. */
+/** Earlier versions. A viewer who accepted one of these is asked again. */
 export const PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS: readonly string[] = ['2026-10-27-v1', '2026-10-21-v2']
 
 interface AppAnalyticsChoice {
   version: string
   analytics: boolean
   noticeSeen: boolean
-  /** How it came about: by a choice, or by an "OK" to a notice, which is no choice where one has to be made. */
+  /**
+   * `explicit` when the viewer chose. `notice` after an "OK" to the notice, which isn't enough where consent
+   * is required.
+   */
   rule: AppAnalyticsRule
 }
 
-/** What the viewer has said to being measured; unread while the device hasn't told yet, or can't. */
+/**
+ * The viewer's answer about being measured. `unread` until the stored answer was read, and when reading
+ * fails.
+ */
 type AppAnalyticsAnswer = 'unread' | 'none' | 'allowed' | 'refused'
 
 export interface AppAnalyticsState {
   answer: AppAnalyticsAnswer
-  /** Whether this device may be measured. */
+  /** True when this device may be measured. */
   analytics: boolean
-  /** What the viewer is shown: a question, a piece of information, or nothing. */
+  /** What to show the viewer: a notice, a question (`choice`) or nothing. */
   prompt: 'notice' | 'choice' | null
 }
 
 const isKnown = (version: string) =>
   version === APP_ANALYTICS_POLICY_VERSION || PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS.includes(version)
 
-/** The choice in a stored text, or null when it holds none that still counts. A refusal always does. */
+/**
+ * Returns the stored choice, or null when it is invalid or accepts an unknown version. A refusal counts for
+ * every version.
+ */
 export function parseAppAnalyticsChoice(stored: string | null | undefined): AppAnalyticsChoice | null {
   const record = recordOf(parsedJson(stored ?? ''))
   if (typeof record?.analytics !== 'boolean') return null

@@ -2,11 +2,11 @@ import type { Phrase } from '../phrase'
 
 type Platform = 'android' | 'ios'
 
-/** Phones of other makers follow the rules of iOS: their ad networks get no ids. */
+/** All platforms but Android use the texts for iOS, as their ad networks get no device ids. */
 export const appAnalyticsPlatform = (platform: string): Platform =>
   platform === 'android' ? 'android' : 'ios'
 
-/** What the switch in the settings says of itself. */
+/** Help text of the switch in the settings. */
 export const appAnalyticsHelp: Readonly<Record<Platform, Phrase>> = {
   android: {
     en: 'Shares app installs, opens, deep link opens, sign-ups, sign-ins and store-verified coin top-ups and refunds with our measurement partner (Airbridge) to see which links and ads bring people to VORDA. On Android, Airbridge also passes them to Meta and Google, together with the Android advertising ID, to measure and improve ads. No viewing history.',
@@ -32,7 +32,7 @@ export const appAnalyticsHelp: Readonly<Record<Platform, Phrase>> = {
   },
 }
 
-/** Tells that this device is measured, where that needs no choice. */
+/** Notice for regions where measuring needs no consent. */
 export const appAnalyticsNotice: Readonly<Record<Platform, Phrase>> = {
   android: {
     en: 'VORDA measures app installs, sign-ins and coin top-ups with Airbridge and also passes them, with the Android advertising ID, to Meta and Google for ad measurement. You can turn this off in Settings.',
@@ -58,7 +58,7 @@ export const appAnalyticsNotice: Readonly<Record<Platform, Phrase>> = {
   },
 }
 
-/** Asks, where nothing may be measured before a choice. */
+/** Question for regions where measuring requires consent first. */
 export const appAnalyticsChoice: Readonly<Record<Platform, Phrase>> = {
   android: {
     en: 'Allow VORDA to measure app installs, sign-ins and coin top-ups with Airbridge and pass them, with the Android advertising ID, to Meta and Google for ad measurement? No viewing history is shared.',

@@ -25,7 +25,7 @@ function built(id: TrackingTemplateId, input: Omit<TemplateInput, 'now'>) {
 const PAID_NAME = 'VRD_META_AND_GTM_SALES_AEO_RENT_CBO_KR_KO_250101'
 const AD_NAME = 'W0012-E03_KO_TWIST_VID-15S_9x16_V01_2501'
 
-test('an advertising service fills in its macros, and the names say what to enter there', () => {
+test("puts the ad service's macros into the link, and returns the names to enter there", () => {
   expect(built('meta_ads', { workCode: ' W0012 ', episodeNumber: 3, fields: paid })).toEqual({
     ok: true,
     output: 'url',
@@ -87,7 +87,7 @@ test.each([
   ],
   ['basic', { source: 'blog', utm: { content: 'mine', campaign: 'own' } }, ['blog', 'own', 'mine']],
 ] as [TrackingTemplateId, Omit<TemplateInput, 'now'>, string[]][])(
-  '%s makes of %j a link',
+  'the template %s turns %j into link parameters',
   (id, input, values) => {
     const result = built(id, input)
     expect('params' in result && Object.values(result.params)).toEqual(values)
@@ -119,11 +119,14 @@ test.each([
     { fields: { date: '251301', hook: 'TWIST', note: '' } },
     ['purpose REQUIRED', 'date FORMAT', 'hook NOT_ALLOWED'],
   ],
-] as [TrackingTemplateId, Omit<TemplateInput, 'now'>, string[]][])('%s refuses %j', (id, input, issues) => {
-  expect(built(id, input)).toEqual(issues)
-})
+] as [TrackingTemplateId, Omit<TemplateInput, 'now'>, string[]][])(
+  'the template %s reports the issues of %j',
+  (id, input, issues) => {
+    expect(built(id, input)).toEqual(issues)
+  },
+)
 
-test('words that the dictionary does not hold are refused', () => {
+test('refuses values that are not in the dictionary', () => {
   const input = { source: 'x', fields: { ...creative, purpose: 'LAUNCH' }, now }
   const result = buildTemplateParams('organic_post', input, (_, value) => value !== 'x' && value !== 'TWIST')
   expect(result).toEqual({

@@ -109,7 +109,7 @@ function linkOf(template: TrackingTemplate, input: TemplateInput): Link {
   }
 }
 
-/** A free link: what the person wrote goes before what is built. */
+/** The `basic` template: values that the person typed replace the generated ones. */
 function basicLink(input: TemplateInput, source: string, slot: string, yymm: string): Link {
   const own = (key: string) => {
     const value = input.utm?.[key]
@@ -134,7 +134,7 @@ function basicLink(input: TemplateInput, source: string, slot: string, yymm: str
   }
 }
 
-/** The parameters and names of a tracking link, or what is wrong with the form. */
+/** Returns the parameters and names of a tracking link, or the issues of the form. */
 export function buildTemplateParams(
   id: TrackingTemplateId,
   input: TemplateInput,

@@ -1,8 +1,8 @@
 import { episodeSuffix } from './marketingCode'
 
-/** The place of the operating system in the names of paid campaigns. */
+/** The operating systems that names of paid campaigns can contain. */
 export const TRACKING_OS: readonly string[] = ['WEB', 'IOS', 'AND', 'ALL']
-/** Stands for the work where a whole channel is promoted. */
+/** Replaces the work's code when a whole channel is promoted. */
 export const CHANNEL_PROMO_WORK = 'CH'
 export const CREATIVE_VERSION_PATTERN = /^V\d{2}(?:-C\d{1,2})?$/
 export const CREATIVE_NOTE_PATTERN = /^[A-Z0-9-]{1,16}$/
@@ -51,7 +51,7 @@ function partsOf(input: CampaignInput): readonly string[] | null {
   }
 }
 
-/** The name that every report sorts by; null for a kind that has none. */
+/** Returns the campaign name that reports are grouped by, or null for an unknown kind. */
 export function buildCampaignName(input: CampaignInput): string
 export function buildCampaignName(input: { kind: string }): string | null
 export function buildCampaignName(input: { kind: string }): string | null {

@@ -19,14 +19,20 @@ export const HANDOFF_TOKEN = /^[\w-]{22}$/
 const MOST_TOKENS = 32
 const MOST_ATTEMPTS = 2
 
-/** Keeps the tokens that tell what brought somebody here, until the one who signs in redeems the last. */
+/**
+ * Keeps the tokens of links that opened the app, so that the latest can be redeemed for the viewer who signs
+ * in.
+ */
 export function createAttributionHandoff() {
   const handoffs = new Map<string, Handoff>()
   let viewer: string | null = null
   let pending: Handoff | null = null
 
   return {
-    /** Nobody inherits the token of another; one that came before any sign-in goes to the next who signs in. */
+    /**
+     * Drops the tokens of other viewers. Tokens received while signed out pass to the next viewer who signs
+     * in.
+     */
     setViewer(next: string | null): void {
       viewer = next
       for (const handoff of handoffs.values()) {
@@ -34,7 +40,7 @@ export function createAttributionHandoff() {
         else if (handoff.state !== 'dropped') handoff.owner = next
       }
     },
-    /** Tokens outlive a pause of the session. */
+    /** Does nothing, as tokens are kept while the session is paused. */
     pause(): void {},
     receive(token: string): void {
       if (!HANDOFF_TOKEN.test(token)) return
@@ -58,7 +64,7 @@ export function createAttributionHandoff() {
       try {
         await submit(handoff.token, redeemer, platform)
       } catch {
-        redeemed = false // it is tried once more
+        redeemed = false // the next call retries once
       }
       if (handoff.state !== 'in-flight') return
       handoff.state = redeemed || handoff.attempts >= MOST_ATTEMPTS ? 'done' : 'waiting'

@@ -54,7 +54,7 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
     call,
     service,
     sent,
-    /** Lets the time pass that the next attempt waits for. */
+    /** Runs the scheduled retries. */
     async wait() {
       const due = [...later]
       later.clear()
@@ -70,7 +70,7 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
   }
 }
 
-test('a viewer is linked once; the way out and back, or a short pause, asks nothing anew', async () => {
+test("sends a viewer's consent once, and not again after a short pause or a new sign-in", async () => {
   const { link, call, sent, pass } = setUp()
   link.setViewer('v1', call)
   await settled()
@@ -92,7 +92,7 @@ test('a viewer is linked once; the way out and back, or a short pause, asks noth
   expect(link.contextId()).toBe(CONTEXT)
 })
 
-test('a refusal is told until it has arrived, and once', async () => {
+test('resends a refusal until the service has accepted it, and not after that', async () => {
   const { link, call, service, sent, wait, choose } = setUp()
   link.setViewer('v1', call)
   await settled()
@@ -109,7 +109,7 @@ test('a refusal is told until it has arrived, and once', async () => {
   expect(sent.slice(2)).toEqual(['refusal of v1', 'refusal of v1', 'refusal of v1'])
 })
 
-test('whoever signs in on a device that refuses is refused as well, also where nothing was ever measured', async () => {
+test('sends a refusal for each viewer who signs in, even on a device that never measured anything', async () => {
   const { link, call, sent, choose } = setUp('none')
   link.setViewer('v1', call)
   await settled()
@@ -120,7 +120,7 @@ test('whoever signs in on a device that refuses is refused as well, also where n
   expect(sent).toEqual(['refusal of v1', 'refusal of v2'])
 })
 
-test('allowing it ends the attempts to refuse, and the next refusal is told again', async () => {
+test('stops resending a refusal once the viewer allows measuring, and sends the next refusal', async () => {
   const { link, call, service, sent, wait, choose } = setUp('refused')
   service.isLost = true
   link.setViewer('v1', call)

@@ -11,14 +11,14 @@ import type { DeviceMmp } from './createDeviceMmp'
 
 export const DEVICE_LINK_BUDGET_MS = 5000
 export const DEVICE_CHECKOUT_BUDGET_MS = 2000
-/** How long a purchase may still name the context that the viewer had before leaving the app. */
+/** How long after `pause` a purchase may still use the viewer's context id. */
 export const DEVICE_CONTEXT_RESUME_MS = 1_800_000
 
 const REFUSE_AGAIN_AFTER_MS = 15_000
 
 const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
 
-/** Tells the service of a consent. The consents of one app go out one after another, so that the last one stays. */
+/** Sends a consent to the service. Calls must run one after another, so that the latest consent wins. */
 export type ConsentCall = (
   viewerId: string,
   options: { signal?: AbortSignal; timeoutMs: number; body: MmpConsentInput },
@@ -30,7 +30,7 @@ export interface DeviceLinkOptions {
   policyVersion: (typeof MMP_DEVICE_POLICY_VERSIONS)[number]
   osVersion: (signal: AbortSignal) => Promise<string | null>
   advertisingId?: (signal: AbortSignal) => Promise<string | null>
-  /** The viewer whose refusal the service knows, kept on the device; empty for nobody. */
+  /** Stores on the device which viewer's refusal the service has accepted. Empty for none. */
   refused: { get(): Promise<string | null>; set(viewerId: string): Promise<void> }
   onGrant?: (viewerId: string) => void
   now?: () => number
@@ -43,14 +43,14 @@ interface PausedContext {
   at: number
 }
 
-/** What a consent was answered with, or null for an answer of another kind. */
+/** Returns the settings in the service's response, or null when the response is invalid. */
 function settingsOf(answer: unknown) {
   const { analytics, contextId } = recordOf(answer) ?? {}
   if (typeof analytics !== 'boolean') return null
   return { analytics, contextId: isUuid(contextId) ? contextId : null }
 }
 
-/** Ties what this device may have measured to the viewer who is signed in, and tells the service of a refusal. */
+/** Links this device's measurements to the signed-in viewer, and sends refusals to the service. */
 export function createDeviceLink({
   device,
   platform,
@@ -64,7 +64,7 @@ export function createDeviceLink({
 }: DeviceLinkOptions) {
   let viewer: string | null = null
   let request: ConsentCall | null = null
-  /** Answers that belong to an older generation change nothing. */
+  /** Counts changes of viewer or consent, so that responses to older requests are ignored. */
   let generation = 0
   let contextId: string | null = null
   let grantedViewer: string | null = null
@@ -73,7 +73,7 @@ export function createDeviceLink({
   let linkable = device.linkable()
   let paused: PausedContext | null = null
   let refuseLater = () => {}
-  /** The generation whose refusal is on its way. */
+  /** The generation whose refusal is being sent. */
   let refusing: number | null = null
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
@@ -98,7 +98,7 @@ export function createDeviceLink({
     contextId = null
     try {
       if (grantedViewer !== owner) {
-        /** From now on the service may hold a consent that a later refusal has to end. */
+        /** The service is about to store a consent, so the next refusal has to be sent again. */
         if ((await refused.get()) === owner) await refused.set('')
         if (!isCurrent() || !(await put({}))?.analytics) return
         grantedViewer = owner
@@ -116,14 +116,14 @@ export function createDeviceLink({
       contextId = settings.contextId
       if (contextId !== null) linkedViewer = owner
     } catch {
-      if (generation === mine) contextId = null // the next link tries again
+      if (generation === mine) contextId = null // the next `link` call tries again
     } finally {
       cancel()
       handle.abort()
     }
   }
 
-  /** A refusal is owed to every viewer whose consent on the service isn't known to be off, until it has arrived. */
+  /** Sends the viewer's refusal until the service accepts it, unless it has accepted it before. */
   async function refuse(delayMs = REFUSE_AGAIN_AFTER_MS): Promise<void> {
     refuseLater()
     const [mine, owner, call] = [generation, viewer, request]
@@ -142,7 +142,7 @@ export function createDeviceLink({
       })
       if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
       if (!isOwed()) return
-      await refused.set(owner).catch(() => null) // then it is told once more after the next start
+      await refused.set(owner).catch(() => null) // then the next start sends it again
     } catch {
       if (isOwed()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
     } finally {
@@ -175,9 +175,9 @@ export function createDeviceLink({
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
-      /** The SDK has come after the viewer. */
+      /** The SDK has loaded after the viewer signed in. */
       if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
-      /** "Decline" changes nothing where nothing was measured yet. */
+      /** Declining before anything was measured doesn't change `analytics`, but has to be sent. */
       if (state.answer === 'refused') void refuse()
       return
     }
@@ -193,10 +193,10 @@ export function createDeviceLink({
 
   return {
     setViewer,
-    /** Whether this viewer's consent stands, on the device and on the service. */
+    /** True when both the device and the service have this viewer's consent. */
     granted: (id: string | null): boolean =>
       id !== null && id === viewer && id === grantedViewer && device.linkable(),
-    /** Leaves the viewer for a while. */
+    /** Removes the viewer, but keeps the context id for `DEVICE_CONTEXT_RESUME_MS`. */
     pause(): void {
       const kept =
         viewer !== null && contextId !== null && device.linkable() ? { viewer, contextId, at: now() } : paused
@@ -208,7 +208,7 @@ export function createDeviceLink({
       request = call
       await link(DEVICE_CHECKOUT_BUDGET_MS)
     },
-    /** What ties a purchase to this device's measurement, or null. */
+    /** The id that links a purchase to this device's measurements, or null. */
     contextId(): string | null {
       if (!device.linkable()) return null
       if (viewer !== null) return contextId

@@ -11,7 +11,7 @@ test.each([
   ['US', 'Atlantic/Canary_Wharf', 'notice'],
   ['KR', 'Asia/Seoul', 'notice'],
   [null, undefined, 'notice'],
-])('a phone from %s in %s gets the rule "%s"', (region, timeZone, rule) => {
+])('the region %s with the time zone %s has the rule "%s"', (region, timeZone, rule) => {
   expect(appAnalyticsRule(region, timeZone)).toBe(rule)
 })
 
@@ -26,9 +26,12 @@ test.each([
   ['{"version":"2026-10-31-v1","analytics":"no"}', 'explicit', 'none', false, 'choice'],
   ['null', 'explicit', 'none', false, 'choice'],
   [null, 'notice', 'none', true, 'notice'],
-] as const)('%s under the rule "%s" counts as "%s"', (stored, rule, answer, analytics, prompt) => {
-  expect(appAnalyticsState(rule, parseAppAnalyticsChoice(stored))).toEqual({ answer, analytics, prompt })
-})
+] as const)(
+  'the stored choice %s under the rule "%s" counts as "%s"',
+  (stored, rule, answer, analytics, prompt) => {
+    expect(appAnalyticsState(rule, parseAppAnalyticsChoice(stored))).toEqual({ answer, analytics, prompt })
+  },
+)
 
 function setUp({ stored = {}, ...options }: Partial<DeviceMmpOptions> & { stored?: Record<string, string> }) {
   const calls: string[] = []
@@ -64,7 +67,7 @@ const STOPPED = ['stop', 'clear user', 'disable']
 
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
-test('tracking follows the choice, and the deferred link is asked for once per installation', async () => {
+test('tracks until the viewer refuses, and requests the deferred deep link once per installation', async () => {
   const { device, calls, kept } = setUp({})
   device.identify('v1')
   await device.start()
@@ -86,7 +89,7 @@ test('tracking follows the choice, and the deferred link is asked for once per i
   expect(again.calls).not.toContain('deferred')
 })
 
-test('quick switches are stored in their order', async () => {
+test('stores quick changes of the choice in order', async () => {
   const written: boolean[] = []
   let finishWrite = () => {}
   const { device } = setUp({
@@ -107,7 +110,7 @@ test('quick switches are stored in their order', async () => {
   expect(written).toEqual([true, false])
 })
 
-test('a refusal made while the device starts is not undone', async () => {
+test('keeps a refusal that was made during the start', async () => {
   const { device, calls } = setUp({})
   const started = device.start()
   device.setAnalytics(false)
@@ -116,14 +119,14 @@ test('a refusal made while the device starts is not undone', async () => {
   expect(calls).toEqual(STOPPED)
 })
 
-test('without consent the SDK, which starts by itself, is stopped first of all', async () => {
+test('stops the SDK, which starts on its own, when there is no consent yet', async () => {
   const { device, calls } = setUp({ region: () => ({ region: 'DE', timeZone: 'Europe/Berlin' }) })
   await device.start()
   expect(device.snapshot()).toMatchObject({ analytics: false, prompt: 'choice' })
   expect(calls).toEqual(STOPPED)
 })
 
-test('an answer that cannot be read may be a refusal: nothing is measured and nothing asked', async () => {
+test('measures nothing and shows no prompt when the stored answer is unreadable', async () => {
   const get = () => Promise.reject(new Error('locked'))
   const { device, calls } = setUp({ store: { get, set: async () => {} } })
   await device.start()
@@ -131,7 +134,7 @@ test('an answer that cannot be read may be a refusal: nothing is measured and no
   expect(calls).toEqual(STOPPED)
 })
 
-test('a refusal is written until it stays, unless the viewer thinks better of it', async () => {
+test('retries storing a refusal until the viewer allows measuring', async () => {
   const written: boolean[] = []
   const later: (() => void)[] = []
   const { device } = setUp({
@@ -160,7 +163,7 @@ test('a refusal is written until it stays, unless the viewer thinks better of it
   expect(written).toEqual([false, false, true])
 })
 
-test('a refusal also stops the deferred link that was about to be asked for', async () => {
+test("doesn't request the deferred deep link when the viewer refuses just before", async () => {
   const asked = jest.fn()
   const { device } = setUp({
     store: {
@@ -174,7 +177,7 @@ test('a refusal also stops the deferred link that was about to be asked for', as
   expect(asked).not.toHaveBeenCalled()
 })
 
-test('the last link that came too early waits for the app', async () => {
+test('delivers the latest valid link as soon as the app listens', async () => {
   const { device, deliver } = setUp({})
   await device.start()
   deliver('vorda://work/a')
@@ -188,7 +191,7 @@ test('the last link that came too early waits for the app', async () => {
   expect(opened).toEqual(['/work/b', '/work/c'])
 })
 
-test('purchases that the SDK would count twice keep tracking off', async () => {
+test("keeps tracking off when the SDK can't stop reporting purchases", async () => {
   const { device, calls } = setUp({
     loadSdk: async () => {
       const fail = () => {
@@ -213,11 +216,11 @@ test('purchases that the SDK would count twice keep tracking off', async () => {
 })
 
 test.each([
-  ['its id', (give: (id: string) => void) => void give('id-1'), 'id-1'],
-  ['nothing when the SDK refuses', () => false, null],
-  ['nothing when the SDK refuses later', async () => false, null],
-  ['nothing when the time is up', async () => true, null],
-])('the device gives %s', async (_, fetchDeviceUUID, id) => {
+  ['the id from the SDK', (give: (id: string) => void) => void give('id-1'), 'id-1'],
+  ['null when the SDK refuses', () => false, null],
+  ['null when the SDK refuses later', async () => false, null],
+  ['null when the time is up', async () => true, null],
+])('`deviceUUID` returns %s', async (_, fetchDeviceUUID, id) => {
   const quiet = () => {}
   const { device } = setUp({
     loadSdk: async () => ({

@@ -53,17 +53,19 @@ export interface DeviceMmpOptions {
 type StateListener = (state: DeviceMmpState) => void
 type PathListener = (path: string) => void
 
-/** Measurement never fails whoever caused it. True when the work was done. */
+/**
+ * Runs `work` and ignores its errors, as measuring must never break the app. Returns whether it succeeded.
+ */
 function attempt(work: () => unknown): boolean {
   try {
     work()
     return true
   } catch {
-    return false // measurement that fails is left out
+    return false
   }
 }
 
-/** What the device itself may have measured, before and beside any sign-in. */
+/** Controls the measurement SDK of this device, with or without a signed-in viewer. */
 export function createDeviceMmp({
   live,
   region,
@@ -75,9 +77,9 @@ export function createDeviceMmp({
   let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  /** Counts the answers of this run. */
+  /** How often the viewer has answered since the app started. */
   let answers = 0
-  /** Null until the SDK was told: it starts before any script, and nobody knows in which state. */
+  /** Null until this code has started or stopped the SDK, which starts on its own in an unknown state. */
   let tracking: boolean | null = null
   let userId: string | null = null
   let deferredAttempted = false
@@ -96,7 +98,7 @@ export function createDeviceMmp({
     for (const listener of listeners) attempt(() => listener(state))
   }
 
-  /** An acceptance that is lost is asked for again; a refusal has to be there after the next start. */
+  /** Stores the answer. Only a refusal is retried, because a lost acceptance is simply asked for again. */
   function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
     const isRefusal = () => answer === answers && state.answer === 'refused'
     inTurn(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
@@ -118,7 +120,7 @@ export function createDeviceMmp({
     if (!listener || !attempt(() => listener(path))) pendingPath = path
   }
 
-  /** Once per installation; the answer comes as an ordinary link. */
+  /** Requests the deferred deep link once per installation. It arrives like any other link. */
   async function requestDeferred() {
     if (deferredAttempted || !requestDeferredDeeplink) return
     deferredAttempted = true
@@ -128,7 +130,7 @@ export function createDeviceMmp({
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measured()) await requestDeferredDeeplink()
     } catch {
-      // what cannot be remembered is not asked for: it would be asked again and again
+      // if the flag can't be stored, the request would be repeated at every start
     }
   }
 
@@ -156,7 +158,7 @@ export function createDeviceMmp({
     else stopTracking(sdk)
   }
 
-  /** An unknown place gets the stricter rule. */
+  /** Returns the stricter rule when the region is unknown. */
   function currentRule(): AppAnalyticsRule {
     const place = tryOr(region, null)
     return place ? appAnalyticsRule(place.region, place.timeZone) : 'explicit'
@@ -169,17 +171,17 @@ export function createDeviceMmp({
       const rule = currentRule()
       try {
         const stored = await store.get(APP_ANALYTICS_STORE_KEY)
-        /** An answer given while the stored one was being read is the newer of the two. */
+        /** An answer given during the read is newer than the stored one. */
         if (!answers) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
       } catch {
-        // it may hold a refusal: this run measures nothing and asks nothing
+        // the unreadable answer may be a refusal, so this run measures nothing and shows no prompt
       }
       change({ rule })
       tell()
       try {
         sdk = await loadSdk()
       } catch {
-        return // this run goes unmeasured
+        return // without the SDK, this run isn't measured
       }
       const airbridge = sdk
       attempt(() =>
@@ -196,7 +198,7 @@ export function createDeviceMmp({
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** There is one listener. It also gets the link that came before it. */
+    /** Sets the only listener. A link that arrived earlier is delivered at once. */
     onDeeplink(listener: PathListener): () => void {
       openPath = listener
       const waiting = pendingPath

@@ -6,7 +6,7 @@ const checkout = { productId: 'com.zanto.vorda.coins.500', store: 'google', coin
 function setUp(options: Partial<MmpClientOptions> = {}) {
   const calls: string[] = []
   const consent = { analytics: true, watchHistory: false }
-  /** How many sends are yet to fail. */
+  /** How many of the next sends fail. */
   const failures = { left: 0 }
   let made = 0
   async function loadTransport(): Promise<MmpTransport> {
@@ -52,11 +52,11 @@ test.each([
     },
     false,
   ],
-] as const)('%s with %j may be tracked: %s', (name, options, allowed) => {
+] as const)('`canTrack` for "%s" with the options %j returns %s', (name, options, allowed) => {
   expect(setUp(options).client.canTrack(name)).toBe(allowed)
 })
 
-test('events go out in their order, after the user that they belong to', async () => {
+test('sends events in order, each after identifying its user', async () => {
   const { client, calls, buy } = setUp()
   await client.identify('v1')
   expect(await Promise.all([buy(1), buy(2), buy(0)])).toEqual([true, true, false])
@@ -73,7 +73,7 @@ test('events go out in their order, after the user that they belong to', async (
   ])
 })
 
-test('a transport that fails is replaced', async () => {
+test('replaces a transport that failed', async () => {
   const { calls, failures, buy } = setUp()
   failures.left = 1
   expect([await buy(1), await buy(2)]).toEqual([false, true])
@@ -81,7 +81,7 @@ test('a transport that fails is replaced', async () => {
   expect(calls).toContain('2: 2 by nobody')
 })
 
-test('without consent everything stops, also what is on its way', async () => {
+test('withdrawn consent shuts the transport down and cancels queued events', async () => {
   const { client, calls, consent, buy } = setUp()
   await client.refreshConsent()
   await buy(1)

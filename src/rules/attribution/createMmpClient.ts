@@ -13,7 +13,7 @@ import { tryOr } from '../tryOr'
 import type { MmpConsent } from './createMmpConsentLease'
 import { parseMmpEvent } from './parseMmpEvent'
 
-/** What brings events to the measurement service. Every operation may fail. */
+/** Sends events to the measurement service. Every method may fail. */
 export interface MmpTransport {
   kind: 'live' | 'dry-run'
   send(event: MmpEvent): Promise<unknown>
@@ -39,11 +39,11 @@ async function settled(work: () => Promise<unknown>): Promise<void> {
   try {
     await work()
   } catch {
-    // it is being given up anyway
+    // the transport is being discarded anyway
   }
 }
 
-/** Refuses events once it was stopped, whatever the transport inside makes of that. */
+/** Wraps a dry-run transport, so that it refuses events after `shutdown`. */
 function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
   if (inner?.kind !== 'dry-run') return null
   let stopped = false
@@ -64,16 +64,16 @@ function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
   }
 }
 
-/** Sends the app's own events for as long as the viewer allows it. Nothing here ever fails its caller. */
+/** Sends the app's own events while the viewer allows it. Its methods never reject. */
 export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
-  /** Whatever began under an older generation comes to nothing. */
+  /** Incremented to cancel everything that started before. */
   let generation = 0
   let consentBefore: MmpConsent = MMP_DENIED_CONSENT
   let inTurn = createTaskQueue()
   let transport: MmpTransport | null = null
-  /** The user that the transport knows; undefined before it was told. */
+  /** The user that the transport was last given; undefined before the first. */
   let toldUser: string | null | undefined
   let loading = false
   let user: string | null = null
@@ -85,7 +85,7 @@ export function createMmpClient(options: MmpClientOptions) {
       : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
 
   function consent(): MmpConsent {
-    /** Who cannot tell does not allow. */
+    /** No consent when `getConsent` fails. */
     return configured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
@@ -95,7 +95,7 @@ export function createMmpClient(options: MmpClientOptions) {
     return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
   }
 
-  /** Settles when it has shut down. */
+  /** Resolves when the transport has shut down. */
   async function halt(ended: MmpTransport | null): Promise<void> {
     if (!ended) return
     const down = settled(() => ended.shutdown())
@@ -103,7 +103,7 @@ export function createMmpClient(options: MmpClientOptions) {
     await down
   }
 
-  /** Gives up what is queued and loading, and the transport with it. */
+  /** Cancels queued events and loading, and shuts the transport down. */
   function startAfresh(): Promise<void> {
     const ended = transport
     generation++
@@ -163,14 +163,14 @@ export function createMmpClient(options: MmpClientOptions) {
         payload,
       })
     } catch {
-      return null // without an id or a time it is no event
+      return null // without an id or a time there is no event
     }
   }
 
   return {
     /** Whether an event of this name may be sent now. */
     canTrack,
-    /** True once the transport has taken the event. */
+    /** Resolves to true when the transport has accepted the event. */
     async track(name: string, payload: unknown): Promise<boolean> {
       const event = canTrack(name) ? eventOf(name, payload) : null
       if (!event) return false
@@ -184,7 +184,7 @@ export function createMmpClient(options: MmpClientOptions) {
       user = next
       await startAfresh()
     },
-    /** To be called whenever the consent may have changed. */
+    /** Call this whenever the consent may have changed. */
     async refreshConsent(): Promise<void> {
       if (!configured()) return
       const next = consent()

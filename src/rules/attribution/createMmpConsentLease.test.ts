@@ -4,7 +4,7 @@ const GRANT = { analytics: true, watchHistory: false, policyVersion: '2026-10-13
 const YES = { analytics: true, watchHistory: false }
 const NO = { analytics: false, watchHistory: false }
 
-/** Answers after a while, in the order in which they are listed; the last one stays. */
+/** The service sends `answers` in order, each after its delay in milliseconds, and repeats the last one. */
 function setUp(answers: [after: number, answer: unknown][]) {
   const calls: string[] = []
   const signals: AbortSignal[] = []
@@ -32,7 +32,7 @@ function setUp(answers: [after: number, answer: unknown][]) {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('a grant is renewed every 15 seconds and goes on meanwhile', async () => {
+test('renews a grant every 15 seconds and keeps it meanwhile', async () => {
   const { lease, calls } = setUp([[1000, GRANT]])
   const granted = lease.refresh('v1')
   expect(calls).toEqual([])
@@ -64,7 +64,7 @@ test.each([
   expect(calls).toEqual(['read v1', 'grant', 'read v1', 'revoke'])
 })
 
-test('a phone that slept past the end denies before any timer runs', async () => {
+test('denies consent when the phone has slept past the end of the grant', async () => {
   const { lease, phone, calls } = setUp([[100, GRANT]])
   void lease.refresh('v1')
   await jest.advanceTimersByTimeAsync(100)
@@ -74,7 +74,7 @@ test('a phone that slept past the end denies before any timer runs', async () =>
   expect(calls).toContain('revoke')
 })
 
-test('a new refresh makes the answer to the old one void', async () => {
+test('ignores the response to an earlier refresh', async () => {
   const { lease, signals } = setUp([
     [200, GRANT],
     [100, { ...GRANT, analytics: false }],
@@ -88,7 +88,7 @@ test('a new refresh makes the answer to the old one void', async () => {
   expect(lease.current()).toEqual(NO)
 })
 
-test('nothing is granted to a wrong id, without a clock, in the background or after the end', async () => {
+test('grants nothing for an invalid viewer id, without a clock, in the background or after `dispose`', async () => {
   const { lease, phone, calls } = setUp([[0, GRANT]])
   expect(await lease.refresh('v.1')).toBe(false)
   phone.now = () => NaN

@@ -4,7 +4,7 @@ import { runLater, type Schedule } from '../runLater'
 import { tryOr } from '../tryOr'
 
 const READ_BUDGET_MS = 5000
-/** Both count from the start of the read that granted the lease, however late its answer came. */
+/** Both times count from the start of the read that granted the lease. */
 const LEASE_MS = 30_000
 const REFRESH_AFTER_MS = 15_000
 
@@ -25,7 +25,7 @@ interface MmpConsentLeaseOptions {
   schedule?: Schedule
 }
 
-/** Settles with the answer, or with nothing as soon as the signal fires. */
+/** Settles like `answer`, or resolves to null as soon as `signal` aborts. */
 function unlessAborted(answer: Promise<unknown>, signal: AbortSignal): Promise<unknown> {
   return new Promise((resolve, reject) => {
     signal.addEventListener('abort', () => resolve(null), { once: true })
@@ -33,7 +33,7 @@ function unlessAborted(answer: Promise<unknown>, signal: AbortSignal): Promise<u
   })
 }
 
-/** A consent that ends by itself unless the service keeps confirming it. */
+/** A consent that expires unless the service keeps confirming it. */
 export function createMmpConsentLease({
   enabled,
   read,
@@ -43,7 +43,7 @@ export function createMmpConsentLease({
   schedule = runLater,
 }: MmpConsentLeaseOptions) {
   let disposed = false
-  /** Answers that belong to an older generation are void. */
+  /** Incremented to ignore responses to earlier reads. */
   let generation = 0
   let viewer: string | null = null
   /** When the lease ends; 0 without one. */
@@ -53,10 +53,10 @@ export function createMmpConsentLease({
 
   const stopTimers = () => timers.splice(0).forEach(stop => stop())
 
-  /** Who cannot answer does not allow. */
+  /** Measuring is off when `enabled` fails. */
   const mayRun = () => !disposed && tryOr(enabled, false)
 
-  /** A broken clock gives no time, and without a time nothing is granted. */
+  /** NaN when the clock fails, and then nothing is granted. */
   const time = () => tryOr(now, NaN)
 
   function revoke() {
@@ -68,7 +68,7 @@ export function createMmpConsentLease({
     reading = null
     stopTimers()
     ended?.abort()
-    /** The lease has ended, whatever its owner makes of it. */
+    /** The lease ends even if `onRevoke` throws. */
     if (active) tryOr(onRevoke, undefined)
   }
 
@@ -115,9 +115,9 @@ export function createMmpConsentLease({
   }
 
   return {
-    /** The consent now; without a viewer for whoever holds the lease. */
+    /** Returns the current consent of `viewerId`, or of the lease's viewer. */
     current,
-    /** Ends the lease and asks anew. True once a fresh grant stands. */
+    /** Ends the lease and asks the service again. Resolves to true when it grants consent. */
     async refresh(viewerId: string): Promise<boolean> {
       revoke()
       if (!mayRun() || !MmpIdSchema.safeParse(viewerId).success) return false

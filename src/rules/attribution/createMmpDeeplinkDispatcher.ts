@@ -1,13 +1,13 @@
 export type DeeplinkMode = 'replace' | 'push'
 
 interface DispatcherOptions {
-  /** False when nothing was opened. */
+  /** Returns false when it opened nothing. */
   navigate: (path: string, mode: DeeplinkMode) => boolean | void
   now?: () => number
   windowMs?: number
 }
 
-/** One link can arrive along two roads, from the system and from the measurement SDK; it opens once. */
+/** Opens a link once, although both the system and the measurement SDK may deliver it. */
 export function createMmpDeeplinkDispatcher({
   navigate,
   now = Date.now,
@@ -17,7 +17,7 @@ export function createMmpDeeplinkDispatcher({
   return (path: string, mode: DeeplinkMode): void => {
     const time = now()
     for (const [earlier, openedAt] of opened) {
-      /** A clock that was set back must not keep a link shut. */
+      /** `Math.abs`, so that a clock that was set back doesn't block a link. */
       if (Math.abs(time - openedAt) >= windowMs) opened.delete(earlier)
     }
     if (!opened.has(path) && navigate(path, mode) !== false) opened.set(path, time)

@@ -3,7 +3,7 @@ import { createMmpPlaybackObserver, type PlaybackSample } from './createMmpPlayb
 
 type Look = Partial<PlaybackSample> & { at: number }
 
-/** Shows an observer what a player does, second by second, and gives what it told. */
+/** Passes samples to an observer and returns the events that it tracks. */
 function watch(looks: readonly Look[], enabled = () => true) {
   let clock = 0
   const told: Record<string, unknown>[] = []
@@ -33,16 +33,16 @@ function watch(looks: readonly Look[], enabled = () => true) {
 }
 
 test.each<[string, Omit<Look, 'at'>, Look, number | null]>([
-  ['playing', {}, { at: 2 }, 2],
-  ['playing, with a position that runs ahead a little', {}, { at: 2, positionSeconds: 2.2 }, 2],
-  ['a jump', {}, { at: 2, positionSeconds: 2.31 }, null],
-  ['playing twice as fast', { playbackRate: 2 }, { at: 2, positionSeconds: 4 }, 2],
-  ['playing impossibly fast', { playbackRate: 5 }, { at: 2, positionSeconds: 4 }, null],
-  ['a jump back', { positionSeconds: 5 }, { at: 2, positionSeconds: 4 }, null],
-  ['a look that comes too late', {}, { at: 6 }, null],
-  ['waiting for data', { buffering: true }, { at: 2 }, null],
-  ['playing behind another page', { focused: false }, { at: 2 }, null],
-])('%s counts as it should', (_, before, after, active) => {
+  ['counts playing time', {}, { at: 2 }, 2],
+  ['counts playing when the position runs ahead a little', {}, { at: 2, positionSeconds: 2.2 }, 2],
+  ['ignores a jump forward', {}, { at: 2, positionSeconds: 2.31 }, null],
+  ['counts real time when playing twice as fast', { playbackRate: 2 }, { at: 2, positionSeconds: 4 }, 2],
+  ['ignores an impossible speed', { playbackRate: 5 }, { at: 2, positionSeconds: 4 }, null],
+  ['ignores a jump back', { positionSeconds: 5 }, { at: 2, positionSeconds: 4 }, null],
+  ['ignores samples that are too far apart', {}, { at: 6 }, null],
+  ['ignores waiting for data', { buffering: true }, { at: 2 }, null],
+  ['ignores playing behind another page', { focused: false }, { at: 2 }, null],
+])('%s', (_, before, after, active) => {
   const told = watch([{ at: 0, ...before }, after])
   expect(told.map(({ activeSeconds }) => activeSeconds)).toEqual(active === null ? [] : [active])
 })
@@ -52,12 +52,12 @@ const played = [0, 4, 8].map(at => ({ at }))
 test.each<[string, Look[], boolean]>([
   ['that plays to its end', [...played, { at: 10, ended: true, playing: false }], true],
   [
-    'that stops at its end and says so a moment later',
+    'that reports its end a moment after stopping',
     [...played, { at: 10, playing: false }, { at: 11, positionSeconds: 10, playing: false, ended: true }],
     true,
   ],
   [
-    'that says so too late',
+    'that reports its end too late',
     [...played, { at: 10, playing: false }, { at: 16, positionSeconds: 10, playing: false, ended: true }],
     false,
   ],
@@ -69,12 +69,12 @@ test.each<[string, Look[], boolean]>([
     ],
     false,
   ],
-])('a video %s was watched whole: %s', (_, looks, whole) => {
+])('a video %s counts as completed: %s', (_, looks, whole) => {
   const names = watch(looks).map(({ name }) => name)
   expect(names).toEqual(whole ? ['playback_started', 'playback_completed'] : ['playback_started'])
 })
 
-test('nothing is told, and nothing remembered, while it may not be', () => {
+test('tracks and remembers nothing while measuring is off', () => {
   let allowed = true
   const looks = [{ at: 0 }, { at: 2 }]
   expect(watch(looks, () => (allowed = !allowed))).toEqual([])

@@ -1,7 +1,7 @@
 import { MmpUuidSchema } from '@/contract/measurement'
 import { tryOr } from '../tryOr'
 
-/** One look at a running video. Times are in seconds. */
+/** The state of a player at one moment. Times are in seconds. */
 export interface PlaybackSample {
   positionSeconds: number
   durationSeconds?: number
@@ -19,7 +19,7 @@ export interface ObservedVideo {
   contentId: string
   contentType: 'episode' | 'short' | 'trailer' | 'special'
   episodeId?: string
-  /** Between two looks that lie further apart nothing counts as watched. */
+  /** Nothing counts as watched between two samples that are further apart. */
   maxSampleGapSeconds?: number
 }
 
@@ -41,7 +41,7 @@ interface Stretch {
   end: number
 }
 
-/** A stretch up to the very end, which counts once the player says that the video has ended. */
+/** A stretch up to the end of the video, which counts once the player reports `ended`. */
 interface HeldStretch {
   stretch: Stretch
   position: number
@@ -52,7 +52,7 @@ interface HeldStretch {
 const LONGEST_DURATION = 86_400
 const USUAL_GAP = 5
 const LONGEST_GAP = 6
-/** Players report their position a little early or late. */
+/** Tolerance in seconds, as players report their position a little early or late. */
 const SLACK = 0.3
 const NEIGHBOURING = 0.05
 const COMPLETE_SHARE = 0.9
@@ -65,7 +65,10 @@ function durationOf({ durationSeconds }: PlaybackSample): number | null {
   return known ? durationSeconds : null
 }
 
-/** What was watched between two looks, or null when the position cannot have come there by playing. */
+/**
+ * Returns what was watched between two samples, or null when the position changed in another way than by
+ * playing.
+ */
 function stretchBetween(
   before: Look,
   look: Look,
@@ -99,7 +102,7 @@ function covering(ranges: readonly Range[], { start, end }: Stretch): Range[] {
   return merged
 }
 
-/** Tells from looks at a player what was really watched: its beginning, and its end once most of it was seen. */
+/** Tracks when a video really starts playing, and when it ends after most of it was watched. */
 export function createMmpPlaybackObserver({
   workId,
   contentId,
@@ -137,13 +140,13 @@ export function createMmpPlaybackObserver({
         activeSeconds: Math.round(seen.active * 1000) / 1000,
         ...(duration !== null && { durationSeconds: duration }),
       })
-      Promise.resolve(sent).catch(() => null) // whoever watches hears nothing of it
+      Promise.resolve(sent).catch(() => null) // a failed event must not disturb the player
     } catch {
-      // without a session's id nothing is told
+      // without a session id, nothing is tracked
     }
   }
 
-  /** The stretch held before, if this look still stands at the same end. */
+  /** Removes and returns the held stretch, or null when the player has left the end since. */
   function takeHeld(look: Look, duration: number | null): HeldStretch | null {
     const { held } = seen
     seen.held = null
@@ -188,12 +191,12 @@ export function createMmpPlaybackObserver({
     seen.before = look
   }
 
-  /** Who cannot answer does not allow. */
+  /** Tracking is off when `enabled` fails. */
   const mayRun = () => tryOr(enabled, false)
   const time = () => tryOr(now, NaN)
 
   return {
-    /** Forgets what it saw; the next look begins another playback. */
+    /** Forgets the current playback, so the next sample starts a new one. */
     reset,
     update(sample: PlaybackSample): void {
       if (!mayRun()) return reset()

@@ -42,7 +42,7 @@ function setUp(failing?: keyof TransportSdk) {
 const START = ['stopInAppPurchaseTracking', 'setOnDeeplinkReceived', 'enableSDK', 'startTracking']
 const STOP = ['stopTracking', 'clearUser', 'disableSDK']
 
-test('the SDK is on from the first event to the end, and its links open pages only meanwhile', async () => {
+test('keeps the SDK on from the first event until the shutdown, and opens links only meanwhile', async () => {
   const { sdk, calls, deliver } = setUp()
   const opened: string[] = []
   const transport = createNativeAirbridgeTransport({
@@ -62,14 +62,14 @@ test('the SDK is on from the first event to the end, and its links open pages on
   expect(opened).toEqual(['/work/a'])
 })
 
-test('an SDK that does not start is switched off again', async () => {
+test('stops an SDK that failed to start', async () => {
   const { sdk, calls } = setUp('startTracking')
   const transport = createNativeAirbridgeTransport({ sdk, allowed: () => true, onHandoff: () => {} })
   await expect(transport.send(event)).rejects.toThrow('unsupported')
   expect(calls).toEqual([...START, ...STOP])
 })
 
-test('beside the measurement of the device, a transport only sends', async () => {
+test("only sends events while the device's own measurement controls the SDK", async () => {
   const { sdk, calls } = setUp()
   const shared = sharedSdk(sdk, () => true)
   const transport = createNativeAirbridgeTransport({ sdk: shared, allowed: () => true, onHandoff: () => {} })

@@ -26,7 +26,7 @@ interface TransportOptions {
   onDeeplink?: (path: string) => void
 }
 
-/** Switches the SDK on with the first thing it has to tell, and off for good when it is shut down. */
+/** Starts the SDK with the first event or user, and stops it for good on `shutdown`. */
 export function createNativeAirbridgeTransport({
   sdk,
   allowed,
@@ -45,7 +45,7 @@ export function createNativeAirbridgeTransport({
       try {
         stop()
       } catch {
-        // the others may still succeed
+        // the other calls may still succeed
       }
     }
   }
@@ -93,8 +93,8 @@ export function createNativeAirbridgeTransport({
 }
 
 /**
- * The SDK for a transport beside the device's own measurement, which owns it while it tracks: switching it off
- * with the transport would leave the device unmeasured and deaf to links.
+ * Wraps the SDK for a transport. While `isOwned` returns true, the device's own measurement controls the SDK,
+ * so the transport only sends events and can't start, stop or configure it.
  */
 export function sharedSdk(sdk: TransportSdk, isOwned: () => boolean): TransportSdk {
   const unlessOwned =

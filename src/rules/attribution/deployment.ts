@@ -9,10 +9,11 @@ function pairOf(entry: string): readonly [string, string] {
 
 const hosts = (text: string) => entries(text.toLowerCase())
 
-/** The service's own; the first is the one that people know. */
+/** Hosts of the service's website. The first one is the public address. */
 export const webHosts = hosts(settings.webHosts)
-/** Links on these lead through the measurement service. */
+/** Hosts of links that redirect through the measurement service. */
 export const measurementHosts = hosts(settings.measurementHosts)
+/** Hosts that visitors only pass through, such as payment pages. Empty for the built-in list. */
 export const passingHosts = hosts(settings.passingHosts)
 export const studioOrigins: ReadonlyMap<string, string> = new Map(entries(settings.studioOrigins).map(pairOf))
 

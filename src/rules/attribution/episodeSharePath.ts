@@ -7,18 +7,21 @@ export type EpisodeOwner = Pick<WorkDetail, 'marketingCode'> & {
   specials?: readonly { id: string }[]
 }
 
-/** What a creator's promotion link leads to. */
+/** The target of a creator's promotion link. */
 export type PromoTarget = { videoId: string } | { episodeNumber: number }
 
 const isSpecial = ({ specials }: EpisodeOwner, id: string) => specials?.some(special => special.id === id)
 
-/** The trailer, unreleased episodes and numbers that no link can name are shared as the work. */
+/**
+ * Returns the episode's number for its link. Null for the trailer and for unreleased episodes, whose links
+ * count for the whole work.
+ */
 function linkNumber({ episodes }: EpisodeOwner, id: string): number | null {
   const number = episodes.find(episode => episode.id === id)?.number
   return number !== undefined && isEpisodeNumber(number) ? number : null
 }
 
-/** The page of an episode or a video, as it is shared. */
+/** Returns the path under which an episode or a video is shared. */
 export function episodeSharePath(
   { episodeId }: { episodeId: string },
   detail: EpisodeOwner,
@@ -35,7 +38,7 @@ export function episodeSharePath(
     : sharePathWithCode(`/watch/video/${encodeURIComponent(video)}`, marketingCode)
 }
 
-/** What can be promoted under an id, or null when only the plain page can be shared. */
+/** Returns what a promotion link for `id` points to, or null when only the plain page can be shared. */
 export function episodePromoTarget(
   detail: EpisodeOwner,
   id: string,

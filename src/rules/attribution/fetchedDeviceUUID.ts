@@ -1,9 +1,11 @@
 export interface DeviceUUIDSource {
-  /** Answers by one of its callbacks; a result that is false, or becomes false, means that none will follow. */
+  /** Calls one of the callbacks, unless it returns false or a promise of false. */
   fetchDeviceUUID?(onSuccess: (id: string) => void, onFailure: (error: unknown) => void): unknown
 }
 
-/** The id that the measurement SDK gave this device, or null. Without a signal it may never settle. */
+/**
+ * Returns the measurement SDK's id of this device, or null. Without a signal the promise may never settle.
+ */
 export function fetchedDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Promise<string | null> {
   return new Promise(resolve => {
     if (!sdk.fetchDeviceUUID || signal?.aborted) return resolve(null)
@@ -17,7 +19,7 @@ export function fetchedDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): 
       const taken = sdk.fetchDeviceUUID(settle, giveUp) ?? true
       Promise.resolve(taken).then(accepted => accepted || giveUp(), giveUp)
     } catch {
-      giveUp() // the SDK could not even be asked
+      giveUp() // the call itself failed
     }
   })
 }

@@ -16,7 +16,7 @@ function setUp(fails = 0) {
   return { handoff, sent, redeem }
 }
 
-test('a token from before the sign-in goes to the next viewer, once', async () => {
+test('redeems a token from before the sign-in once, for the viewer who signs in', async () => {
   const { handoff, sent, redeem } = setUp()
   handoff.receive(token(1))
   await redeem(null)
@@ -28,14 +28,14 @@ test('a token from before the sign-in goes to the next viewer, once', async () =
   expect(sent).toEqual(['1 v1'])
 })
 
-test('a token is tried twice at most', async () => {
+test('sends a token at most twice', async () => {
   const { handoff, sent, redeem } = setUp(5)
   handoff.receive(token(1))
   for (let n = 0; n < 4; n++) await redeem('v1')
   expect(sent).toEqual(['1 v1', '1 v1'])
 })
 
-test('nobody redeems the token of another, and the 33rd is ignored', async () => {
+test('drops a token when its viewer signs out, and ignores the 33rd token', async () => {
   const { handoff, sent, redeem } = setUp()
   handoff.setViewer('v1')
   handoff.receive(token(1))
@@ -48,7 +48,7 @@ test('nobody redeems the token of another, and the 33rd is ignored', async () =>
   expect(sent).toEqual(['32 v1'])
 })
 
-test('one link that arrives twice opens once, unless nothing was opened', () => {
+test('opens a link once when it arrives twice within 2 seconds, unless the first attempt opened nothing', () => {
   let now = 10_000
   let current = '/work/a'
   const opened: string[] = []
@@ -76,7 +76,7 @@ test('one link that arrives twice opens once, unless nothing was opened', () => 
   expect(opened).toHaveLength(4)
 })
 
-test('the SDK runs from the runtime 1.0.3 on', () => {
+test('allows the SDK from the runtime version 1.0.3 on', () => {
   expect(['1.0.3', '1.0.10', '1.1.0', '2.0.0'].map(isLiveNativeRuntime)).toEqual([true, true, true, true])
   expect(['1.0.2', '0.9.9', '1.0', '1.0.3-beta', null].some(isLiveNativeRuntime)).toBe(false)
 })

@@ -6,7 +6,7 @@ export function landingPathOf(address: string): string | null {
   return url && (url.pathname || '/').slice(0, 300)
 }
 
-/** The work that a landing page is about. */
+/** Returns the slug of the work that a landing page shows, or null. */
 export function workSlugFromPath(path: string): string | null {
   const [, slug] = /^\/(?:[A-Za-z]{2}(?:-[A-Za-z]{2,4})?\/)?work\/([^/?#]+)/.exec(path) ?? []
   return slug === undefined ? null : decodedPart(slug)
@@ -25,7 +25,7 @@ interface Landing {
 
 const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
 
-/** Whether somebody came by a paid advertisement. A macro that was never replaced proves nothing. */
+/** Whether a visitor came from a paid ad. A macro that the ad service didn't replace doesn't count. */
 export const landingHasAdEvidence = ({ utmId, clickIds, utmMedium, utmSource }: Landing): boolean =>
   /^[\w.:-]{1,64}$/.test(utmId?.trim() ?? '') ||
   clickIds.some(name => AD_EVIDENCE_CLICK_IDS.has(word(name))) ||

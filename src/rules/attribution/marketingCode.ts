@@ -1,4 +1,4 @@
-/** Links carry these in place of ids: short, and readable in the reports of advertising services. */
+/** Codes that links carry in place of ids, as they are short and readable in ad reports. */
 export const MARKETING_CODE_KINDS = {
   WORK: { prefix: 'W', digits: 4, label: '작품' },
   CREATOR: { prefix: 'CR', digits: 4, label: '채널' },
@@ -30,17 +30,17 @@ export function parseMarketingCode(text: string): MarketingCode | null {
   return { kind: prefix === 'W' ? 'WORK' : 'CREATOR', seq, code }
 }
 
-/** The numbers that a link can name. Trailers and unreleased episodes have others. */
+/** Whether a link can name this episode number. Trailers and unreleased episodes have other numbers. */
 export const isEpisodeNumber = (number: number) => Number.isInteger(number) && number >= 1 && number <= 9999
 
-/** What narrows the code of a work to one episode. */
+/** Returns the suffix that narrows a work's code to one episode, such as "-E03". */
 export function episodeSuffix(episodeNumber: number | null | undefined): string {
   if (episodeNumber === null || episodeNumber === undefined) return ''
   if (!isEpisodeNumber(episodeNumber)) throw new RangeError('EPISODE_NUMBER_INVALID')
   return `-E${String(episodeNumber).padStart(2, '0')}`
 }
 
-/** The work that a tracking link led to, read from its parameters. */
+/** Returns the code of the work that a tracking link points to, or null. */
 export function workCodeFromParams(params: { utm_content?: string; utm_campaign?: string }): string | null {
   const [content] = /^W\d{4,}/.exec(params.utm_content ?? '') ?? []
   const [, campaign] = /(?:^|_)(W\d{4,})(?=$|[_-])/.exec(params.utm_campaign ?? '') ?? []

@@ -1,7 +1,7 @@
 import { MmpEventSchema, type MmpEvent } from '@/contract/measurement'
 import { tryOr } from '../tryOr'
 
-/** A value that cannot even be read is no event. */
+/** Returns null for an invalid event, even when reading the value throws. */
 export const parseMmpEvent = (value: unknown): MmpEvent | null =>
   tryOr(() => MmpEventSchema.safeParse(value).data ?? null, null)
 

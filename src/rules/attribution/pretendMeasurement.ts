@@ -1,7 +1,7 @@
-/** How the local service's own page plays the measurement service for the app in the same browser. */
+/** Names that the app shares with the local service's page, which simulates the measurement service. */
 export const PRETEND_MEASUREMENT = {
-  /** Brings the link of a campaign to the open app. */
+  /** The `BroadcastChannel` that sends campaign links to the open app. */
   channel: 'vorda-pretend-measurement',
-  /** Holds what the app has told, as lines of text. */
+  /** The `localStorage` key of the events that the app has tracked. */
   eventsKey: 'vorda-pretend-measured',
 } as const

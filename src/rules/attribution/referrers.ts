@@ -1,7 +1,9 @@
 import { measurementHosts, passingHosts, webHosts } from './deployment'
 import { parsedUrl } from '../parsedUrl'
 
-/** Identity checks and phone bills; payment gateways and wallets; sign-in with another account; mail. */
+/**
+ * Hosts that visitors only pass through: identity checks, payments, sign-in with another account, and mail.
+ */
 const USUAL_PASSING_HOSTS = `
   checkplus.co.kr niceid.co.kr kmcert.com siren24.com ok-name.co.kr
   mobile-ok.com danal.co.kr mobilians.co.kr billgate.net portone.io
@@ -14,7 +16,7 @@ const USUAL_PASSING_HOSTS = `
   .trim()
   .split(/\s+/)
 
-/** People come back from these; they did not find the service there. */
+/** Visitors return from these hosts, but didn't find the service there. */
 export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
   ...(passingHosts.length ? passingHosts : USUAL_PASSING_HOSTS),
   ...measurementHosts,
@@ -32,7 +34,7 @@ export function isInternalHost(host: string): boolean {
   return name === 'localhost' || name === '127.0.0.1' || liesBelow(name, webHosts)
 }
 
-/** The other site that somebody came from, or null. */
+/** Returns the host of the other site that the visitor came from, or null. */
 export function externalReferrerHost(referrer: string | null | undefined): string | null {
   const url = parsedUrl(referrer ?? '')
   if (!url || !SCHEMES.includes(url.protocol)) return null
@@ -43,7 +45,7 @@ export function externalReferrerHost(referrer: string | null | undefined): strin
 export const nonAttributingHost = (host: string | null | undefined): boolean =>
   liesBelow(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
 
-/** The site that may count as the one where somebody found the service, or null. */
+/** Returns the host that counts as where the visitor found the service, or null. */
 export function attributingReferrerHost(referrer: string | null | undefined): string | null {
   const host = externalReferrerHost(referrer)
   return nonAttributingHost(host) ? null : host

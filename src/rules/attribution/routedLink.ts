@@ -4,18 +4,19 @@ import { safeAirbridgeDestination } from './safeAirbridgeDestination'
 
 const ignoreToken = () => {}
 
-/** The website's address of a post, under which posts are shared. */
+/** The website's address of a shared post. The app's own path is `/post/`. */
 const SHARED_POST = /^(https:\/\/[^/]+)\/posts\//i
 
 /**
- * The app's own links. The router decodes their parameters twice, which breaks up an address within one; a path is
- * taken as it stands.
+ * The app's own links. The router decodes their parameters twice, which breaks an address inside a parameter,
+ * so it is given only the part after the scheme.
  */
 const OWN_LINK = /^vorda(?:-dev|-preview)?:\/\/\/?/i
 
 /**
- * What the router is given of a link from outside. Short links of campaigns name no page of the app: it opens as
- * usual, or stays where it is, until the measurement service tells where they lead.
+ * Returns what the router opens for a link from outside. A campaign's short link names no page, so the app
+ * opens its home page, or stays where it is when it is running, until the measurement SDK delivers the
+ * target.
  */
 export function routedLink(link: string, launches: boolean): string {
   const isTracked = measurementHosts.includes(parsedUrl(link)?.host ?? '')

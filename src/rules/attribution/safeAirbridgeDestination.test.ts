@@ -67,7 +67,7 @@ test.each([
   expect(opened(link)).toBeNull()
 })
 
-test('a token goes to the app unless the reader of the link takes it', () => {
+test("passes a token to the app's receiver unless the caller gives its own", () => {
   const received: string[] = []
   onAirbridgeHandoff(token => received.push(token))
   safeAirbridgeDestination(`vorda://work/abc?h=${TOKEN}`)
@@ -84,6 +84,9 @@ test.each([
   ['vorda://search', '/search', '/search'],
   [`vorda-dev://auth-callback${LEADS_ON}`, `/auth-callback${LEADS_ON}`, `/auth-callback${LEADS_ON}`],
   ['https://vorda.example/posts/p1', 'https://vorda.example/post/p1', 'https://vorda.example/post/p1'],
-])('of %s the router opens "%s", and "%s" while the app is open', (link, launching, running) => {
-  expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
-})
+])(
+  'for %s the router opens "%s" at launch, and "%s" while the app is running',
+  (link, launching, running) => {
+    expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
+  },
+)

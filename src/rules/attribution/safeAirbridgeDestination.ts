@@ -7,7 +7,7 @@ type TokenReceiver = (token: string) => void
 const APP_SCHEMES = ['vorda:', 'vorda-dev:', 'vorda-preview:']
 const LONGEST_LINK = 2048
 
-/** What the measurement service adds to its links. */
+/** Parameters that the measurement service adds to its links. */
 const SDK_KEYS: ReadonlySet<string> = new Set([
   'airbridge_referrer',
   'airbridge_deeplink',
@@ -29,7 +29,7 @@ const REFERRER_ONLY: ReadonlySet<string> = new Set(['airbridge_referrer'])
 
 let appReceiver: TokenReceiver | null = null
 
-/** Names who gets the handoff tokens of all links whose reader takes none itself. */
+/** Sets who receives handoff tokens when `safeAirbridgeDestination` is called without `receive`. */
 export function onAirbridgeHandoff(receive: TokenReceiver): void {
   appReceiver = receive
 }
@@ -43,14 +43,14 @@ function pathIn(url: URL, link: string): string | null {
   return isOwn || isTracked(url) ? url.pathname : null
 }
 
-/** The single token under "h"; null without one, false for anything that is no single token. */
+/** Returns the token in `h`, null without one, and false when it is invalid or repeated. */
 function tokenOf(url: URL): string | null | false {
   const [token, ...more] = url.searchParams.getAll('h')
   if (token === undefined) return null
   return more.length === 0 && HANDOFF_TOKEN.test(token) && token
 }
 
-/** Tracking links may carry the app's own link inside, and the token in that one. */
+/** Returns the token of the app link that a tracking link may contain. */
 function nestedToken(url: URL): string | null {
   for (const key of ['airbridge_deeplink', 'deeplink_url']) {
     const [link, ...more] = url.searchParams.getAll(key)
@@ -72,8 +72,8 @@ function destinationAt(path: string | null, keys: readonly string[], url: URL, h
 }
 
 /**
- * Turns a link from outside into the page of the app that it may open, or into null. Links come from
- * anybody, so only these few pages can be reached, and only without any parameter that nobody expects.
+ * Returns the page of the app that a link from outside may open, or null. Anybody can make links, so only
+ * these few pages can be opened, and only without unexpected parameters.
  */
 export function safeAirbridgeDestination(
   link: unknown,

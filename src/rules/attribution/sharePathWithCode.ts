@@ -2,7 +2,7 @@ import { buildCampaignName } from './campaignName'
 import { episodeSuffix, parseMarketingCode } from './marketingCode'
 import { trackingQuery } from './trackingParams'
 
-/** The parameters under which a shared channel is counted. */
+/** The tracking parameters of a shared channel. */
 export const channelShareTrackingParams = (code: string) => ({
   utm_source: 'vorda_share',
   utm_medium: 'referral',
@@ -10,11 +10,11 @@ export const channelShareTrackingParams = (code: string) => ({
   utm_content: code,
 })
 
-/** The same for a work or one of its episodes; the trailer, number 0, counts as the work. */
+/** The tracking parameters of a shared work or episode. The trailer, number 0, counts as the work. */
 export const shareTrackingParams = (workCode: string, episodeNumber?: number | null) =>
   channelShareTrackingParams(workCode + episodeSuffix(episodeNumber === 0 ? null : episodeNumber))
 
-/** A path of the website as it is shared: with its marketing code, if it has one, and nothing else. */
+/** Returns a website path for sharing. The marketing code's parameters, if any, replace its query. */
 export function sharePathWithCode(
   path: string,
   marketingCode: string | null | undefined,

@@ -11,7 +11,7 @@ test.each([
   ['CR0001', 3, `${QUERY}CR0001`],
   ['unreadable', 3, ''],
   [null, 3, ''],
-])('with the code %s and episode %s a path is shared as %s', (code, episode, query) => {
+])('the code %s and episode %s add the query "%s" to a shared path', (code, episode, query) => {
   expect(sharePathWithCode('/work/abc?x=1#top', code, episode)).toBe(`/work/abc${query}`)
 })
 
@@ -50,7 +50,7 @@ test.each([
   expect(shareTargetPath(target)).toBe(path)
 })
 
-test('a promotion link is found again by its source and target', () => {
+test('finds an existing promotion link by its work, source and target', () => {
   const link = (source: string, episodeNumber?: number | null, videoId?: string | null) => ({
     id: `${source} ${episodeNumber ?? videoId}`,
     workId: 'w1',

@@ -31,7 +31,7 @@ export function shareTargetPath(target: ShareTarget): string {
   }
 }
 
-/** The link that a creator already has for a source and target, so that no second one is made. */
+/** Returns the link that a creator already has for a source and target, so that no duplicate is made. */
 export function knownPromoLink(
   links: readonly PromoLink[],
   workId: string,

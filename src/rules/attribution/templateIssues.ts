@@ -32,13 +32,13 @@ export interface TemplateInput {
   source?: string
   medium?: string
   promoterCode?: string
-  /** Values of the person's own: campaign, content, term and id. */
+  /** Values that replace the generated campaign, content, term and id. */
   utm?: Readonly<Record<string, unknown>> | null
   /** When the link is made. */
   now: Date | number
 }
 
-/** Whether the dictionary holds a value, and it is still in use. */
+/** Returns whether the dictionary contains a value that is still in use. */
 export type DictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 
 const OWN_UTM_KEYS = ['campaign', 'content', 'term', 'id']
@@ -100,7 +100,7 @@ function basicIssues(input: TemplateInput, lookup?: DictionaryLookup): [string, 
   ]
 }
 
-/** The other templates set these themselves, so that even an empty one is a mistake. */
+/** Only the `basic` template takes these, so in others even an empty value is an issue. */
 const onlyBasicIssues = ({ medium, utm, promoterCode }: TemplateInput): [string, Found][] => [
   ['medium', medium !== undefined && 'NOT_ALLOWED'],
   ['utm', utm !== undefined && 'NOT_ALLOWED'],
@@ -125,7 +125,7 @@ function fieldIssue(field: TemplateField, value: string, lookup?: DictionaryLook
   }
 }
 
-/** Everything that keeps an input from becoming a link, in the order of the form. */
+/** Returns all reasons why `input` can't become a link, in the order of the form. */
 export function templateIssues(
   template: TrackingTemplate,
   input: TemplateInput,

@@ -25,7 +25,7 @@ const topUp = {
 }
 const playback = { workId: 'w1', contentId: 'e1', contentType: 'episode', sessionId: UUID, activeSeconds: 0 }
 
-test('a paid top-up names its money three times, as the SDK wants it', () => {
+test('maps a refunded top-up to a canceled order with its price, currency and value', () => {
   expect(toAirbridgeEvent(event('coin_topup_refunded', topUp))).toEqual({
     category: 'airbridge.ecommerce.order.canceled',
     semanticAttributes: {
@@ -39,7 +39,7 @@ test('a paid top-up names its money three times, as the SDK wants it', () => {
   })
 })
 
-test('a playback carries only what is known of it', () => {
+test('leaves out unknown details of a playback', () => {
   const started = toAirbridgeEvent(event('playback_started', playback))
   expect(started).toEqual({
     category: 'vorda_playback_started',
@@ -64,12 +64,12 @@ test.each([
   [{ workId: 'w1', contentType: 'work' }, 'w1'],
   [{ workId: 'w1', contentType: 'episode', episodeId: 'e1' }, 'e1'],
   [{ workId: 'w1', contentType: 'short', episodeId: 'e1', contentId: 'c1' }, 'c1'],
-])('a view of %j is a view of the product %s', (payload, productID) => {
+])('viewing %j is tracked as viewing the product "%s"', (payload, productID) => {
   const { semanticAttributes } = toAirbridgeEvent(event('content_viewed', payload))
   expect(semanticAttributes).toEqual({ products: [{ productID, quantity: 1 }] })
 })
 
-test('what is no event is refused, however it fails', () => {
+test('refuses an invalid event, even when reading it throws', () => {
   const broken = Object.defineProperty({}, 'name', {
     enumerable: true,
     get: () => {

@@ -38,11 +38,11 @@ const dimensions = {
 }
 export type TrackingDimension = keyof typeof dimensions
 
-/** The vocabularies that names of campaigns and advertisements are put together from. */
+/** The vocabularies that campaign and ad names are built from. */
 export const TRACKING_DIMENSIONS: Readonly<Record<TrackingDimension, Dimension>> = dimensions
 export const TRACKING_DIMENSION_IDS = Object.keys(dimensions) as readonly TrackingDimension[]
 
-/** Once in use, and told apart by nobody: reports have to stay free of them. */
+/** Old values with unclear meanings, which would make reports ambiguous. */
 export const BANNED_DICTIONARY_VALUES: Readonly<Partial<Record<TrackingDimension, readonly string[]>>> = {
   MEDIUM: ['da', 'owned', 'viral', 'organic_social'],
 }

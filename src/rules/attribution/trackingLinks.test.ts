@@ -27,11 +27,11 @@ test.each([
   ['w0012', null],
   ['W0012X', null],
   [`W${'9'.repeat(16)}`, null],
-])('%j is read as %j', (text, code) => {
+])('parses the marketing code %j as %j', (text, code) => {
   expect(parseMarketingCode(text)).toEqual(code)
 })
 
-test('codes and suffixes refuse what they cannot name', () => {
+test('formats marketing codes and episode suffixes, and refuses invalid numbers', () => {
   expect([formatMarketingCode('WORK', 7), formatMarketingCode('CREATOR', 12345)]).toEqual([
     'W0007',
     'CR12345',
@@ -47,11 +47,11 @@ test.each([
   [{ utm_campaign: 'W0012-E01_KO' }, 'W0012'],
   [{ utm_campaign: 'VRD_XW0012' }, null],
   [{}, null],
-])('%j led to the work %s', (params, code) => {
+])('the parameters %j point to the work %s', (params, code) => {
   expect(workCodeFromParams(params)).toBe(code)
 })
 
-test('every word that a new dictionary starts with may stand in it', () => {
+test('accepts all initial dictionary values and refuses invalid ones', () => {
   const issues = TRACKING_DIMENSION_IDS.flatMap(dimension =>
     TRACKING_DICTIONARY_SEED[dimension].flatMap(({ value }) => dictionaryValueIssue(dimension, value) ?? []),
   )
@@ -66,7 +66,7 @@ test('every word that a new dictionary starts with may stand in it', () => {
   ])
 })
 
-test('names are dated by the Korean calendar', () => {
+test('dates campaign and ad names by Korean time', () => {
   const midnight = Date.UTC(2024, 11, 31, 15)
   expect([kstYymmdd(midnight), kstYymm(midnight), kstDay(midnight)]).toEqual(['250101', '2501', '2025-01-01'])
   expect(kstDay(new Date(midnight - 1))).toBe('2024-12-31')
@@ -77,7 +77,7 @@ test('names are dated by the Korean calendar', () => {
   expect(buildCampaignName({ kind: 'else' })).toBeNull()
 })
 
-test('the address of a landing page tells the way there', () => {
+test('reads the valid tracking parameters of a landing page', () => {
   const query = `utm_source=%20&utm_campaign=${'a'.repeat(250)}&lk=ABCD1234&sh=a.b&fbclid=x&utm_term=a+b&utm_term=c`
   const params = parseTrackingParams(`/ko/work/abc?${query}`)
   expect(params).toMatchObject({ lk: 'abcd1234', sh: null, hasTracking: true })
@@ -87,7 +87,7 @@ test('the address of a landing page tells the way there', () => {
   expect(parseTrackingParams(new URL('https://vorda.example/?lk=abc&gclid=')).hasTracking).toBe(false)
 })
 
-test('a tracking link keeps its order and the macros of advertising services', () => {
+test('puts UTM parameters first and keeps ad macros readable in a tracking link', () => {
   const params = { '{b}': 'a b', utm_content: '{{ad.name}}', empty: '', utm_source: 'meta' }
   expect(trackingQuery(params)).toBe('utm_source=meta&utm_content={{ad.name}}&%7Bb%7D=a%20b')
   expect(trackingQuery({ utm_term: `${'a'.repeat(199)}🎬`.slice(0, 200) })).toMatch(/a%EF%BF%BD$/)
@@ -98,7 +98,7 @@ test('a tracking link keeps its order and the macros of advertising services', (
   expect(link('/work/abc', '')).toBe('https://vorda.example/work/abc')
 })
 
-test('short codes are made of eight bytes', () => {
+test('makes a short code from eight bytes and refuses fewer', () => {
   expect(shortCodeFromBytes(Uint8Array.of(0, 25, 26, 35, 36, 255, 0, 0, 9))).toBe('az09adaa')
   expect(() => shortCodeFromBytes([1, 2, 3, 4, 5, 6, 7])).toThrow(new RangeError('SHORT_CODE_BYTES'))
 })
@@ -113,12 +113,15 @@ test.each([
   ['ftp://search.example/', null, null],
   ['search.example', null, null],
   [null, null, null],
-])('somebody who comes from %s came from %s and was found at %s', (referrer, external, attributing) => {
-  expect(externalReferrerHost(referrer)).toBe(external)
-  expect(attributingReferrerHost(referrer)).toBe(attributing)
-})
+])(
+  'the referrer %s has the external host %s and the attributing host %s',
+  (referrer, external, attributing) => {
+    expect(externalReferrerHost(referrer)).toBe(external)
+    expect(attributingReferrerHost(referrer)).toBe(attributing)
+  },
+)
 
-test('a host counts as passed through however it is written', () => {
+test('recognizes a non-attributing host with a subdomain, a port or capitals', () => {
   expect(['www.PayPal.com.:443', 'paypal.com', 'notpaypal.com', '', null].map(nonAttributingHost)).toEqual([
     true,
     true,
@@ -145,11 +148,11 @@ test.each([
   ['/100%', false],
   ['work', false],
   [`/${'a'.repeat(300)}`, false],
-])('%j is a plain path: %s', (path, isPlain) => {
+])('accepts %j as a destination path: %s', (path, isPlain) => {
   expect(isBasicDestinationPath(path)).toBe(isPlain)
 })
 
-test('a landing page names its work and studio', () => {
+test('finds the work, path and studio of a landing page', () => {
   const paths = ['/work/abc', '/ko/work/a%20b', '/zh-Hant/work/abc?x=1', '/works/abc', '/work/%E0%A4%A']
   expect(paths.map(workSlugFromPath)).toEqual(['abc', 'a b', 'abc', null, null])
   expect([landingPathOf('https://vorda.example?a=1'), landingPathOf('/work')]).toEqual(['/', null])
@@ -163,6 +166,6 @@ test.each([
   [{ clickIds: [' FBCLID'] }, true],
   [{ clickIds: [], utmMedium: 'PAID', utmSource: 'IG' }, true],
   [{ clickIds: [], utmMedium: 'paid', utmSource: 'google' }, false],
-])('%j proves a paid advertisement: %s', (landing, isProof) => {
+])('the landing %j counts as coming from a paid ad: %s', (landing, isProof) => {
   expect(landingHasAdEvidence(landing)).toBe(isProof)
 })

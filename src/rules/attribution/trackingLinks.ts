@@ -1,4 +1,6 @@
-/** All rules of tracking links, for a tool that composes or reads them. The app imports their own files. */
+/**
+ * Exports all rules of tracking links for tools that build or read them. The app imports the single files.
+ */
 export {
   MARKETING_CODE_KINDS,
   MARKETING_CODE_KIND_IDS,

@@ -11,7 +11,7 @@ export const UTM_KEYS = [
 ] as const
 export type UtmKey = (typeof UTM_KEYS)[number]
 
-/** The code of the short link that led here, and the token of the person who shared it. */
+/** `lk` is the code of the opened short link, `sh` the token of the person who shared it. */
 export const FIRST_PARTY_KEYS = ['lk', 'sh'] as const
 
 export const CLICK_ID_KEYS = ['gclid', 'gbraid', 'wbraid', 'fbclid', 'ttclid', 'twclid'] as const
@@ -26,12 +26,12 @@ interface TrackingParams {
   utm: Partial<Record<UtmKey, string>>
   lk: string | null
   sh: string | null
-  /** Whether each was there. The ids themselves name a person and are not kept. */
+  /** Which click ids were present. The ids themselves identify a person, so they aren't kept. */
   clickIds: Record<ClickIdKey, boolean>
   hasTracking: boolean
 }
 
-/** What the address of a landing page tells of the way there. */
+/** Reads the tracking parameters in the address of a landing page. */
 export function parseTrackingParams(address: URL | string): TrackingParams {
   const url = typeof address === 'string' ? parsedUrl(address, PLACEHOLDER_ORIGIN) : address
   const valueOf = (key: string) => url?.searchParams.get(key)?.trim() ?? ''
@@ -57,10 +57,10 @@ export function parseTrackingParams(address: URL | string): TrackingParams {
 export const clickIdNames = ({ clickIds }: Pick<TrackingParams, 'clickIds'>): ClickIdKey[] =>
   CLICK_ID_KEYS.filter(key => clickIds[key])
 
-/** Advertising services replace these when somebody taps: {{campaign.name}}, __CAMPAIGN_NAME__, {keyword}. */
+/** Ad services replace these macros when an ad is tapped: {{campaign.name}}, __CAMPAIGN_NAME__, {keyword}. */
 export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[a-z_]+\}/.test(text)
 
-/** Half of a cut emoji cannot be encoded. */
+/** Replaces half of a cut emoji, which `encodeURIComponent` refuses. */
 const encoded = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
 /** Encodes a value but leaves its braces, by which advertising services find their macros. */
@@ -69,7 +69,7 @@ export const encodeTrackingValue = (text: string) =>
 
 type Params = Readonly<Record<string, string | null | undefined>>
 
-/** The query of a tracking link. The known keys lead, so that links of one kind look alike. */
+/** Returns the query of a tracking link. UTM keys come first, so that similar links look alike. */
 export function trackingQuery(params: Params): string {
   const further = Object.keys(params).filter(key => !UTM_KEYS.some(known => known === key))
   return [...UTM_KEYS, ...further]

@@ -4,10 +4,10 @@ import { decodedPart, parsedUrl } from '../parsedUrl'
 export type TrackingSite = 'PLATFORM' | 'STUDIO'
 export const TRACKING_SITE_IDS: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
 
-/** The language of a link that leaves it to the visitor. */
+/** The locale of a link that opens in the visitor's own language. */
 export const AUTO_LINK_LOCALE = 'auto'
 
-/** These stand for the work in the names of links without one. */
+/** These replace the work's code in the names of links without a work. */
 export const PLATFORM_NAME_SLOT = 'PLT'
 export const STUDIO_NAME_SLOT = 'STD'
 
@@ -16,9 +16,9 @@ const [studioOrigin = ''] = studioOrigins.values()
 interface Site {
   id: TrackingSite
   label: string
-  /** Whether its paths begin with a language. */
+  /** True when the site's paths start with a locale. */
   localeSegment: boolean
-  /** Whether a link to it can be about a work. */
+  /** True when links to the site can be about a work. */
   works: boolean
 }
 
@@ -35,15 +35,15 @@ export const TRACKING_SITES: Readonly<Record<TrackingSite, Site>> = {
 export const isTrackingSite = (value: unknown): value is TrackingSite =>
   TRACKING_SITE_IDS.some(site => site === value)
 
-/** The production studio that belongs to a deployment of the website. */
+/** Returns the origin of the production studio's site that belongs to a website address, or null. */
 export const studioOriginFor = (address: string | null | undefined): string | null =>
   studioOrigins.get(parsedUrl(address ?? '')?.origin ?? '') ?? null
 
 const SUSPICIOUS = /^\/\/|[\\?#\s\p{Cc}]|%2f|\/\.{1,2}(?:\/|$)/iu
 
 /**
- * Whether a path leads to a page of the site and nowhere else. Every server on the way may decode it
- * once more, so each reading has to be harmless.
+ * Whether a path opens a page of the same site. Servers may decode the path several times, so each decoded
+ * form has to be safe.
  */
 export function isBasicDestinationPath(path: string): boolean {
   if (path.length > 300 || !path.startsWith('/')) return false

@@ -31,16 +31,16 @@ export interface TrackingTemplate {
   id: TrackingTemplateId
   label: string
   group: 'PAID' | 'ORGANIC' | 'CREATOR' | 'SHARE' | 'OWNED'
-  /** A whole link, or what an advertising service adds to its own. */
+  /** `url` for a whole link, `suffix` for the part that an ad service appends to its own link. */
   output: 'url' | 'suffix'
-  /** Null lets the source be any word of the right form. */
+  /** `choose: null` allows any source in the right format. */
   source: { fixed: string } | { choose: readonly string[] | null }
   medium: string | null
   work: 'required' | 'optional' | 'none'
   episode: boolean
   creator: boolean
   fields: readonly TemplateField[]
-  /** What the advertising service fills in itself. */
+  /** Parameters whose values the ad service fills in. */
   macros: Readonly<Partial<Record<UtmKey, string>>>
   sites: readonly TrackingSite[]
 }
@@ -129,7 +129,7 @@ const usual = {
 
 const paid = { ...usual, group: 'PAID', work: 'required', fields: [...PAID, ...CREATIVE] } as const
 
-/** One for each way in which people are sent to a link. */
+/** One template for each way of promoting a link. */
 export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTemplate>> = {
   meta_ads: {
     ...paid,
