@@ -10,7 +10,9 @@ const ACCOUNT_PAGES = new Set([
   '/access',
 ])
 
-/** How many account pages lie on top, and whether the page below them is the one that a sign-in ends on. */
+/**
+ * Returns how many account pages are on top of the stack, and whether the page below them is `destination`.
+ */
 export function accountPages(stack: StackState, destination: string) {
   const { routes, index } = stack
   const shown = routes.slice(0, index + 1)

@@ -2,7 +2,10 @@ import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { AdultVerificationCopy } from './adultVerificationCopy'
 import { verificationExpired } from './verificationExpired'
 
-/** What the account says of the viewer's verification; `verify` names the way to a new one, if one is needed. */
+/**
+ * The account page's texts about the age verification. `verify` labels the button that starts a new one; null
+ * when none is needed.
+ */
 export function accountVerificationTexts(
   status: AdultVerificationStatus,
   copy: AdultVerificationCopy,

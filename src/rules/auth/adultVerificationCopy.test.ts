@@ -1,6 +1,6 @@
 import { adultVerificationCopy } from './adultVerificationCopy'
 
-test('every text is complete, and seven name the age', () => {
+test('fills all placeholders, and seven texts contain the age', () => {
   const texts = Object.values(adultVerificationCopy('en', 20)).filter(text => typeof text === 'string')
   expect(texts).toHaveLength(70)
   expect(texts.filter(text => /[{}]|adultVerification\./.test(text))).toEqual([])
@@ -8,7 +8,7 @@ test('every text is complete, and seven name the age', () => {
   expect(adultVerificationCopy('en').declaration).toBe('I confirm that I am 19 years of age or older.')
 })
 
-test('a text takes the value it is given', () => {
+test('inserts the given values into the texts', () => {
   const { countdown, rentItem, resumeItem, coinAmount } = adultVerificationCopy('en')
   expect([countdown(3), rentItem('{item}'), resumeItem('Episode 2'), coinAmount('1,200')]).toEqual([
     'Returning in 3 seconds',

@@ -68,7 +68,7 @@ const PLAIN = [
   'rentNoRefund',
 ] as const
 
-/** These name the age. */
+/** These texts contain the age. */
 const AGED = [
   'declaration',
   'postGateTitle',
@@ -81,13 +81,13 @@ const AGED = [
 
 type Texts = Readonly<Record<(typeof PLAIN)[number] | (typeof AGED)[number], string>>
 
-/** All words of age verification in one locale. */
+/** All texts of the age verification in one locale. */
 export type AdultVerificationCopy = Texts &
   Readonly<{
     countdown(seconds: number): string
     rentItem(item: string): string
     resumeItem(item: string): string
-    /** Takes the number as the locale writes it. */
+    /** `count` is already formatted for the locale. */
     coinAmount(count: string): string
   }>
 

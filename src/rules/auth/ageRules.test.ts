@@ -22,11 +22,11 @@ test.each([
   [new Date('+010000-01-01T00:00:00Z'), null],
   [new Date(NaN), null],
   [20000101, null],
-])('%s is the birth date %s', (value, date) => {
+])('reads %s as the birth date %s', (value, date) => {
   expect(parseBirthDate(value)).toBe(date)
 })
 
-test('an age rises as the birthday begins in UTC', () => {
+test('increases the age when the birthday begins in UTC', () => {
   const [eve, birthday] = [new Date('2024-06-14T23:59:59Z'), new Date('2024-06-15T00:00:00Z')]
   expect([ageOn('2010-06-15', eve), ageOn('2010-06-15', birthday)]).toEqual([13, 14])
   expect([signUpAgeAllowed('2010-06-15', eve), signUpAgeAllowed('2010-06-15', birthday)]).toEqual([
@@ -47,7 +47,7 @@ test.each([
   ['ko', undefined, 'PORTONE'],
   ['de', {}, 'PORTONE'],
   ['zh-Hans', {}, 'DECLARATION'],
-])('a viewer who reads %s, from %j, verifies by %s', (locale, countries, method) => {
+])('with the locale %s and the countries %j the viewer verifies by %s', (locale, countries, method) => {
   expect(adultVerificationMethodFor(locale, countries)).toBe(method)
 })
 
@@ -60,7 +60,7 @@ test('a verification lasts one year', () => {
   expect(moments.map(now => adultVerificationCurrent(verified, now))).toEqual([false, true, true, false])
 })
 
-test('18 or 19 as a number of its own is an adult rating', () => {
+test('recognizes an adult rating by 18 or 19 as a separate number', () => {
   expect(['19', 'R18+', '만 19세', '119', '180', '15', undefined].map(isAdultRating)).toEqual([
     true,
     true,

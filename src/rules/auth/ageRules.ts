@@ -3,7 +3,7 @@ import { isCoreUiLocale } from '@/copy/locales'
 export const MINIMUM_SIGNUP_AGE = 14
 export const ADULT_AGE = 19
 
-/** The access reason of what stays locked until the viewer has proved their age. */
+/** The access reason of content that is locked until the viewer has proved their age. */
 export const ADULT_VERIFICATION_REASON = 'ADULT_VERIFICATION_REQUIRED'
 
 const BIRTH_DATE = /^(\d{4})-(\d{2})-(\d{2})(?:T\d{2}:\d{2}:\d{2}(?:\.\d+)?Z)?$/
@@ -11,7 +11,7 @@ const FIRST_BIRTH_YEAR = 1900
 
 const isoText = (date: Date) => (Number.isNaN(date.getTime()) ? '' : date.toISOString())
 
-/** A birth date as YYYY-MM-DD, or null when the value is none. */
+/** Returns the birth date as YYYY-MM-DD, or null for an invalid one. */
 export function parseBirthDate(value: unknown): string | null {
   const text = value instanceof Date ? isoText(value) : value
   const parts = typeof text === 'string' ? BIRTH_DATE.exec(text) : null
@@ -22,7 +22,7 @@ export function parseBirthDate(value: unknown): string | null {
   return exists && year >= FIRST_BIRTH_YEAR ? parts.slice(1).join('-') : null
 }
 
-/** Whole years on the calendar of UTC, or null for no birth date or one still to come. */
+/** Returns the age in whole years by UTC, or null for an invalid or future birth date. */
 export function ageOn(birthDate: unknown, on: Date): number | null {
   const born = parseBirthDate(birthDate)
   if (born === null) return null
@@ -48,7 +48,10 @@ export const adultVerificationMethodForLocale = (locale: string): AdultVerificat
 
 type Countries = Readonly<{ request?: string | null; account?: string | null; signup?: string | null }>
 
-/** Where the viewer is now counts before where they signed up, and both before their language. */
+/**
+ * PORTONE when the request or the account is from Korea. The sign-up country counts only without a request
+ * country, the locale only without any country.
+ */
 export function adultVerificationMethodFor(
   locale: string,
   { request, account, signup }: Countries = {},
@@ -59,7 +62,7 @@ export function adultVerificationMethodFor(
   return account || signup ? 'DECLARATION' : adultVerificationMethodForLocale(locale)
 }
 
-/** One year later; what began on 29 February ends on the 28th. */
+/** Returns when a verification ends: after one year. One from 29 February ends on the 28th. */
 export function adultVerificationExpiresAt(verifiedAt: Date | string | number): Date {
   const end = new Date(verifiedAt)
   const month = end.getUTCMonth()
@@ -71,5 +74,5 @@ export function adultVerificationExpiresAt(verifiedAt: Date | string | number): 
 export const adultVerificationCurrent = (verifiedAt: Date, now: Date): boolean =>
   verifiedAt <= now && now < adultVerificationExpiresAt(verifiedAt)
 
-/** Ratings are free texts; 18 or 19 as a number of its own means adults only. */
+/** Ratings are free texts, so 18 or 19 as a separate number counts as adults only. */
 export const isAdultRating = (rating: unknown): boolean => /(?:^|[^0-9])1[89](?![0-9])/.test(String(rating))

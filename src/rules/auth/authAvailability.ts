@@ -1,7 +1,7 @@
 import type { PublicConfig } from '@/contract/viewer'
 import type { AuthMode } from './authMode'
 
-/** What the service says of sign-in; null until it has said anything. */
+/** The service's sign-in settings; null until they are loaded. */
 export type AuthConfig = Pick<
   PublicConfig,
   'emailEnabled' | 'emailDelivery' | 'googleEnabled' | 'appleEnabled'
@@ -12,11 +12,11 @@ export interface AuthAvailability {
   apple: boolean
   anyProvider: boolean
   email: boolean
-  /** Mails reach people, or will once the service has answered. */
+  /** True unless the service has said that it can't send emails. */
   deliverable: boolean
 }
 
-/** The ways to an account in this mode. Until the service has answered, that is the email alone. */
+/** Returns the sign-in methods for `mode`. Until `config` is loaded, that is only the email. */
 export function authAvailability(
   mode: AuthMode,
   config: AuthConfig,

@@ -36,11 +36,11 @@ test.each<[AuthMode, string, AuthConfig, string[]]>([
   ['verify-email', 'everything', ALL, ['delivery', 'email', 'submit', 'links']],
   ['access', 'nothing', NOTHING, ['secret', 'submit']],
   ['auth-callback', 'everything', ALL, []],
-])('%s with %s', (mode, _, config, parts) => {
+])('%s shows the right parts (offered by the service: %s)', (mode, _, config, parts) => {
   expect(partsOf(mode, config)).toEqual(parts)
 })
 
-test('only the buttons that may carry the mark wait for it', () => {
+test('hides the provider buttons until the last method is known, but only on the sign-in page', () => {
   const waiting = { lastMethodKnown: false }
   expect(partsOf('sign-in', ALL, waiting)).toEqual(['reward', 'signInConsent', 'continueWithEmail', 'links'])
   expect(partsOf('sign-up', ALL, waiting)).toContain('providers')
@@ -51,7 +51,7 @@ test.each([
   [10 * 60_000, false],
   [-1, false],
   [NaN, false],
-])('an account that is %d ms old is new: %s', (age, isNew) => {
+])('an account created %d ms ago counts as new: %s', (age, isNew) => {
   const createdAt = Number.isNaN(age) ? 'yesterday' : new Date(1_800_000_000_000 - age)
   expect(isNewAccount(createdAt, 1_800_000_000_000)).toBe(isNew)
 })

@@ -5,15 +5,15 @@ import { needsDelivery, type AuthMode } from './authMode'
 interface AuthCardState {
   mode: AuthMode
   available: AuthAvailability
-  /** The service has said how people can sign in. */
+  /** True when the service's sign-in settings are loaded. */
   configured: boolean
   form: Pick<AuthForm, 'step' | 'needsVerification' | 'signUpSent' | 'resetDone'>
-  /** It is known how this device signed in last, or it took too long to find out. */
+  /** True when the last login method was read from the device, or reading it took too long. */
   lastMethodKnown: boolean
   callbackFailed: boolean
 }
 
-/** Which parts of the account card are there, from top to bottom. */
+/** Returns which parts the account card shows, from top to bottom. */
 export function authCard({
   mode,
   available: { anyProvider, email, deliverable },
@@ -42,7 +42,7 @@ export function authCard({
     emailSummary: atPassword,
     name: signingUp,
     email: emailForm || signingUp || mode === 'forgot-password' || mode === 'verify-email',
-    /** The field stays beside the password, out of sight, for whoever fills both in. */
+    /** The email field stays mounted but hidden, so that password managers fill in both fields. */
     emailHidden: atPassword,
     secret: atPassword || signingUp || resetting || mode === 'access',
     confirmation: resetting,

@@ -1,15 +1,15 @@
 import { initialSignInStep, type SignInStep } from './signInSteps'
 
-/** What the person has entered on an account screen, and how far they have come. */
+/** The input and progress on an account screen. */
 export interface AuthForm {
-  /** Counts in the sign-in alone. */
+  /** Only used on the sign-in page. */
   step: SignInStep
   email: string
   /** The password, the new password or the access code. */
   secret: string
   name: string
   confirmation: string
-  /** A sentence of the form's own. The failure of the last action is another one and goes at other moments. */
+  /** A validation message. Failed requests have their own message, which `showsFailure` controls. */
   error: string
   showsFailure: boolean
   /** The last sign-in failed because the email is not verified yet. */
@@ -31,7 +31,7 @@ export const emptyAuthForm = (anyProvider: boolean): AuthForm => ({
   resetDone: false,
 })
 
-/** The form after the ways to sign in have changed: at its first step, with the email that was typed. */
+/** Resets the form to its first step when the sign-in methods have changed. Keeps the email and the name. */
 export const restartedAuthForm = (form: AuthForm, anyProvider: boolean): AuthForm => ({
   ...form,
   ...NOTHING_WRONG,
@@ -40,5 +40,5 @@ export const restartedAuthForm = (form: AuthForm, anyProvider: boolean): AuthFor
   confirmation: '',
 })
 
-/** One step back forgets the password and what went wrong with it. */
+/** The changes for going back to `step`: clears the password and its errors. */
 export const steppedBack = (step: SignInStep) => ({ ...NOTHING_WRONG, step, secret: '' })

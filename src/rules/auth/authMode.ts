@@ -2,6 +2,6 @@
 export type AuthMode =
   'sign-in' | 'sign-up' | 'forgot-password' | 'reset-password' | 'verify-email' | 'auth-callback' | 'access'
 
-/** Modes that end with a mail to the person. */
+/** Whether this mode sends the person an email. */
 export const needsDelivery = (mode: AuthMode): boolean =>
   mode === 'sign-up' || mode === 'forgot-password' || mode === 'verify-email'

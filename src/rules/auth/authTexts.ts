@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** What the account screens say beside the catalogs. */
+/** Texts of the account screens that are not in the message catalogs. */
 export const AUTH_TEXTS = {
   signIn: {
     en: 'Sign in',
@@ -272,7 +272,7 @@ export const AUTH_TEXTS = {
     pt: 'Código de acesso',
     es: 'Código de acceso',
   },
-  /** After "8–128". */
+  /** Follows the allowed length, "8–128". */
   characters: {
     en: ' characters.',
     ko: '자로 입력해 주세요.',
@@ -354,7 +354,7 @@ export const AUTH_TEXTS = {
     pt: 'Pedir novo link',
     es: 'Solicitar otro enlace',
   },
-  /** The consent is a sentence around two links. */
+  /** The consent is one sentence, split around two links. */
   signUpConsent: {
     en: 'By continuing, you confirm that you are {age} or older and agree to the ',
     ko: '계속하면 만 {age}세 이상임을 확인하고 ',

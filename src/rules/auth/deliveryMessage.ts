@@ -31,7 +31,7 @@ const unavailable = (t: TextFunction) =>
     },
   )
 
-/** What becomes of the mails that an account screen asks for; `sent` once one has just been asked for. */
+/** Tells whether the emails of an account screen are delivered. `sent` is true after one was requested. */
 export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boolean): string {
   if (delivery === 'LOCAL') {
     return sent
@@ -74,7 +74,7 @@ export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boole
       )
 }
 
-/** What to do once a verification link was sent again. */
+/** Tells what to do after a verification link was sent again. */
 export function resendMessage(delivery: Delivery, t: TextFunction): string {
   if (delivery === 'LOCAL') return captured(t)
   if (!isSent(delivery)) return unavailable(t)

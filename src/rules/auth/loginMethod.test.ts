@@ -27,14 +27,14 @@ test.each([
   [`apple: ${NOW}`, null],
   [`apple:${NOW}.0`, null],
   [`phone:${NOW}`, null],
-])('the pending "%s" is confirmed as %s and is then gone', (pending, method) => {
+])('confirms the pending "%s" as %s and removes it', (pending, method) => {
   const storage = storageWith(pending)
   expect(confirmPendingLoginMethod(storage, NOW)).toBe(method)
   expect(recallLoginMethod(storage)).toBe(method)
   expect(storage.getItem('vorda.pending-login-method')).toBeNull()
 })
 
-test('a method that was marked is confirmed later, unless another sign-in came first', () => {
+test('confirms a pending method later, unless another sign-in came first', () => {
   const storage = storageWith()
   markPendingLoginMethod(storage, 'email', NOW + 0.7)
   expect(storage.texts.get('vorda.pending-login-method')).toBe(`email:${NOW}`)
@@ -43,7 +43,7 @@ test('a method that was marked is confirmed later, unless another sign-in came f
   expect(recallLoginMethod(storage)).toBe('google')
 })
 
-test('a store that fails is no reason to fail', () => {
+test('ignores a missing or failing storage', () => {
   const broken = () => {
     throw new Error('blocked')
   }

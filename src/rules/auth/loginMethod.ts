@@ -7,7 +7,7 @@ export const PENDING_LOGIN_METHOD_TTL_MS = 30 * 60_000
 const LOGIN_METHODS = ['google', 'apple', 'email'] as const
 export type LoginMethod = (typeof LOGIN_METHODS)[number]
 
-/** A store of texts that answers at once, as a web page's own does. */
+/** A synchronous string storage, such as `localStorage`. */
 type Storage = Readonly<{
   getItem(key: string): string | null
   setItem(key: string, value: string): void
@@ -21,7 +21,7 @@ export const isLastLoginMethod = (value: unknown): value is LoginMethod =>
 export const readLastLoginMethod = (value: unknown): LoginMethod | null =>
   isLastLoginMethod(value) ? value : null
 
-/** A method that somebody has set out to sign in with, and when. */
+/** Encodes the method of a sign-in that has started, and when it did. */
 export const pendingLoginMethodValue = (method: LoginMethod, ms: number): string =>
   `${method}:${Math.floor(ms)}`
 
@@ -31,7 +31,7 @@ export function readPendingLoginMethod(value: string | null | undefined, now: nu
   return age >= 0 && age <= PENDING_LOGIN_METHOD_TTL_MS ? readLastLoginMethod(method) : null
 }
 
-/** The mark beside a button is a kindness: without a working store there is none, and nothing fails. */
+/** Returns null when the storage fails, as this only loses the "last used" mark beside a button. */
 const attempt = <Result>(step: () => Result): Result | null => tryOr<Result | null>(step, null)
 
 export function rememberLoginMethod(storage: MaybeStorage, method: LoginMethod): void {
@@ -48,7 +48,7 @@ export function markPendingLoginMethod(storage: MaybeStorage, method: LoginMetho
   attempt(() => storage?.setItem(PENDING_LOGIN_METHOD_KEY, pendingLoginMethodValue(method, now)))
 }
 
-/** The pending method becomes the last one if it is still fresh, and is gone in every case. */
+/** Saves the pending method as the last one unless it is too old, and removes it in any case. */
 export function confirmPendingLoginMethod(storage: MaybeStorage, now: number): LoginMethod | null {
   return attempt(() => {
     const value = storage?.getItem(PENDING_LOGIN_METHOD_KEY)

@@ -11,16 +11,16 @@ const PASSED = { merchantUid: ATTEMPT, impUid: 'imp_12345678' }
 test.each([
   ['https://vorda.example/some/page?x=1', CALLBACK],
   ['http://localhost:4400', 'http://localhost:4400/verify-age/native-return'],
-])('from %s the check leads back to %s', (origin, callback) => {
+])('for the origin %s the identity check returns to %s', (origin, callback) => {
   expect(nativeVerificationCallback(origin)).toBe(callback)
 })
 
 test.each(['http://vorda.example', 'https://user@vorda.example', 'vorda.example'])(
-  'nothing sensitive is sent to %s',
+  'refuses the origin %s',
   origin => expect(() => nativeVerificationCallback(origin)).toThrow('INVALID_VERIFICATION_ORIGIN'),
 )
 
-/** Runs the page's script as a browser would and gives what it posts to the app. */
+/** Runs the page's script and returns the messages that it posts to the app. */
 function openPage(started: { impCode: string; channelKey?: string }, passed?: object) {
   const html = nativeVerificationHtml({ merchantUid: ATTEMPT, ...started }, `${CALLBACK}?x=1#y`)
   const script = /<script nonce="\w+">([^]*?)<\/script>/.exec(html)?.[1] ?? ''
@@ -40,7 +40,7 @@ function openPage(started: { impCode: string; channelKey?: string }, passed?: ob
   return { page, posted, IMP, start: () => sdk.onload() }
 }
 
-test('the page hands the service exactly its attempt, whatever the merchant code holds', () => {
+test('passes exactly its own attempt to the identity service, even with markup in the merchant code', () => {
   const impCode = '</script><script>\u2028'
   const { IMP, start } = openPage({ impCode, channelKey: '' })
   start()
@@ -65,13 +65,13 @@ test.each<[object | undefined, object]>([
   [{ ...ANSWER, merchant_uid: 'another' }, INCOMPLETE],
   [{ ...ANSWER, imp_uid: 'short' }, INCOMPLETE],
   [undefined, INCOMPLETE],
-])('the answer %o of the service is posted as %o', (answer, message) => {
+])("posts the identity service's response %o as %o", (answer, message) => {
   const { posted, start } = openPage({ impCode: 'imp1' }, answer)
   start()
   expect(posted).toEqual([message])
 })
 
-test('an alert, or a service that is not there, ends the attempt', () => {
+test('ends the attempt on an alert, or when the identity service is missing', () => {
   const { page, posted, start } = openPage({ impCode: 'imp1' })
   page.alert('Allow pop-ups')
   Reflect.deleteProperty(page, 'IMP')
@@ -96,7 +96,7 @@ test.each([
   [`https://elsewhere.example/verify-age/native-return?${QUERY}`, null],
   ['about:blank', null],
   ['no address', null],
-])('the address %s is read as %o', (url, result) => {
+])('reads the return address %s as %o', (url, result) => {
   expect(nativeVerificationReturn(url, CALLBACK, ATTEMPT)).toEqual(result)
 })
 
@@ -116,7 +116,7 @@ test.each([
   ['[]', null],
   ['null', null],
   ['hello', null],
-])('the message %s is read as %o', (data, result) => {
+])('reads the message %s as %o', (data, result) => {
   expect(nativeVerificationMessage(data, ATTEMPT)).toEqual(result)
 })
 
@@ -134,6 +134,6 @@ test.each([
   ['tauthlink', null],
   ['http://vorda.example', null],
   ['tel:112', null],
-])('%s leaves the app as %s', (url, external) => {
+])('opens %s outside the app as %s', (url, external) => {
   expect(nativeVerificationExternalUrl(url)).toBe(external)
 })

@@ -1,11 +1,11 @@
-/** The carriers' identity apps, the only ones that the check may open. */
+/** Schemes of the carriers' identity apps, the only apps that the check may open. */
 const CARRIER_SCHEMES = ['tauthlink', 'ktauthexternalcall', 'upluscorporation']
 
 const INTENT = 'intent:'
 const DETAILS = '#Intent;'
 const END = ';end'
 
-/** An Android intent as a plain address of the one app that it names. */
+/** Converts an Android intent to a plain URL with the scheme that it names, or null. */
 function intentUrl(url: string): string | null {
   const at = url.indexOf(DETAILS)
   if (at < 0 || !url.endsWith(END)) return null
@@ -16,7 +16,7 @@ function intentUrl(url: string): string | null {
     : `${scheme.slice('scheme='.length)}:${url.slice(INTENT.length, at)}`
 }
 
-/** The address with which the system opens a carrier's app, or null when it belongs to anything else. */
+/** Returns the URL that opens a carrier's app, or null for any other URL. */
 export function nativeVerificationExternalUrl(url: string): string | null {
   const address = url.startsWith(INTENT) ? intentUrl(url) : url
   if (address === null || !/^[!-\uffff]+$/.test(address)) return null

@@ -2,7 +2,7 @@ import { type AdultVerificationStart, AdultVerificationStartSchema } from '@/con
 import { parsedUrl } from '@/rules/parsedUrl'
 import { settings } from '@/settings'
 
-/** The script of the identity-verification service; a path alone is one on the app's own website. */
+/** The script of the identity-verification service. A path without a host is on the app's own website. */
 export const NATIVE_PORTONE_SDK_URL = settings.identityScript
 
 const ESCAPES: Readonly<Record<string, string>> = {
@@ -11,7 +11,7 @@ const ESCAPES: Readonly<Record<string, string>> = {
   '\u2029': '\\u2029',
 }
 
-/** JSON that can neither end the script around it nor break its line. */
+/** JSON that is safe inside a script element: it can't close the element or break a line. */
 const scriptJson = (value: unknown) =>
   JSON.stringify(value).replace(/[<\u2028\u2029]/g, character => ESCAPES[character] ?? character)
 
@@ -73,7 +73,7 @@ const pageScript = (request: object, sdk: string) => `
 
 type Attempt = Pick<AdultVerificationStart, 'merchantUid' | 'impCode' | 'channelKey'>
 
-/** The page in which the viewer's phone is checked. */
+/** Returns the page that verifies the viewer's phone. */
 export function nativeVerificationHtml(started: Attempt, callback: string): string {
   const { merchantUid, impCode, channelKey } = started
   if (!AdultVerificationStartSchema.shape.merchantUid.safeParse(merchantUid).success) {

@@ -6,7 +6,7 @@ import { parsedUrl } from '@/rules/parsedUrl'
 import { recordOf } from '@/rules/recordOf'
 import { parsedJson } from '../parsedJson'
 
-/** How an identity check ended. The service decides what a completed one is worth. */
+/** The result of an identity check in the app. The service still has to confirm a completed one. */
 export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'
 
 const completed = (merchantUid: string, impUid: unknown) =>
@@ -15,7 +15,7 @@ const completed = (merchantUid: string, impUid: unknown) =>
 const ONCE = ['vorda_merchant_uid', 'merchant_uid', 'imp_uid', 'success']
 const AT_MOST_ONCE = ['imp_success', 'error_code', 'error_msg']
 
-/** Reads the address that the check leads back to; null when it is any other address. */
+/** Reads the result from the callback address. Returns null for any other address. */
 export function nativeVerificationReturn(
   address: string,
   callback: string,
@@ -45,8 +45,8 @@ const LONGEST_MESSAGE = 2048
 const KEYS = ['status', 'merchantUid', 'impUid']
 
 /**
- * Which of two equal keys counts depends on the parser, so such a message counts for nothing. The page's own
- * messages have no other keys and need no escapes, behind which a key could hide.
+ * Refuses unknown and repeated keys, because parsers differ in which repeated key they use. Also refuses
+ * escapes, which could hide a key.
  */
 function isExact(data: string): boolean {
   const written = Array.from(data.matchAll(/"([^"]*)"\s*:/g), ([, key = '']) => key)
@@ -54,7 +54,7 @@ function isExact(data: string): boolean {
   return known && new Set(written).size === written.length && !data.includes('\\')
 }
 
-/** Reads a message of the page; null when it is none of this attempt's. */
+/** Reads a message that the page posted. Returns null when it is invalid or belongs to another attempt. */
 export function nativeVerificationMessage(data: string, merchantUid: string): VerificationResult | null {
   const message = data.length <= LONGEST_MESSAGE ? recordOf(parsedJson(data)) : null
   const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success

@@ -9,7 +9,7 @@ test.each([
   ['/verify-age?intent=rent&next=%2Fwatch%2F42', '/verify-age?intent=rent&next=%2Fwatch%2F42'],
   ['/verify-age?intent=content&next=%2Fwatch%2F42', '/verify-age?next=%2Fwatch%2F42'],
   ['/verify-age?intent=rent&next=https%3A%2F%2Felsewhere.example', '/verify-age?intent=rent&next=%2F'],
-])('a sign-in that was opened from %s ends on %s', (returnTo, destination) => {
+])('a sign-in opened from %s continues on %s', (returnTo, destination) => {
   expect(signInDestination(returnTo)).toBe(destination)
 })
 
@@ -19,12 +19,12 @@ test.each([
   ['me@@vorda.example', null],
   ['me @vorda.example', null],
   [`${'m'.repeat(241)}@vorda.example`, null],
-])('the email "%s" leads on to %s', (email, step) => {
+])('the step after the email "%s" is %s', (email, step) => {
   expect(continueEmailStep(email, false)).toBe(step)
   expect(continueEmailStep(email, true)).toBeNull()
 })
 
-test('"back" leads to the providers only where there are any', () => {
+test('"back" opens the providers only when there are any', () => {
   expect(previousSignInStep('password', false, false)).toBe('email')
   expect(previousSignInStep('email', true, false)).toBe('providers')
   expect(previousSignInStep('email', false, false)).toBeNull()

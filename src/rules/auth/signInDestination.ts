@@ -1,9 +1,9 @@
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
 
-/** The reasons for an age verification that it still needs to know after a sign-in. */
+/** Values of `intent` that an age verification still needs after the sign-in. */
 const KEPT_INTENTS = ['creator', 'settings', 'rent']
 
-/** Where a completed sign-in leads: home, unless an age verification waits for it. */
+/** Returns the page to open after a sign-in: the home page, or the age verification that required it. */
 export function signInDestination(returnTo: string | null | undefined): string {
   const { pathname, searchParams } = new URL(safeInternalPath(returnTo, '/'), 'https://app.invalid')
   if (pathname !== '/verify-age') return '/'

@@ -10,11 +10,11 @@ export function validSignInEmail(text: string): boolean {
   return email.length <= LONGEST_EMAIL && EMAIL.test(email)
 }
 
-/** The step behind the email, or null when it cannot be left yet. */
+/** Returns the step after the email, or null while the email is invalid or a request is running. */
 export const continueEmailStep = (email: string, busy: boolean): 'password' | null =>
   !busy && validSignInEmail(email) ? 'password' : null
 
-/** The step that "back" leads to, or null when there is none. */
+/** Returns the step that "back" opens, or null when there is none. */
 export function previousSignInStep(step: SignInStep, anyProvider: boolean, busy: boolean): SignInStep | null {
   if (busy) return null
   if (step === 'password') return 'email'

@@ -6,23 +6,27 @@ beforeEach(() => rememberSignUp('me@vorda.example', 'secret words', 0))
 afterEach(forgetSignUp)
 
 test.each([
-  ['after 30 minutes, by the link', { now: 30 * MINUTE }, true],
-  ['later than that', { now: 30 * MINUTE + 1 }, false],
-  ['after 10 minutes, back in the app', { now: 10 * MINUTE, foreground: true }, true],
-  ['later than that', { now: 10 * MINUTE + 1, foreground: true }, false],
-])('signs in %s: %o', async (_, options, signsIn) => {
+  ['signs in through the link after 30 minutes', { now: 30 * MINUTE }, true],
+  ["doesn't sign in through the link after more than 30 minutes", { now: 30 * MINUTE + 1 }, false],
+  ['signs in on a return to the app after 10 minutes', { now: 10 * MINUTE, foreground: true }, true],
+  [
+    "doesn't sign in on a return to the app after more than 10 minutes",
+    { now: 10 * MINUTE + 1, foreground: true },
+    false,
+  ],
+])('%s', async (_, options, signsIn) => {
   const signIn = jest.fn(async () => true)
   expect(await finishSignUp(signIn, options)).toBe(signsIn)
   expect(signIn.mock.calls).toEqual(signsIn ? [['me@vorda.example', 'secret words']] : [])
 })
 
-test('a return that comes too late keeps the sign-up for the link', async () => {
+test('keeps the sign-up for the link when the viewer returns to the app too late', async () => {
   await finishSignUp(async () => true, { now: 11 * MINUTE, foreground: true })
   expect(pendingSignUp(29 * MINUTE)).toEqual({ email: 'me@vorda.example', password: 'secret words' })
   expect(pendingSignUp(31 * MINUTE)).toBeNull()
 })
 
-test('the link and a return to the app share one sign-in, and a failed one can be tried again', async () => {
+test('signs in once for the link and a return to the app, and can try again after a failure', async () => {
   let fail = () => {}
   const signIn = jest.fn(
     () => new Promise<boolean>((_, reject) => (fail = () => reject(new Error('offline')))),

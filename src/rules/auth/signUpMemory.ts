@@ -1,16 +1,19 @@
 const LIFETIME_MS = 30 * 60_000
-/** Somebody who comes back to the app later than this has most likely not just followed the link. */
+/**
+ * How long after the sign-up a return to the app may sign in. Later, the viewer has probably not opened the
+ * link.
+ */
 const FOREGROUND_MS = 10 * 60_000
 
 type SignIn = (email: string, password: string) => Promise<boolean>
 
 /**
- * The latest sign-up, so that whoever follows the link in the mail need not type the password again.
- * It holds a password: it is never written to the device and never logged.
+ * The latest sign-up, so that the viewer needn't type the password again after opening the link in the email.
+ * It contains the password, so it must never be stored or logged.
  */
 let signUp: Readonly<{ email: string; password: string; at: number }> | null = null
 
-/** The sign-in under way, which everybody shares who asks meanwhile. */
+/** The running sign-in, shared by all calls of `finishSignUp` until it ends. */
 let running: Promise<boolean> | null = null
 
 export function rememberSignUp(email: string, password: string, at = Date.now()): void {
@@ -31,7 +34,7 @@ export function pendingSignUp(now = Date.now()): Readonly<{ email: string; passw
   return live && { email: live.email, password: live.password }
 }
 
-/** Signs in with the remembered sign-up; false when there is none or the sign-in did not succeed. */
+/** Signs in with the remembered sign-up. Resolves to false when there is none or the sign-in fails. */
 export function finishSignUp(
   signIn: SignIn,
   { foreground = false, now = Date.now() }: Readonly<{ foreground?: boolean; now?: number }> = {},

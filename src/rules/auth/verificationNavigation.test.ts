@@ -23,7 +23,7 @@ test.each([
   ['a script', 'javascript:fetch("https://evil.example")', 'refuse'],
   ['a page written into its address', 'data:text/html,<script>1</script>', 'refuse'],
   ['the phone’s content', 'content://contacts/people', 'refuse'],
-])('%s: %s is met with "%s"', (_, address, kind) => {
+])('%s: the address %s gives "%s"', (_, address, kind) => {
   expect(verificationNavigation(address, CALLBACK, ATTEMPT).kind).toBe(kind)
 })
 

@@ -4,10 +4,10 @@ import { nativeVerificationReturn, type VerificationResult } from './nativeVerif
 type VerificationNavigation =
   | Readonly<{ kind: 'load' | 'refuse' }>
   | Readonly<{ kind: 'return'; result: VerificationResult }>
-  /** The carrier's app goes on with the check. */
+  /** `url` opens the carrier's app, which continues the check. */
   | Readonly<{ kind: 'app'; url: string }>
 
-/** What becomes of an address to which the page of the identity check leads. */
+/** Decides what happens when the identity check's page navigates to `address`. */
 export function verificationNavigation(
   address: string,
   callback: string,

@@ -17,7 +17,7 @@ test.each([
   ['/watch\\ep_1', null],
   ['//watch/ep_1', null],
   ['watch/ep_1', null],
-])('%s plays %s', (path, expected) => {
+])('the path %s plays %s', (path, expected) => {
   const target = verificationPlaybackTarget(path)
   expect(target && `${target.kind} ${target.id}`).toBe(expected)
 })
@@ -36,7 +36,7 @@ function setUp() {
   return { clock, intents, heard }
 }
 
-test('a player that is not ready leaves the intent; once it is, it starts once and nobody is told', () => {
+test('keeps the intent until the player is ready, then starts it once without notifying listeners', () => {
   const { intents, heard } = setUp()
   expect(intents.consume(ELSEWHERE, { ...READY, focused: false })).toBe(false)
   expect(intents.consume(HERE, { ...READY, sourceReady: undefined })).toBe(false)
@@ -47,9 +47,9 @@ test('a player that is not ready leaves the intent; once it is, it starts once a
 
 test.each([
   ['another episode', ELSEWHERE],
-  ['a guest', { ...HERE, viewerId: null }],
+  ['content for a guest', { ...HERE, viewerId: null }],
   ['another language', { ...HERE, locale: 'ko' }],
-])('the intent does not survive a look at %s', (_, query) => {
+])('drops the intent when the screen shows %s', (_, query) => {
   const { intents, heard } = setUp()
   expect(intents.observe(query)).toBe(false)
   expect(intents.observe(HERE)).toBe(false)
@@ -60,14 +60,14 @@ test.each([
   [30_999, true],
   [31_000, false],
   [999, false],
-])('marked at 1000, it still counts at %i: %s', (now, counts) => {
+])('an intent marked at 1000 ms is still valid at %i ms: %s', (now, counts) => {
   const { clock, intents, heard } = setUp()
   clock.now = now
   expect(intents.observe(HERE)).toBe(counts)
   expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
 })
 
-test('a screen marks once; another purpose drops what was pending', () => {
+test('accepts one mark per screen, and drops the intent when a verification has another purpose', () => {
   const { clock, intents } = setUp()
   const requestToken = {}
   expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)
@@ -78,7 +78,7 @@ test('a screen marks once; another purpose drops what was pending', () => {
   expect(intents.observe(ELSEWHERE)).toBe(false)
 })
 
-test('a video that turns out to be an episode takes the intent along, with its time', () => {
+test('changes the intent of a video that turns out to be an episode, and keeps its time', () => {
   const { clock, intents } = setUp()
   intents.mark({ ...MARK, next: '/watch/video/ep_1', requestToken: {} })
   expect(intents.episodeAlias(HERE)).toBe(false)

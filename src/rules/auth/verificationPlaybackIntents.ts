@@ -1,6 +1,6 @@
 import { verificationPlaybackTarget, type PlaybackTarget } from './verificationPlaybackTarget'
 
-/** Later the viewer has moved on, and a player that starts by itself would startle them. */
+/** How long playback may start on its own after the verification. Later, the viewer no longer expects it. */
 export const VERIFICATION_PLAYBACK_INTENT_TTL_MS = 30_000
 
 export type VerificationPlaybackIntent = Readonly<{
@@ -10,7 +10,7 @@ export type VerificationPlaybackIntent = Readonly<{
   at: number
 }>
 
-/** What a screen or player would show, and to whom; a guest has no id. */
+/** What a screen or player shows, and to whom. `viewerId` is null for guests. */
 type VerificationPlaybackQuery = Readonly<{
   viewerId: string | null
   locale: string
@@ -27,11 +27,11 @@ type Mark = Readonly<{
   next: string
   /** Why the verification was opened. */
   intent?: string | null
-  /** Any object of the marking screen's own; each marks once. */
+  /** An object that identifies the marking screen. Each object can mark only once. */
   requestToken: object | null | undefined
 }>
 
-/** Keeps the wish to watch across the way to age verification and back. */
+/** Remembers what the viewer wanted to watch before an age verification, so that it plays afterwards. */
 export function createVerificationPlaybackIntents(now: () => number = Date.now) {
   const usedTokens = new WeakSet()
   const listeners = new Set<() => void>()
@@ -63,7 +63,10 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
     intent.target.id === target.id
 
   return {
-    /** Anything but a wish to watch drops the one that was pending. */
+    /**
+     * Stores the intent to watch `next` and returns whether it did. A verification for another purpose clears
+     * the pending intent.
+     */
     mark({ viewerId, locale, next, intent, requestToken }: Mark): boolean {
       const target = verificationPlaybackTarget(next)
       const toWatch = intent == null || intent === 'content' || intent === 'rent'
@@ -79,7 +82,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
     clear,
 
-    /** Whether the intent is for what is shown now. One for anything else does not survive the look. */
+    /** Returns whether the intent matches what is shown now. Otherwise it is dropped. */
     observe(query: VerificationPlaybackQuery): boolean {
       const intent = live()
       if (!intent) return false
@@ -88,7 +91,10 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
       return false
     },
 
-    /** Whether playback starts now. Until it could, the intent waits. */
+    /**
+     * Returns whether playback starts now, and then removes the intent. It is kept until all conditions are
+     * met.
+     */
     consume(query: VerificationPlaybackQuery, conditions: StartConditions): boolean {
       const intent = live()
       if (!intent || !START_CONDITIONS.every(name => conditions[name] === true)) return false
@@ -96,11 +102,14 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
         clear()
         return false
       }
-      pending = null // who consumes it knows, and nobody else waits for it
+      pending = null // without `change`, as no listener has to react
       return true
     },
 
-    /** Some videos turn out to be episodes; the intent then follows the viewer to the watch screen. */
+    /**
+     * Some videos turn out to be episodes, so this changes the intent's target to the episode with the same
+     * id.
+     */
     episodeAlias(query: VerificationPlaybackQuery): boolean {
       const intent = live()
       if (!intent || query.target.kind !== 'video' || !matches(intent, query)) return false
@@ -115,7 +124,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
   }
 }
 
-/** The one store of the app. */
+/** The app's only instance. */
 export const verificationPlaybackIntents = createVerificationPlaybackIntents()
 
 export const { mark: markVerificationPlaybackIntent, clear: clearVerificationPlaybackIntent } =

@@ -1,9 +1,9 @@
 import { decodedPart, parsedUrl } from '@/rules/parsedUrl'
 
-/** What starts to play by itself once the viewer has proved their age. */
+/** What plays automatically once the viewer has proved their age. */
 export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
 
-/** Paths are resolved against it; no request ever goes there. */
+/** Only used to resolve paths; no request is sent there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
 function decodedId(segment: string): string | null {
@@ -11,7 +11,7 @@ function decodedId(segment: string): string | null {
   return id !== null && /^[\w-]{1,200}$/.test(id) ? id : null
 }
 
-/** The episode or video that a path opens. Only a path in its normal form names one. */
+/** Returns the episode or video that a path opens, or null. The path must be normalized. */
 export function verificationPlaybackTarget(path: string): PlaybackTarget | null {
   if (!path.startsWith('/') || path.startsWith('//')) return null
   const url = parsedUrl(path, PLACEHOLDER_ORIGIN)

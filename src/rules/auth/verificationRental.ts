@@ -3,14 +3,14 @@ import type { UiLocale } from '@/copy/locales'
 import { nameInSentence } from '../episodes/episodeNames'
 import { watchItemLabel } from '../episodes/watchOrder'
 
-/** The label is the item's name inside a sentence. */
+/** `label` is the item's name as written inside a sentence. */
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
-/** The episode that a watch page is open for, as its path writes it. */
+/** Returns the episode id in the path of a watch page, still encoded. */
 export const episodeOfPath = (path: string): string | null =>
   /^\/watch\/([^/?#]+)(?:[?#]|$)/.exec(path)?.[1] ?? null
 
-/** Names an episode or special of a work. A work read for another page names nothing. */
+/** Returns the names of an episode or special and its work. Null when `work` was loaded for another page. */
 export function verificationWatchSummary(
   work: WorkDetail | null | undefined,
   workSlug: string | null | undefined,
@@ -29,7 +29,7 @@ export function verificationWatchSummary(
 
 const isWhole = (coins: number | null | undefined): coins is number => Number.isSafeInteger(coins)
 
-/** What a rental leaves in the wallet; null where that is unknown or would be less than nothing. */
+/** Returns the balance after the rental. Null when it is unknown or would be negative. */
 export const verificationProjectedBalance = (
   balance: number | null | undefined,
   priceCoins: number | null | undefined,

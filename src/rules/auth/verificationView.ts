@@ -3,19 +3,19 @@ import type { AdultVerificationMethod } from './ageRules'
 export type VerificationStage =
   'intro' | 'guide' | 'rental' | 'checking' | 'preparing' | 'complete' | 'failed' | 'underage'
 
-/** Why the viewer was sent to prove their age decides where it begins. */
+/** The first stage depends on why the viewer has to prove their age. */
 export function firstVerificationStage(intent: string | undefined): VerificationStage {
   if (intent === 'rent') return 'rental'
   return intent === 'creator' || intent === 'settings' ? 'guide' : 'intro'
 }
 
-/** Before the service has named the method, the language tells it. */
+/** Until the service has set a method, the locale decides. */
 export const verificationMethod = (
   required: AdultVerificationMethod | undefined,
   locale: string,
 ): AdultVerificationMethod => required ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
 
-/** The stage in which a method explains itself and begins. */
+/** The stage that explains and starts a method. */
 export const beginningOf = (method: AdultVerificationMethod): VerificationStage =>
   method === 'DECLARATION' ? 'intro' : 'guide'
 
@@ -25,10 +25,10 @@ type Facts = Readonly<{
   stage: VerificationStage
   method: AdultVerificationMethod
   signedIn: boolean
-  /** Whether the app has all answers that decide what to ask of the viewer. */
+  /** True when everything is loaded that decides what to ask the viewer. */
   known: boolean
   locked: boolean
-  /** Whether what is behind the verification costs coins. */
+  /** True when the content behind the verification costs coins. */
   paid: boolean
 }>
 
