@@ -1,9 +1,9 @@
 import { canonicalKeyword, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS } from '@/rules/keywords/keywords'
 
-/** Marks explicit works. Nobody is led to works by it. */
+/** Marks explicit works. The app never offers it as a keyword. */
 const EXPLICIT_KEYWORD = '고수위'
 
-/** In this form a keyword equals all its other spellings. */
+/** Returns the same text for all spellings of a keyword. */
 export const keywordIdentity = (keyword: string): string => canonicalKeyword(keyword).toLowerCase()
 
 export const leadsToWorks = (identity: string): boolean => identity !== '' && identity !== EXPLICIT_KEYWORD
@@ -17,10 +17,10 @@ function distinct(words: readonly string[]): string[] {
   })
 }
 
-/** What the chips of the search screen begin with. */
+/** The first keyword chips on the search screen. */
 export const SEARCH_KEYWORDS: readonly string[] = Object.freeze(['혐관', '재회물', '리맨물'])
 
-/** What browsing offers before the keywords that only the catalog knows. */
+/** Keywords that browsing offers before those that only appear in the catalog. */
 export const GENRE_KEYWORDS: readonly string[] = Object.freeze(
   distinct([
     '혐관',

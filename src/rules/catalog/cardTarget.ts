@@ -1,8 +1,8 @@
 /** What a card opens. */
 export type CardTarget = Readonly<{
-  /** The whole address, for a page that opens without the zoom. */
+  /** The whole address, for opening the page without the zoom transition. */
   href: string
-  /** The route and its parameters, for one that opens with it. */
+  /** The route and its parameters, for opening the page with the zoom transition. */
   pathname: string
   params: Readonly<Record<string, string>>
   /** What the page shows: a work's slug or a clip's id. */

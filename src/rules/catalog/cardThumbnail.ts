@@ -4,7 +4,10 @@ type Pictured = Readonly<{
   ageLocked?: boolean
 }>
 
-/** The picture of a video on a card; one that this viewer may not see yet gives way to that of its work. */
+/**
+ * Returns a video card's picture. While the video is age-locked, that is its blurred picture or the work's
+ * artwork.
+ */
 export const cardThumbnail = (
   { thumbnailUrl, blurredThumbnailUrl, ageLocked }: Pictured,
   artwork: string | null,

@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** What cards say beside the names of works. */
+/** Texts on cards, apart from the names of works. */
 export const cardWords = {
   ranked: {
     en: 'No. {rank}: {title}',

@@ -16,27 +16,27 @@ test.each<[string, UiLocale, string, string[]]>([
   ['#vampire, #혐관, #Vampire', 'en', '', ['VAMPIRE', '혐관']],
   ['#', 'en', '', []],
   ['#,constructor', 'en', '', ['constructor']],
-])('"%s" in %s looks for "%s" and the keywords %j', (text, locale, q, tags) => {
+])('"%s" in the locale %s searches for the title "%s" and the keywords %j', (text, locale, q, tags) => {
   expect(catalogSearchIntent(text, locale, ['VAMPIRE'])).toEqual({ q, tags })
 })
 
-test('spellings of one keyword keep the first place and the last form', () => {
+test('merges spellings of a keyword, keeping the first position and the last spelling', () => {
   expect(searchKeywordList(['noir,혐관', 'NOIR'], 'ko')).toEqual(['NOIR', '혐관'])
 })
 
-test('the service is asked for the other words of a keyword too', () => {
+test('also searches for the aliases of a keyword', () => {
   expect(catalogSearchTag(['청춘', '혐관', 'constructor'])).toBe('청춘|청게|청춘로맨스,혐관,constructor')
   expect(catalogSearchParams({ q: 'a b', tags: [] }).toString()).toBe('q=a+b')
   expect(catalogSearchParams({ q: '', tags: [] }).toString()).toBe('')
 })
 
-test('the series view finds the keywords itself while the catalog is not there', () => {
+test("passes the typed text on to the series view while the catalog isn't loaded", () => {
   expect(catalogSearchNavigation(' #청게 ', 'en', null)).toEqual({ q: '#청게' })
   expect(catalogSearchNavigation(' #청게 ', 'en', [])).toEqual({ tag: '청춘' })
   expect(catalogSearchNavigation(' Late Night ', 'en')).toEqual({ q: 'Late Night' })
 })
 
-test('the series view opens with the filters that are set', () => {
+test('puts the filters into the address of the series view', () => {
   expect(genreHref()).toBe('/(consumer)?view=genre')
   expect(genreHref({ genre: 'Drama', q: '', tag: 'a,b c' })).toBe(
     '/(consumer)?view=genre&tag=a%2Cb+c&genre=Drama',

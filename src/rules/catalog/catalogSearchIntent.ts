@@ -2,13 +2,13 @@ import type { UiLocale } from '@/copy/locales'
 import { KEYWORD_ALIASES } from '@/rules/keywords/keywords'
 import { resolveSearchKeyword } from '@/rules/keywords/keywordSearch'
 
-/** What a typed text looks for: a title, or keywords when it begins with "#". */
+/** What a typed text searches for: a title, or keywords when it starts with "#". */
 export type SearchIntent = Readonly<{ q: string; tags: readonly string[] }>
 
-/** The filters of the series view, as its address carries them. */
+/** The filters in the address of the series view. */
 export type SeriesFilters = Readonly<{ tag?: string; q?: string; genre?: string }>
 
-/** The keywords that the texts mean, separated by commas. Spellings of one keyword become one. */
+/** Returns the keywords in comma-separated texts. Different spellings of a keyword are merged. */
 export function searchKeywordList(
   texts: readonly string[],
   locale: UiLocale,
@@ -36,7 +36,7 @@ export function catalogSearchIntent(
 const aliasesOf = (keyword: string) =>
   Object.hasOwn(KEYWORD_ALIASES, keyword) ? (KEYWORD_ALIASES[keyword] ?? []) : []
 
-/** The service finds a work by any of the words between the bars. */
+/** Returns the `tag` parameter. The service finds works by any of the words that "|" separates. */
 export const catalogSearchTag = (keywords: readonly string[]): string =>
   keywords.map(keyword => [keyword, ...aliasesOf(keyword)].join('|')).join(',')
 
@@ -52,7 +52,10 @@ export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters =
   ...(q && { q }),
 })
 
-/** The filters for a typed text. As long as the catalog's keywords are not known, the series view finds them. */
+/**
+ * Returns the filters for a typed text. Without `catalogTags`, the series view finds the keywords in `q`
+ * itself.
+ */
 export function catalogSearchNavigation(
   text: string,
   locale: UiLocale,

@@ -11,6 +11,6 @@ test.each([
   [-5, '0:00'],
   [NaN, '0:00'],
   [Infinity, '0:00'],
-])('%s seconds read %s', (seconds, label) => {
+])('%s seconds are shown as %s', (seconds, label) => {
   expect(clockLabel(seconds)).toBe(label)
 })

@@ -6,6 +6,6 @@ const KOREAN =
 test.each([
   ['on a phone', 390, true],
   ['in a wide window', 1280, false],
-])('a Korean synopsis is known to be cut before it is measured %s', (_, width, long) => {
+])('estimates whether a Korean synopsis exceeds two lines %s', (_, width, long) => {
   expect(exceedsTwoLines(KOREAN, width)).toBe(long)
 })

@@ -1,6 +1,6 @@
 import { createDeferredViewport } from './createDeferredViewport'
 
-test('sections are near up to half a window below the one in sight', () => {
+test('sections are near when they start less than half a window below the visible part', () => {
   const viewport = createDeferredViewport(800)
   const heard = jest.fn()
   const leave = viewport.subscribe(heard)
@@ -15,7 +15,7 @@ test('sections are near up to half a window below the one in sight', () => {
   expect([viewport.near(9999), viewport.near(undefined), heard.mock.calls.length]).toEqual([true, true, 2])
 })
 
-test('sections out of sight come one after another, and all at once for whoever scrolls', () => {
+test('allows sections one after another, and all of them once the viewer scrolls', () => {
   const viewport = createDeferredViewport(800, 1)
   const there = () => [0, 1, 2, 3].map(place => viewport.near(300 * place, place))
   expect(there()).toEqual([true, false, false, false])

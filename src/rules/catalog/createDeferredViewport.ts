@@ -1,11 +1,11 @@
 import { createStore } from '../createStore'
 
-/** How far ahead of the top edge of the window sections are drawn, in window heights. */
+/** Sections are rendered up to this many window heights below the top of the window. */
 const REACH = 1.5
 
 /**
- * Tells the sections of a long page when they come near the window. Until the page is scrolled only the `first` of them
- * may come at once; the others wait for their turn.
+ * Decides which sections of a long page are near enough to be rendered. At first only `first` of them are
+ * allowed; each call of `next` allows one more.
  */
 export function createDeferredViewport(height: number, first = Infinity) {
   const view = createStore({ offset: 0, foot: height, limit: REACH * height, readAloud: false, turns: first })
@@ -15,12 +15,15 @@ export function createDeferredViewport(height: number, first = Infinity) {
     subscribe: view.subscribe,
     /** How far the page is scrolled. */
     offset: () => view.get().offset,
-    /** The top edge of a section counts from the top of the content; before the first layout it has none. */
+    /**
+     * Whether to render the section at index `place`. `top` is its distance from the top of the content,
+     * undefined before the first layout.
+     */
     near: (top: number | null | undefined, place = 0): boolean => {
       const { limit, readAloud, turns } = view.get()
       return readAloud || (place < turns && typeof top === 'number' && top < limit)
     },
-    /** The viewer has scrolled a section into the window. */
+    /** Whether the viewer has scrolled far enough to see the section. */
     inSight: (top: number | null): boolean => {
       const { offset, foot } = view.get()
       return offset > 0 && top !== null && top < foot
@@ -29,16 +32,16 @@ export function createDeferredViewport(height: number, first = Infinity) {
       const top = Math.max(offset, 0)
       change({ offset, foot: top + windowHeight, limit: top + REACH * windowHeight })
     },
-    /** One more section may come. Gives how many may by now. */
+    /** Allows one more section. Returns how many are allowed now. */
     next(): number {
       change({ turns: view.get().turns + 1 })
       return view.get().turns
     },
-    /** The viewer scrolls, so no section waits for its turn any longer. */
+    /** Allows all sections, as the viewer is scrolling. */
     hurry(): void {
       if (view.get().turns < Infinity) change({ turns: Infinity })
     },
-    /** A screen reader walks through the whole page, so every section has to be there. */
+    /** A screen reader reads the whole page, so all sections are rendered while it is on. */
     screenReader(on: boolean): void {
       change({ readAloud: on })
     },

@@ -12,18 +12,20 @@ const CHOICES: readonly EpisodeChoice[] = ['all', 'main', 'special', 'post']
 export const offeredChoices = (counts: ChoiceCounts): EpisodeChoice[] =>
   CHOICES.filter(choice => counts[choice] > 0 || (choice === 'all' && counts.post === 0))
 
-/** A work that has nothing but posts shows them at once. */
+/** Returns `post` for a work that only has posts, otherwise `chosen`. */
 export const choiceInEffect = (chosen: EpisodeChoice, { all, post }: ChoiceCounts): EpisodeChoice =>
   all === 0 && post > 0 ? 'post' : chosen
 
-/** The lists begin with the oldest. */
+/** `items` must start with the oldest. */
 export function sorted<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {
   const copy = [...items]
   if (sort === 'desc') copy.reverse()
   return copy
 }
 
-/** The order of watching is never turned round; the other lists are. */
+/**
+ * Returns the items for `choice`. `sort` doesn't apply to `all`, which is always in the order of watching.
+ */
 export function chosenItems(
   { watchList, main }: Readonly<Pick<WorkSections, 'watchList' | 'main'>>,
   choice: EpisodeChoice,

@@ -23,7 +23,7 @@ test.each([
   ['', 'Episode 3', null, 'Watch Episode 3 · Free'],
   [' Episode 3 ', 'Episode 3', null, 'Watch Episode 3 · Free'],
   ['Low tide', 'Low tide', 'Episode 3', 'Watch Episode 3 · Low tide · Free'],
-])('an episode titled "%s" names its number once', (title, shown, label, spoken) => {
+])('an episode titled "%s" shows its number once', (title, shown, label, spoken) => {
   expect(row({ title })).toMatchObject({ title: shown, label, spoken, description: null })
 })
 
@@ -36,8 +36,8 @@ const locked = (changes: Partial<Access> = {}): Access => ({
 const soon: Access = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 const STUCK = "This episode can't be watched right now"
 test.each<[string, Partial<Episode>, boolean, object]>([
-  ['not for sale, to a guest', { access: locked() }, false, { hint: 'Sign in to see offers', note: null }],
-  ['not for sale, to a viewer', { access: locked() }, true, { hint: null, note: STUCK }],
+  ["that a guest can't buy", { access: locked() }, false, { hint: 'Sign in to see offers', note: null }],
+  ["that a signed-in viewer can't buy", { access: locked() }, true, { hint: null, note: STUCK }],
   ['for sale', { access: locked({ purchaseAllowed: true }) }, false, { hint: null, note: null }],
   [
     'for adults',
@@ -51,8 +51,13 @@ test.each<[string, Partial<Episode>, boolean, object]>([
     true,
     { note: null, tagged: true },
   ],
-  ['announced', { access: soon, releaseAt: '2026-05-08T12:00:00Z' }, true, { note: 'Releases May 8, 2026' }],
-  ['without a date', { access: soon, releaseAt: RELEASE_DATE_PENDING_AT }, true, { note: null }],
-])('an episode %s says what can be done', (_, changes, verified, texts) => {
+  [
+    'with a release date',
+    { access: soon, releaseAt: '2026-05-08T12:00:00Z' },
+    true,
+    { note: 'Releases May 8, 2026' },
+  ],
+  ['without a release date', { access: soon, releaseAt: RELEASE_DATE_PENDING_AT }, true, { note: null }],
+])('shows the right hint and note for an episode %s', (_, changes, verified, texts) => {
   expect(row(changes, verified)).toMatchObject(texts)
 })

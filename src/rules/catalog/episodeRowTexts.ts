@@ -12,17 +12,17 @@ import { listTag } from '@/rules/playback/listTag'
 import type { ListItem } from './workSections'
 import { workWords } from './workWords'
 
-/** Locked, and nothing the viewer could do about it here. */
+/** Whether the item is locked and the viewer can neither buy it nor unlock it by proving their age. */
 const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
   state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
 
-/** Its own title keeps the capital that somebody gave it. */
+/** Returns the item's name for screen readers. Only a custom title keeps its capital letter. */
 function nameToSpeak(item: ListItem, label: string, locale: UiLocale) {
   const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)
   return !name || name.startsWith(label) ? nameInSentence(name || label, locale) : name
 }
 
-/** Its number or kind stands beside the title, unless the title is just that. */
+/** `label` is the number or kind beside the title; null when the title is the same. */
 function namesOf(item: ListItem, locale: UiLocale) {
   const label = watchItemLabel(item, locale)
   const title = item.title.trim() || label
@@ -35,13 +35,13 @@ function namesOf(item: ListItem, locale: UiLocale) {
 
 interface Reader {
   locale: UiLocale
-  /** Signed in, with an address that was confirmed. */
+  /** True when signed in with a confirmed email address. */
   verified: boolean
-  /** The work is not published, so nothing is for sale yet. */
+  /** True while the work isn't published, so nothing is for sale yet. */
   draft: boolean
 }
 
-/** What a row of the list of episodes says. */
+/** The texts of a row in the episode list. */
 export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Reader) {
   const { reason, priceCoins } = item.access
   const adultsOnly = reason === ADULT_VERIFICATION_REASON
@@ -56,7 +56,7 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
   const watch = message(locale, 'workCreator.watchEpisode', { episode: spoken })
   return {
     ...names,
-    /** With what is written beside the picture, which nobody hears by itself. */
+    /** The accessibility label of the row, including the texts beside the picture. */
     spoken: metaLine([
       watch,
       isWorkSpecial(item) && names.label,
@@ -64,7 +64,7 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
       hint,
       note,
     ]),
-    /** The age mark on the picture says the same already. */
+    /** False for an item that is only age-locked, as the mark on its picture says so already. */
     tagged: !adultsOnly || !!priceCoins,
     description: item.description.trim() || null,
     hint,

@@ -12,6 +12,6 @@ test.each<[string, UiLocale, string]>([
   ['愛情', 'en', '愛情'],
   [' Slice  of life ', 'en', ' Slice  of life '],
   ['constructor', 'ko', 'constructor'],
-])('the genre "%s" in %s reads "%s"', (text, locale, label) => {
+])('the genre "%s" in the locale %s is labelled "%s"', (text, locale, label) => {
   expect(genreLabel(text, locale)).toBe(label)
 })

@@ -18,7 +18,10 @@ export const STUDIO_GENRES: readonly string[] = [
   'Documentary',
 ]
 
-/** A genre is named in English. One without labels, such as BL, has the same name everywhere. */
+/**
+ * Labels by the English name of the genre. A genre without labels, such as BL, has the same name in all
+ * languages.
+ */
 const GENRE_LABELS: Readonly<Record<string, Readonly<Partial<Record<CoreUiLocale, string>>>>> = {
   Romance: {
     ko: '로맨스',
@@ -106,7 +109,7 @@ const GENRE_LABELS: Readonly<Record<string, Readonly<Partial<Record<CoreUiLocale
   },
 }
 
-/** Every name that a genre is known by. */
+/** Genres by each of their names, in lower case. */
 const GENRES = new Map<string, string>()
 for (const genre of [...STUDIO_GENRES, ...Object.keys(GENRE_LABELS)]) {
   for (const name of [genre, GENRE_LABELS[genre]?.ko, GENRE_LABELS[genre]?.ja]) {
@@ -114,7 +117,7 @@ for (const genre of [...STUDIO_GENRES, ...Object.keys(GENRE_LABELS)]) {
   }
 }
 
-/** The label of the genre that a text names; other texts stay as they are. */
+/** Returns the label of the genre that `text` names. Other texts are returned unchanged. */
 export function genreLabel(text: string, locale: UiLocale = 'en'): string {
   const genre = GENRES.get(text.trim().toLowerCase())
   return genre === undefined ? text : (GENRE_LABELS[genre]?.[coreUiLocale(locale)] ?? genre)

@@ -6,7 +6,7 @@ import {
   carouselTransform,
 } from './heroCarousel'
 
-test('the ring turns without end, and of two posters the other one changes sides as it starts', () => {
+test('wraps around endlessly, and of two posters moves the other one to the side where it is needed', () => {
   expect([0, 1, 2, 3].map(index => carouselOffset(index, -5, 4))).toEqual([1, -2, -1, 0])
   expect([-5, 0, 2.5, 7].map(position => carouselIndex(position, 4))).toEqual([3, 0, 3, 3])
   expect(carouselOffset(1, 0, 2)).toBe(-1)
@@ -19,7 +19,7 @@ test.each([
   [1.6, 222, 0.768, -19.6, 0.5],
   [-2, -258, 0.72, 19.6, 0],
   [4, 438, 0.72, -19.6, 0],
-])('%p places beside the middle a poster lies at %p points', (offset, x, scale, turn, opacity) => {
+])('a poster at offset %p is drawn at x = %p', (offset, x, scale, turn, opacity) => {
   const place = carouselTransform(offset)
   expect(place.x).toBeCloseTo(x)
   expect(place.scale).toBeCloseTo(scale)
@@ -34,10 +34,13 @@ test.each([
   ['a flick back', 3, 20, 0.7, 2],
   ['a long pull', 3, -300, 0, 5],
   ['half a step back', 3, 84, 0, 3],
-])('%s from %p by %p points at speed %p ends at %p', (_, origin, distance, velocity, rest) => {
-  expect(carouselSnapPosition(origin, distance, velocity)).toBe(rest)
-})
+])(
+  '%s from position %p by %p points at %p points/ms ends at position %p',
+  (_, origin, distance, velocity, rest) => {
+    expect(carouselSnapPosition(origin, distance, velocity)).toBe(rest)
+  },
+)
 
-test('the words are gone when they change', () => {
+test('hides the text half-way between two posters, where it changes', () => {
   expect([4, 4.1, 4.3, 4.5, 4.9].map(carouselTextOpacity)).toEqual([1, 1, expect.closeTo(0), 0, 1])
 })

@@ -1,18 +1,21 @@
-/** The hero's posters stand in a ring that turns without end. Its position names the place in the middle. */
+/**
+ * The hero's posters form an endless ring. Its position is the index of the poster in the middle, with a
+ * fraction while the ring turns.
+ */
 
-/** How far a finger drags the ring on by one place. */
+/** How many points the ring has to be dragged to move on by one poster. */
 export const CAROUSEL_STEP = 168
 
 const TURN = 14
 
-/** Which of the places a position shows in the middle. */
+/** Returns the index of the poster that is in the middle at `position`. */
 export function carouselIndex(position: number, count: number): number {
   'worklet'
   const index = Math.round(position) % count
   return index < 0 ? index + count : Math.abs(index)
 }
 
-/** How many places a poster stands beside the middle: from half the ring on the left to just below it on the right. */
+/** Returns how many places a poster is to the right of the middle, negative for the left. */
 export function carouselOffset(index: number, position: number, count: number): number {
   'worklet'
   const half = count / 2
@@ -20,7 +23,7 @@ export function carouselOffset(index: number, position: number, count: number): 
   return (turned < 0 ? turned + count : turned) - half
 }
 
-/** How a poster is drawn that many places beside the middle; its turn is in degrees. */
+/** How to draw a poster that is `offset` places from the middle. `turn` is in degrees. */
 export function carouselTransform(offset: number) {
   'worklet'
   const away = Math.abs(offset)
@@ -35,7 +38,7 @@ export function carouselTransform(offset: number) {
   }
 }
 
-/** The words under the ring change unseen, half-way between two places. */
+/** Returns 0 half-way between two posters, where the text under the ring changes. */
 export function carouselTextOpacity(position: number): number {
   'worklet'
   const away = Math.abs(position - Math.round(position))
@@ -44,7 +47,10 @@ export function carouselTextOpacity(position: number): number {
 
 const FLICK_PT_PER_MS = 0.6
 
-/** Where the ring comes to rest after a drag from `origin`: a short one or a flick already turns it. */
+/**
+ * Returns the position where the ring stops after a drag from `origin`. A short drag or a flick is enough to
+ * turn it.
+ */
 export function carouselSnapPosition(origin: number, distance: number, velocity: number): number {
   'worklet'
   const share = distance / CAROUSEL_STEP

@@ -1,6 +1,6 @@
 import type { AddressOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 
-/** The read behind everything that the home page shows. */
+/** The path of the request that loads everything on the home page. */
 export const homeCatalogPath = (locale: UiLocale): AddressOf<'catalog'> =>
   `/api/catalog?locale=${locale}&limit=60`

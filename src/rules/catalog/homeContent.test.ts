@@ -8,7 +8,7 @@ const works = [work('a', ['혐관']), work('b', ['청게'], '2026-01-02T00:00:00
 const ids = (list: readonly CatalogWorkCard[]) => list.map(({ id }) => id).join('')
 
 test.each([
-  ['chooses for itself', {}, 'abc', 'abc', 'b'],
+  ['chooses works automatically', {}, 'abc', 'abc', 'b'],
   [
     'shows what the editors chose',
     { featured: works[2], top10: [works[1]!], editorPick: 'c' },
@@ -16,19 +16,19 @@ test.each([
     'b',
     'c',
   ],
-  ['leaves out what they emptied', { hero: [], top10: [], editorPick: '' }, '', '', ''],
-  ['fills in for a pick of null', { editorPick: null }, 'abc', 'abc', 'b'],
+  ['leaves out what the editors emptied', { hero: [], top10: [], editorPick: '' }, '', '', ''],
+  ["chooses a pick automatically when the editors' pick is null", { editorPick: null }, 'abc', 'abc', 'b'],
 ])('the home screen %s', (_, chosen, heroes, top, pick) => {
   const content = homeContent({ works, ...chosen })
   expect([ids(content.heroes), ids(content.top), content.pick]).toEqual([heroes, top, pick])
 })
 
-test('a keyword without works leaves its place empty, and the others stay in theirs', () => {
+test('leaves a keyword shelf without works empty, and keeps the others in place', () => {
   const { shelves } = homeContent({ works })
   expect(shelves.map(shelf => ids(shelf.works))).toEqual(['a', '', 'b', '', ''])
 })
 
-test('without a catalog there is nothing to show', () => {
+test('has no content without a catalog', () => {
   const { heroes, latest, top, pick } = homeContent(null)
   expect([heroes, latest, top, pick]).toEqual([[], [], [], null])
 })

@@ -10,7 +10,7 @@ type Chosen = Partial<
 
 const RANKED = 10
 
-/** The home screen is first drawn without a catalog, and then needs nothing that sorts one. */
+/** Used for the first render, before the catalog is loaded. */
 const NOTHING: HomeContent = {
   works: [],
   heroes: [],
@@ -21,7 +21,10 @@ const NOTHING: HomeContent = {
   pick: null,
 }
 
-/** What the shelves of the home screen hold. A list that the catalog leaves empty on purpose stays empty. */
+/**
+ * Returns the content of the home screen's shelves. Lists that the catalog leaves empty on purpose stay
+ * empty.
+ */
 export const homeContent = (catalog: Chosen | null): HomeContent => (catalog ? sortedOut(catalog) : NOTHING)
 
 function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywordShelves }: Chosen) {
@@ -36,13 +39,13 @@ function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywo
     heroes: hero ?? heroWorks(featured, works),
     latest: recentVideos(works),
     top: top10 ?? works.slice(0, RANKED),
-    /** One for each place; a keyword that no work carries leaves its place without works. */
+    /** One shelf for each place. It is empty when no work has its keyword. */
     shelves: places.map(place => ({
       place,
       works: rows.find(row => row.keyword === place.keyword)?.works ?? [],
     })),
     automaticPick,
-    /** The slug of a work; an empty text is the editors' wish for none. */
+    /** The slug of the recommended work. Empty when the editors want none. */
     pick: homeEditorPick(editorPick, automaticPick),
   }
 }

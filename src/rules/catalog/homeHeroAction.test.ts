@@ -1,6 +1,6 @@
 import { homeHeroAction, homePlaybackTarget, homeResumeEpisodes } from './homeHeroAction'
 
-test('a featured work goes on where the viewer stopped last', () => {
+test('a featured work resumes the episode watched last, or starts with the first one', () => {
   const watched = [
     { work: { id: 'a' }, episodeId: 'a7' },
     { work: { id: 'a' }, episodeId: 'a2' },
@@ -11,7 +11,7 @@ test('a featured work goes on where the viewer stopped last', () => {
   expect(homeHeroAction({ id: 'b', episodeCount: 0 })).toEqual({ kind: 'work' })
 })
 
-test('a work without a first episode opens its page', () => {
+test("plays the first episode, or opens the work's page when there is none", () => {
   const work = { slug: 'a b' }
   const trailer = { id: 't', number: 0 }
   expect(homePlaybackTarget({ work, episodes: [trailer, { id: 'e/1', number: 1 }] })).toBe('/watch/e%2F1')

@@ -18,7 +18,7 @@ export function homeHeroAction(
 
 type WatchedItem = Readonly<{ work: Readonly<{ id: string }>; episodeId: string }>
 
-/** The items come with the one watched last first. */
+/** `items` must start with the one watched last. */
 export function homeResumeEpisodes(items: readonly WatchedItem[]): ResumeEpisodes {
   const episodes = new Map<string, string>()
   for (const { work, episodeId } of items) if (!episodes.has(work.id)) episodes.set(work.id, episodeId)
@@ -32,13 +32,13 @@ type Detail = Readonly<{
   episodes: readonly Readonly<{ id: string; number: number }>[]
 }>
 
-/** The first episode, or the page of a work that has none. */
+/** Returns the path of the first episode, or of the work's page when there is none. */
 export function homePlaybackTarget({ work, episodes }: Detail): string {
   const first = episodes.find(({ number }) => number === 1)
   return first ? homeResumePath(first.id) : `/work/${encodeURIComponent(work.slug)}`
 }
 
-/** Keys of the button's text and of what a screen reader says, which also names the work. */
+/** Message keys of the button's text and of its accessibility label, which also names the work. */
 export const homeHeroLabels = Object.freeze({
   resume: { text: 'homeHero.continue', spoken: 'homeHero.continueStory', icon: 'play' },
   first: { text: 'homeHero.watchEpisodeOne', spoken: 'homeHero.watchEpisodeOneStory', icon: 'play' },

@@ -36,13 +36,13 @@ async function savedFile(viewer: string | null) {
 }
 
 test.each([
-  ['at once', PLACE, 0, true],
-  ['just within a day', PLACE, HOME_SNAPSHOT_MAX_AGE - 1, true],
-  ['after a day', PLACE, HOME_SNAPSHOT_MAX_AGE, false],
-  ['by a clock that was set back', PLACE, -1, false],
-  ['in another language', { ...PLACE, locale: 'ko' }, 0, false],
-  ['from another service', { ...PLACE, origin: 'https://other.example' }, 0, false],
-])('a snapshot read %s', async (_, place, age, accepted) => {
+  ['accepts a snapshot at once', PLACE, 0, true],
+  ['accepts a snapshot just within a day', PLACE, HOME_SNAPSHOT_MAX_AGE - 1, true],
+  ['refuses a snapshot after a day', PLACE, HOME_SNAPSHOT_MAX_AGE, false],
+  ['refuses a snapshot when the clock was set back', PLACE, -1, false],
+  ['refuses a snapshot in another language', { ...PLACE, locale: 'ko' }, 0, false],
+  ['refuses a snapshot from another service', { ...PLACE, origin: 'https://other.example' }, 0, false],
+])('%s', async (_, place, age, accepted) => {
   const snapshot = await readHomeSnapshot(await savedFile('v1'), place, SAVED_AT + age)
   expect(snapshot).toEqual(accepted ? { viewer: 'v1', data: catalog } : null)
 })
@@ -55,11 +55,11 @@ test.each([
   JSON.stringify({ v: 2, ...PLACE, savedAt: SAVED_AT, data: catalog }),
   JSON.stringify({ v: 1, ...PLACE, savedAt: SAVED_AT, data: {} }),
   JSON.stringify({ v: 1, ...PLACE, data: catalog }),
-])('a file with %p is no snapshot', async text => {
+])('finds no snapshot in a file with %p', async text => {
   expect(await readHomeSnapshot(fileWith(text), PLACE, SAVED_AT)).toBeNull()
 })
 
-test('a store that fails disturbs nobody', async () => {
+test('ignores a failing store', async () => {
   const fail = () => Promise.reject(new Error('full'))
   const broken = { read: fail, write: fail, remove: fail }
   expect(await readHomeSnapshot(broken, PLACE)).toBeNull()
@@ -67,7 +67,7 @@ test('a store that fails disturbs nobody', async () => {
   await keepHomeSnapshotFor(broken, null)
 })
 
-test('only the viewer it was saved for keeps a snapshot', async () => {
+test('removes a snapshot that was saved for another viewer', async () => {
   const keepsFor = async (file: ReturnType<typeof fileWith>, viewer: string | null) => {
     await keepHomeSnapshotFor(file, viewer)
     return file.text !== null
@@ -80,13 +80,28 @@ test('only the viewer it was saved for keeps a snapshot', async () => {
 })
 
 test.each([
-  ['a start', { ready: false, settled: false, viewer: null }, null, 'show'],
-  ['the same viewer', { ready: true, settled: true, viewer: 'v1' }, null, 'show'],
-  ['the same viewer without a network', { ready: true, settled: true, viewer: 'v1' }, 0, 'show'],
-  ['another viewer', { ready: true, settled: true, viewer: null }, null, 'none'],
-  ['a session that was reset', { ready: false, settled: true, viewer: null }, null, 'none'],
-  ['a refusal', { ready: true, settled: true, viewer: 'v1' }, 404, 'drop'],
-])('for %s', (_, session, status, use) => {
+  ['shows the snapshot at the start', { ready: false, settled: false, viewer: null }, null, 'show'],
+  ['shows the snapshot to the same viewer', { ready: true, settled: true, viewer: 'v1' }, null, 'show'],
+  [
+    'shows the snapshot to the same viewer without a network',
+    { ready: true, settled: true, viewer: 'v1' },
+    0,
+    'show',
+  ],
+  ['hides the snapshot from another viewer', { ready: true, settled: true, viewer: null }, null, 'none'],
+  [
+    'hides the snapshot after the session was reset',
+    { ready: false, settled: true, viewer: null },
+    null,
+    'none',
+  ],
+  [
+    'drops the snapshot when the service refuses the new read',
+    { ready: true, settled: true, viewer: 'v1' },
+    404,
+    'drop',
+  ],
+])('%s', (_, session, status, use) => {
   expect(homeSnapshotUse({ viewer: 'v1', data: catalog }, { ...session, status })).toBe(use)
   expect(homeSnapshotUse(null, { ...session, status })).toBe('none')
 })

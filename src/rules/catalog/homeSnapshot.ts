@@ -2,7 +2,7 @@ import type { Catalog } from '@/contract/catalog'
 import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 
-/** The file that holds the last catalog of the home screen. */
+/** The file with the last catalog of the home screen. */
 export interface SnapshotStore {
   /** Null when there is no file. */
   read(): Promise<string | null>
@@ -10,10 +10,10 @@ export interface SnapshotStore {
   remove(): Promise<void>
 }
 
-/** What the catalog was read for. */
+/** The service and the locale from which the catalog was loaded. */
 type Place = Readonly<{ origin: string; locale: string }>
 
-/** The viewer is null for a guest. */
+/** `viewer` is null for a guest. */
 export type HomeSnapshot = Readonly<{ viewer: string | null; data: Catalog }>
 
 type SnapshotRecord = Place & HomeSnapshot & Readonly<{ v: number; savedAt: number }>
@@ -22,7 +22,10 @@ const VERSION = 1
 
 export const HOME_SNAPSHOT_MAX_AGE = 24 * 60 * 60_000
 
-/** Whatever the file holds that may not be shown counts as no snapshot. */
+/**
+ * Returns the stored snapshot, or null when it is missing, invalid, too old, or from another service or
+ * locale.
+ */
 export async function readHomeSnapshot(
   store: SnapshotStore,
   { origin, locale }: Place,
@@ -59,23 +62,23 @@ export async function clearHomeSnapshot(store: SnapshotStore): Promise<void> {
   try {
     await store.remove()
   } catch {
-    // It then stays until the next catalog replaces it.
+    // The file then stays until the next catalog replaces it.
   }
 }
 
-/** Removes a snapshot that was saved for somebody else. */
+/** Removes the snapshot if it was saved for another viewer. */
 export async function keepHomeSnapshotFor(store: SnapshotStore, viewer: string | null): Promise<void> {
   try {
     const text = await store.read()
     if (text && recordOf(parsedJson(text))?.viewer !== viewer) await store.remove()
   } catch {
-    // It then stays until the next catalog replaces it.
+    // The file then stays until the next catalog replaces it.
   }
 }
 
 type KnownSession = Readonly<{
   ready: boolean
-  /** The session has been known before, so a snapshot from before it no longer counts. */
+  /** True once the session was known. If it is reset afterwards, the snapshot is no longer shown. */
   settled: boolean
   viewer: string | null
   /** The HTTP status with which the fresh read failed. */
@@ -84,7 +87,9 @@ type KnownSession = Readonly<{
 
 const REFUSED = new Set<number | null>([401, 403, 404])
 
-/** Whether the home screen shows its snapshot until the fresh catalog is there. */
+/**
+ * Decides whether the home screen shows the snapshot until the new catalog is loaded. `drop` also deletes it.
+ */
 export function homeSnapshotUse(
   snapshot: HomeSnapshot | null,
   { ready, settled, viewer, status }: KnownSession,

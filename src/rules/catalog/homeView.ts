@@ -3,7 +3,7 @@ import type { SeriesFilters } from './catalogSearchIntent'
 
 type HomeView = 'all' | 'series' | 'channels'
 
-/** In the order of their menu. */
+/** The orders of the series, as listed in their menu. */
 export const SERIES_SORTS = ['popular', 'latest', 'upcoming'] as const
 export type SeriesSort = (typeof SERIES_SORTS)[number]
 
@@ -15,7 +15,10 @@ export type HomeViews = Readonly<{
   seriesSort: SeriesSort
   channelSort: ChannelSort
   filters: Required<SeriesFilters>
-  /** Counts the links that brought filters: each begins the series view anew, also one that came before. */
+  /**
+   * Incremented by each link with filters, which resets the series view even if the link is the same as
+   * before.
+   */
   filtered: number
 }>
 
@@ -31,7 +34,10 @@ const NAMES = ['view', 'sort', 'tag', 'q', 'genre']
 
 const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean)
 
-/** Follows a link to the home screen. One without parameters, such as its tab, leaves everything as it was. */
+/**
+ * Returns the home screen's state after opening a link to it. A link without parameters, such as its tab's,
+ * changes nothing.
+ */
 export function followHomeLink(current: HomeViews, params: Readonly<Record<string, string>>): HomeViews {
   if (!NAMES.some(name => name in params)) return current
   const { view, sort, tag = '', q = '', genre = '' } = params
@@ -41,7 +47,7 @@ export function followHomeLink(current: HomeViews, params: Readonly<Record<strin
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
   if (view !== 'series' && view !== 'genre') return next
-  /** Whoever looks for something finds little of it among what is yet to come. */
+  /** Most series are already out, so a search among the upcoming ones would find little. */
   const kept = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
   return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : kept }
 }

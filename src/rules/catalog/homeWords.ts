@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** What the home screen says beside the names of works. */
+/** Texts of the home screen, apart from the names of works. */
 export const homeWords = {
   all: { en: 'All', ko: '전체', ja: 'すべて', 'zh-Hant': '全部', 'zh-Hans': '全部', pt: 'Tudo', es: 'Todo' },
   series: {

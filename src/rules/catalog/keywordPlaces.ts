@@ -12,7 +12,7 @@ export const HOME_KEYWORDS: readonly string[] = Object.freeze([
 
 type KeywordPlace = NonNullable<Catalog['keywordShelves']>[number]
 
-/** One keyword for each place, which count from 1. */
+/** Returns one keyword for each place. Positions count from 1. */
 export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): KeywordPlace[] =>
   HOME_KEYWORDS.map((keyword, index) => {
     const position = index + 1
@@ -20,7 +20,7 @@ export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): Key
     return chosen?.keyword ? chosen : { position, keyword, titleKo: '', titleEn: '' }
   })
 
-/** Editors write titles in two languages; the others have none. */
+/** Returns the editors' title, which only exists in Korean and English, or null. */
 export function keywordPlaceTitle({ titleKo, titleEn }: KeywordPlace, locale: UiLocale): string | null {
   if (locale === 'ko') return titleKo || null
   return (locale === 'en' && titleEn) || null

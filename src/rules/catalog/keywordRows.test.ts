@@ -12,7 +12,7 @@ const WORKS = [
 const shown = (rows: ReturnType<typeof keywordRows>) =>
   rows.map(({ keyword, works }) => `${keyword} ${works.map(work => work.id).join('')}`)
 
-test('the rows of a catalog take each spelling of a keyword for one and leave explicit works out', () => {
+test('merges spellings of a keyword into one row, and has no row for the explicit keyword', () => {
   const rows = keywordRows(WORKS, { minWorks: 1, maxRows: 9 })
   expect(shown(rows)).toEqual(['청춘 ab', 'Noir bc', 'constructor a', '혐관 c'])
   expect(rows.map(({ hook }) => hook?.[0])).toEqual([
@@ -25,21 +25,21 @@ test('the rows of a catalog take each spelling of a keyword for one and leave ex
   expect(keywordRows(WORKS)).toEqual([])
 })
 
-test('chosen rows keep their order, may repeat a keyword and never lead to explicit works', () => {
+test('keeps the order of chosen rows, allows repeated keywords and never shows the explicit one', () => {
   const rows = curatedRows(WORKS, ['혐관', '#고수위', '청게', '재회물', '혐관'])
   expect(shown(rows)).toEqual(['혐관 c', '청게 ab', '혐관 c'])
   expect(rows[1]?.hook).toBeNull()
   expect([hasKeyword(['#청게'], '청춘'), hasKeyword(['청게'], '혐관')]).toEqual([true, false])
 })
 
-test('browsing offers its own keywords first and each only once', () => {
+test("offers the app's own keywords first, and each keyword only once", () => {
   const offered = genreKeywords([{ tags: ['#혐관', '아이돌', '고수위', 'BL', 'bl', ''] }])
   expect(offered).toHaveLength(51)
   expect([offered[0], offered[8], offered[50]]).toEqual(['혐관', '동거', 'BL'])
   expect(searchKeywords(['혐관', '오피스', 'BL', '구원'], 4)).toEqual(['혐관', '재회물', '리맨물', 'BL'])
 })
 
-test('the catalog may fill any of the five places', () => {
+test('the catalog can replace the keyword and title of any of the five places', () => {
   const shelf = (position: number, keyword: string) => ({ position, keyword, titleKo: '제목', titleEn: '' })
   const places = homeKeywordPlaces([shelf(2, '구원'), shelf(2, '동거'), shelf(3, ''), shelf(6, '광공')])
   expect(places.map(place => place.keyword)).toEqual(['혐관', '구원', '청춘', '연하공', '금단의관계'])
@@ -54,7 +54,7 @@ test('the catalog may fill any of the five places', () => {
   expect(keywordPlaceTitle(shelf(1, '혐관'), 'en')).toBeNull()
 })
 
-test('a shelf without a line of its own is named after its keyword', () => {
+test('titles a shelf after its keyword when there is no catchier title', () => {
   expect(keywordTitle('#청게')[0]).toBe('The brightest days were you')
   expect(keywordTitle('첫사랑').slice(0, 3)).toEqual([
     'More First love stories',

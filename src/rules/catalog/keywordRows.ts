@@ -9,7 +9,10 @@ type TaggedWork = Readonly<{ id: string; tags: readonly string[] }>
 /** The works that carry a keyword, in the order of the catalog. */
 type KeywordRow<Work> = Readonly<{ keyword: string; hook: WordRow | null; works: readonly Work[] }>
 
-/** Folds each tag once, since the works of a catalog share most of theirs. */
+/**
+ * Returns a function that normalizes tags. It caches them, as the works of a catalog share most of their
+ * tags.
+ */
 function tagReader() {
   const read = new Map<string, Readonly<{ keyword: string; identity: string }>>()
   return (tag: string) => {
@@ -29,7 +32,7 @@ export const hasKeyword = (tags: readonly string[], keyword: string): boolean =>
   return tags.some(tag => keywordIdentity(tag) === identity)
 }
 
-/** The keywords that most of the works carry. */
+/** Returns the keywords with the most works. */
 export function keywordRows<Work extends TaggedWork>(
   works: readonly Work[],
   { minWorks = 3, maxRows = 4 }: Readonly<{ minWorks?: number; maxRows?: number }> = {},

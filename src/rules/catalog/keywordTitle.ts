@@ -1,7 +1,7 @@
 import type { WordRow } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword, keywordLabel } from '@/rules/keywords/keywords'
 
-/** A line that draws a viewer into the works of a keyword. */
+/** Catchy titles for works with certain keywords. */
 export const KEYWORD_HOOKS: ReadonlyMap<string, WordRow> = new Map<string, WordRow>([
   [
     '혐관',
@@ -145,7 +145,7 @@ export const KEYWORD_HOOKS: ReadonlyMap<string, WordRow> = new Map<string, WordR
   ],
 ])
 
-/** What stands over a shelf of works with one keyword. */
+/** Returns the title of a shelf of works with one keyword. */
 export function keywordTitle(keyword: string): WordRow {
   const hook = KEYWORD_HOOKS.get(canonicalKeyword(keyword))
   if (hook) return hook

@@ -1,6 +1,6 @@
 import { instantMs, type InstantValue } from '@/contract/releaseDate'
 
-/** What has no readable time comes last. Equal times keep their order, unless `tie` tells them apart. */
+/** Sorts items by time. Items without a valid time come last; `tie` orders items with equal times. */
 export const newestFirst = <Item>(
   items: readonly Item[],
   timeOf: (item: Item) => InstantValue,

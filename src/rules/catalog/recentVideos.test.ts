@@ -41,7 +41,7 @@ test('each work shows its newest video', () => {
   ).toEqual(['episode:episode', 'trailer:a', 'given:given'])
 })
 
-test('equal times go by the work, unreadable ones come last, and nothing comes twice', () => {
+test('sorts equal times by work and invalid ones last, and lists a shared video once', () => {
   const shared = item('shared', '02', { videoId: 'v' })
   expect(
     picks(
@@ -54,7 +54,7 @@ test('equal times go by the work, unreadable ones come last, and nothing comes t
   expect(recentVideos([work('a', { latestVideo: shared })], -1)).toEqual([])
 })
 
-test('a video opens with its work, an episode by itself', () => {
+test("the path of a video names its work, that of an episode doesn't", () => {
   const video = item('e/1', '01', { videoId: 'v/1' })
   expect([recentVideoHref({ slug: 'a b' }, video), recentVideoKey(video)]).toEqual([
     '/watch/video/v%2F1?work=a%20b',
@@ -67,7 +67,7 @@ test('a video opens with its work, an episode by itself', () => {
   ])
 })
 
-test('only numbered episodes are main ones', () => {
+test('only numbered episodes count as main videos', () => {
   const trailer = item('t', '01', { number: 0 })
   const rows = [
     item('e', '01'),
@@ -87,7 +87,7 @@ test.each([
   [['03', '01', '02'], 'acb'],
   [['03', '01', 'xx'], 'cba'],
   [['03', null, '02'], 'cba'],
-])('shorts of the days %j come in the order %s', (days, order) => {
+])('sorts shorts from the days %j as %s', (days, order) => {
   const shorts = days.map((day, index) => ({ id: 'abc'[index], publishedAt: day && `2026-05-${day}` }))
   expect(
     newestShortsFirst(shorts)

@@ -10,7 +10,7 @@ export type LatestEpisode<Work, Episode = CatalogLatestVideo> = Readonly<{ work:
 
 type Item = Readonly<{ id: string; videoId?: string }>
 
-/** Public videos have an id of their own beside that of the item. */
+/** Public videos have a `videoId` in addition to the item's id. */
 const isVideo = (item: Item): item is Item & { videoId: string } => Boolean(item.videoId)
 
 export const recentVideoKey = (item: Item): string => `${isVideo(item) ? 'video' : 'episode'}:${item.id}`
@@ -71,12 +71,14 @@ export function latestEpisodes<Work extends Readonly<Pick<CatalogWorkCard, 'titl
   ).slice(0, Math.max(0, limit))
 }
 
-/** An episode, not a trailer, a special or another video. */
+/** Whether the item is an episode, not a trailer, a special or another video. */
 export const isMainRecentVideo = (
   item: Item & Readonly<{ number?: number; specialKind?: unknown }>,
 ): boolean => item.specialKind === undefined && isNumbered(item) && !isVideo(item)
 
-/** The service lists the oldest first. Dates decide only when every short has one. */
+/**
+ * Sorts by date if all shorts have one. Otherwise reverses the service's order, which starts with the oldest.
+ */
 export function newestShortsFirst<Short extends Readonly<{ publishedAt?: InstantValue }>>(
   shorts: readonly Short[],
 ): Short[] {

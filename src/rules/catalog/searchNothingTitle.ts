@@ -13,7 +13,7 @@ const NO_MATCH: WordRow = [
   },
 ]
 
-/** What a search says that found nothing; `keywords` is null for a search by title. */
+/** Returns the title for a search without results. `keywords` is null for a search by title. */
 export function searchNothingTitle(keywords: readonly string[] | null): WordRow {
   if (!keywords) return NO_MATCH
   const listed = (locale: 'en' | 'ko' | 'ja') =>

@@ -5,7 +5,7 @@ import { catalogSearchParams, type SearchIntent } from './catalogSearchIntent'
 const PAGE_SIZE = 20
 const MOST_CHANNELS = 5
 
-/** Where one page of a search is read. A search for nothing gives the whole catalog. */
+/** Returns the path of one page of search results. An empty search returns the whole catalog. */
 export function catalogPagePath(
   locale: UiLocale,
   intent: SearchIntent,

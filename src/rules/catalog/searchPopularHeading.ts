@@ -37,7 +37,7 @@ const NEW: WordRow = [
   },
 ]
 
-/** What stands over the works that the search screen offers before anything is typed. */
+/** Returns the heading above the works that the search screen shows before anything is typed. */
 export function searchPopularHeading(period: CatalogRanking['period'] | null, ranked: boolean): WordRow {
   if (!ranked) return NEW
   return period === 'WEEK' ? THIS_WEEK : NOW

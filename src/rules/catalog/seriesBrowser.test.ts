@@ -4,7 +4,7 @@ import { holdsSeries, keywordLines, seriesMeta, seriesPath, type SeriesChoice } 
 
 const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }
 
-test('the address of a page names each keyword with its other spellings', () => {
+test('the path of a series page includes the aliases of each keyword', () => {
   const base = '/api/catalog?locale=ko&includeHome=false&limit=24&sort='
   expect(seriesPath('ko', everything)).toBe(`${base}latest`)
   const tag = encodeURIComponent('청춘|청게|청춘로맨스,구원')
@@ -17,24 +17,24 @@ const catalog = (total: number, nextOffset: number | null = null) =>
   ({ total, nextOffset, works: Array.from({ length: total }, () => ({})) }) as Catalog
 
 test.each([
-  ['a short catalog', catalog(24), everything, true],
-  ['one series too many', catalog(25), everything, false],
-  ['a catalog that goes on', catalog(20, 20), everything, false],
-  ['another order', catalog(24), { ...everything, sort: 'popular' as const }, false],
-  ['a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],
-  ['no catalog', null, everything, false],
-])('the home catalog stands in: %s', (_, home, choice, expected) => {
+  ['uses the home catalog when it is complete', catalog(24), everything, true],
+  ['needs a request when there is one series too many', catalog(25), everything, false],
+  ['needs a request when the home catalog has more pages', catalog(20, 20), everything, false],
+  ['needs a request for another order', catalog(24), { ...everything, sort: 'popular' as const }, false],
+  ['needs a request for a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],
+  ['needs a request without a home catalog', null, everything, false],
+])('%s', (_, home, choice, expected) => {
   expect(holdsSeries(home, choice)).toBe(expected)
 })
 
-test('keywords stand in four lines; those that belong to none, or to every series, are not offered', () => {
+test('lists keywords in four groups, without those that have no group or belong to every series', () => {
   const lines = keywordLines(['BL', 'bl', '느와르', '티격태격'])
   expect(lines.map(({ group }) => group)).toEqual(['relation', 'setting', 'top', 'bottom'])
   const offered = lines.flatMap(({ keywords }) => keywords)
   expect(['BL', 'bl', '느와르'].map(word => offered.includes(word))).toEqual([false, false, true])
 })
 
-test('a series tells its newest episode, else its next one', () => {
+test('describes a series by its newest episode, or else by its next one', () => {
   const channel = { name: 'Moonwell' } as CatalogWorkCard['channel']
   const episode = { number: 9, at: '2026-03-04T12:00:00Z' } as NonNullable<CatalogWorkCard['latestEpisode']>
   const undated = { ...episode, at: RELEASE_DATE_PENDING_AT }

@@ -12,7 +12,7 @@ import { homeWords } from './homeWords'
 
 const PAGE_SIZE = 24
 
-/** What the series view shows. */
+/** The order and filters of the series view. */
 export type SeriesChoice = Readonly<{
   sort: SeriesSort
   keywords: readonly string[]
@@ -23,7 +23,7 @@ export type SeriesChoice = Readonly<{
 export const isFiltered = ({ keywords, q, genre }: SeriesChoice): boolean =>
   keywords.length > 0 || q !== '' || genre !== ''
 
-/** Where a choice's series are read: the first page, or else the one that begins at `offset`. */
+/** Returns the path that loads the page of series starting at `offset`. */
 export function seriesPath(
   locale: UiLocale,
   { sort, keywords, q, genre }: SeriesChoice,
@@ -35,7 +35,9 @@ export function seriesPath(
   return `/api/catalog?locale=${locale}&includeHome=false&limit=${PAGE_SIZE}&sort=${sort}${filters.join('')}`
 }
 
-/** The home screen's own catalog is the whole answer when it is complete, short and in the right order. */
+/**
+ * Whether the home screen's catalog already contains all series of `choice`, so that no request is needed.
+ */
 export const holdsSeries = (catalog: Catalog | null, choice: SeriesChoice): boolean =>
   catalog !== null &&
   choice.sort === 'latest' &&
@@ -44,13 +46,13 @@ export const holdsSeries = (catalog: Catalog | null, choice: SeriesChoice): bool
   catalog.total <= PAGE_SIZE &&
   catalog.works.length === catalog.total
 
-/** Every work of the service is one, so it tells nothing apart. */
+/** All works of the service have this keyword, so it isn't offered as a filter. */
 const COMMON_KEYWORD = 'bl'
 
-/** In the order in which their lines stand. */
+/** The groups of keywords, in the order in which they are shown. */
 const GROUPS = ['relation', 'setting', 'top', 'bottom'] as const
 
-/** The keywords on offer, by group; a group without any has no line. */
+/** Returns the offered keywords by group, without empty groups. */
 export function keywordLines(tags: readonly string[]) {
   const offered = genreKeywords([{ tags }]).filter(keyword => keywordIdentity(keyword) !== COMMON_KEYWORD)
   return GROUPS.map(group => ({
@@ -65,7 +67,7 @@ export function seriesTitle({ keywords, q }: SeriesChoice, locale: UiLocale): st
   return keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(' ')
 }
 
-/** The newest or the next episode of a work; an empty text when it has neither, or no date for the next. */
+/** Describes the newest or the next episode of a work. Empty when it has neither, or no date for the next. */
 export function seriesMeta(
   { channel, latestEpisode, nextEpisode }: Pick<CatalogWorkCard, 'channel' | 'latestEpisode' | 'nextEpisode'>,
   locale: UiLocale,

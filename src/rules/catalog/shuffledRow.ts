@@ -1,9 +1,9 @@
 const UINT32 = 2 ** 32
 
-/** Where the orders of the home screen's shelves begin; a new one reorders them all. */
+/** Returns a random seed for the order of the home screen's shelves. */
 export const newShuffleSeed = (random: () => number = Math.random): number => Math.floor(random() * UINT32)
 
-/** The FNV-1a step over the code points of the key, from the seed on. */
+/** Hashes the key with FNV-1a, starting from the seed. */
 function mixed(seed: number, key: string): number {
   let state = seed
   for (const character of key) state = Math.imul(state ^ (character.codePointAt(0) ?? 0), 16777619)
@@ -21,7 +21,7 @@ function fractions(start: number): () => number {
   }
 }
 
-/** The same seed and key give the same order on every device. */
+/** Shuffles the items. The same seed and key give the same order on every device. */
 export function shuffledRow<Item>(items: readonly Item[], seed: number, key: string): Item[] {
   const row = [...items]
   const next = fractions(mixed(seed, key))

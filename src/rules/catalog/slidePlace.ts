@@ -8,10 +8,10 @@ type SlidePlace = Readonly<{
   z: number
 }>
 
-/** The widths of the slides beside the middle one and of the middle one itself. */
+/** `poster` is the width of the slides at the sides, `center` that of the middle one. */
 type Row = Readonly<{ poster: number; center: number; phone: boolean }>
 
-/** Where a slide lies that many places from the middle of a flat row. */
+/** Returns how to draw a slide that is `offset` places from the middle of a flat row. */
 export function slidePlace(offset: number, { poster, center, phone }: Row): SlidePlace {
   const distance = Math.abs(offset)
   if (phone) {
@@ -39,7 +39,7 @@ export function slidePlace(offset: number, { poster, center, phone }: Row): Slid
   return { x: side * (third + 0.25 * poster), scale: 0.5, opacity: 0, blur: 4, rotate: -side * 20, z: 7 }
 }
 
-/** The shorter way round from the slide in the middle. */
+/** Returns how many places a slide is from the middle one, counted the shorter way round. */
 export function slideOffset(index: number, position: number, count: number): number {
   const ahead = (((index - position) % count) + count) % count
   return ahead > count / 2 ? ahead - count : ahead

@@ -1,6 +1,6 @@
 type Numbered = Readonly<{ number: number }>
 
-/** The first episode of a work, or what comes nearest to one; null when there is nothing to play. */
+/** Returns the first numbered episode, or else the first item. Null when there is none. */
 export function spotlightEpisode<Episode extends Numbered>(episodes: readonly Episode[]): Episode | null {
   const inOrder = [...episodes].sort((a, b) => a.number - b.number)
   return inOrder.find(({ number }) => number > 0) ?? inOrder[0] ?? null

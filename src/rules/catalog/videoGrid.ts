@@ -1,10 +1,10 @@
-/** A grid whose cards share its width. */
+/** A grid of equally wide cards. */
 type VideoGrid = Readonly<{
   gap: number
   rowGap: number
-  /** The least width of a card in a grid of that width. */
+  /** Returns the minimum width of a card in a grid of this width. */
   least: (width: number) => number
-  /** A card's width where that of the window is not known. */
+  /** The width of a card while the width of the window is unknown. */
   share: `${number}%`
 }>
 
@@ -22,7 +22,7 @@ export const SHORTS_GRID: VideoGrid = {
   share: '31.5%',
 }
 
-/** Cut down to half a point, so that a row never wraps for a fraction of one. */
+/** Returns the width of a card, rounded down to half a point so that a fraction never wraps the row. */
 export function videoCardWidth({ gap, least, share }: VideoGrid, width: number): number | `${number}%` {
   if (!(width > 0)) return share
   const columns = Math.max(1, Math.floor((width + gap) / (least(width) + gap)))

@@ -2,12 +2,12 @@ import type { WorkCard } from '@/contract/workCards'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { parsedUrl } from '@/rules/parsedUrl'
 
-/** Relative addresses are resolved against it; no request ever goes there. */
+/** Only used to resolve relative addresses; no request is sent there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
 const BLURRED_ASSET = /^\/api\/assets\/[0-9a-f-]{36}\/blur$/i
 
-/** The address when it leads to a picture that the service has blurred. */
+/** Returns the address if it is a picture that the service has blurred, otherwise null. */
 export function safeBlurredArtwork(address: string | null | undefined): string | null {
   const url = address ? parsedUrl(address, PLACEHOLDER_ORIGIN) : null
   return url && /^https?:$/.test(url.protocol) && BLURRED_ASSET.test(url.pathname) ? (address ?? null) : null
@@ -28,11 +28,13 @@ type Pictures = Readonly<
   >
 >
 
-/** Whether this viewer may not see the work yet. The service knows better than the rating. */
+/**
+ * Whether this viewer may not see the work yet. The service's `ageLocked` takes precedence over the rating.
+ */
 export const workLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
   ageLocked ?? isAdultRating(rating)
 
-/** The picture that a work may show; null leaves it its title. A wide place prefers the hero picture. */
+/** Returns the picture to show for a work, or null for none. `wide` prefers the hero picture. */
 export function workArtwork(work: Pictures, wide = false): string | null {
   const poster = safeBlurredArtwork(work.blurredPosterUrl)
   const hero = safeBlurredArtwork(work.blurredHeroUrl)

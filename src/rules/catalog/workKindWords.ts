@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** What a work is, as its maker has said. */
+/** Labels of the kinds of works that a creator can choose from. */
 export const WORK_KIND_WORDS = {
   series: {
     en: 'Series',

@@ -5,17 +5,17 @@ import { watchPath } from '../watch/watchPath'
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>
 type Work = Readonly<{ slug: string; rating?: string }>
 
-/** What is for adults leads past the proof of age first. */
+/** Puts the age verification before the path of an age-locked video. */
 const guarded = (video: Video, { rating = '' }: Work, path: string) =>
   contentAgeLocked(video, rating) ? `/verify-age?next=${encodeURIComponent(path)}` : path
 
-/** Where a trailer or a special video plays. */
+/** Returns the path that plays a trailer or a special video. */
 export const videoPath = (video: Video, work: Work): string =>
   guarded(video, work, `/watch/video/${encodeURIComponent(video.id)}?work=${encodeURIComponent(work.slug)}`)
 
-/** Where a short plays, among those of its work. */
+/** Returns the path that plays a short, followed by the others of its work. */
 export const shortVideoPath = (short: Video, work: Work): string =>
   guarded(short, work, `/clips/${work.slug}?clip=${encodeURIComponent(short.id)}`)
 
-/** An episode says itself whether it may be watched. */
+/** Needs no age verification here, as the watch page checks the episode's access. */
 export const episodePath = ({ id }: Readonly<{ id: string }>): string => watchPath(id)

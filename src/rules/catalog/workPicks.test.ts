@@ -27,11 +27,11 @@ const WORKS = [
 ]
 const ids = (works: readonly { id: string }[]) => works.map(({ id }) => id).join(' ')
 
-test('a shelf ends with the works that cannot be watched yet', () => {
+test("puts works that can't be watched yet at the end of a shelf", () => {
   expect(ids(releasedFirst(WORKS, NOW))).toBe('due old new same broken coming')
 })
 
-test('works are picked by their episodes', () => {
+test('picks works by the dates of their newest or next episodes', () => {
   expect(ids(recentEpisodeWorks(WORKS))).toBe('new same old broken')
   expect(ids(upcomingWorks(WORKS, NOW))).toBe('old coming')
   expect(autoEditorPick(WORKS)).toBe('work-new')
@@ -39,7 +39,7 @@ test('works are picked by their episodes', () => {
   expect([homeEditorPick('', 'other'), homeEditorPick(undefined, 'other')]).toEqual(['', 'other'])
 })
 
-test('the featured work leads and does not come twice', () => {
+test('puts the featured work first and lists it only once', () => {
   const [coming, due, old] = WORKS
   expect(ids(heroWorks(old ?? null, WORKS, 3))).toBe('old coming due')
   expect(
@@ -50,7 +50,7 @@ test('the featured work leads and does not come twice', () => {
   ).toHaveLength(2)
 })
 
-test('days are counted on the calendar, not by the hour', () => {
+test('counts calendar days, not periods of 24 hours', () => {
   const night = new Date(2026, 4, 1, 23, 59)
   expect([daysUntil(new Date(2026, 4, 2, 0, 1), night), daysUntil(new Date(2026, 4, 1), night)]).toEqual([
     1, 0,

@@ -7,7 +7,7 @@ type WithNext = Readonly<{ nextEpisode?: Dated | null }>
 
 const nextAt = ({ nextEpisode }: WithNext) => instantMs(nextEpisode?.at) ?? -Infinity
 
-/** Works of which nothing can be seen yet go to the end. */
+/** Moves works without a released episode to the end. */
 export function releasedFirst<Work extends WithLatest & WithNext>(works: readonly Work[], now: Date): Work[] {
   const isComing = (work: Work) => !work.latestEpisode && nextAt(work) > now.getTime()
   return [...works.filter(work => !isComing(work)), ...works.filter(isComing)]
@@ -26,7 +26,7 @@ export function heroWorks<Work extends Readonly<{ id: string }>>(
   return [...chosen.values()].slice(0, max)
 }
 
-/** The works whose latest episodes are the newest. */
+/** The works with the newest episodes. */
 export const recentEpisodeWorks = <Work extends WithLatest>(works: readonly Work[], max = 12): Work[] =>
   newestFirst(
     works.filter(work => work.latestEpisode),
@@ -40,7 +40,7 @@ export const upcomingWorks = <Work extends WithNext>(works: readonly Work[], now
     .sort((a, b) => nextAt(a) - nextAt(b))
     .slice(0, max)
 
-/** The slug that the catalog picked, when it picked one. */
+/** Returns the slug that the catalog picked, empty for none, or `fallback` when it didn't decide. */
 export const homeEditorPick = <Fallback>(
   pick: string | null | undefined,
   fallback: Fallback,

@@ -40,7 +40,7 @@ const specialVideo = (id: string): PublicWorkSpecial => ({
 })
 const ids = (items: readonly { id: string }[]) => items.map(({ id }) => id).join(' ')
 
-test('specials keep their place in the order of watching, also behind what is not listed', () => {
+test("keeps specials in the order of watching, even when their episode isn't listed", () => {
   const detail = {
     episodes: [2, -1, 0, 1].map(episode),
     specials: [special('last', 'gone'), special('first', 'e0'), special('second', 'e1')],
@@ -61,8 +61,8 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
   ['with episodes', [1], [], null, 'episodes shorts community', 'episodes'],
   ['with a trailer only', [], [TRAILER], null, 'episodes shorts community', 'episodes'],
   ['with shorts only', [], [CLIP], null, 'shorts community', 'shorts'],
-  ['whose episodes are gone again', [], [CLIP], 'episodes', 'shorts community', 'shorts'],
-  ['whose videos are still to come', [], null, null, 'shorts community', 'shorts'],
+  ['whose episodes were removed', [], [CLIP], 'episodes', 'shorts community', 'shorts'],
+  ['whose videos are still loading', [], null, null, 'shorts community', 'shorts'],
   ['with nothing but a poster', [], [], null, 'community', 'community'],
 ])('a work %s opens on the right tab', (_, numbers, videos, requested, tabs, active) => {
   const sections = workSections({ episodes: numbers.map(episode) }, { videos, specials: [] })
@@ -71,7 +71,7 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
   expect(activeWorkTab(sections, visible, requested)).toBe(active)
 })
 
-test('a work with nothing but posts shows them at once', () => {
+test('shows the posts of a work that has nothing else', () => {
   const counts = { all: 0, main: 0, special: 0, post: 2 }
   expect(choiceInEffect('all', counts)).toBe('post')
   expect(offeredChoices(counts)).toEqual(['post'])

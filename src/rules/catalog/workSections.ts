@@ -2,16 +2,18 @@ import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpeci
 import { isWorkSpecial, unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 import { newestShortsFirst } from './recentVideos'
 
-/** What a list of episodes holds. */
+/** An item in a work's episode list. */
 export type ListItem = Episode | WorkSpecial
 
 type Work = Readonly<Pick<WorkDetail, 'episodes' | 'specials'>>
 
 type WorkVideos = Readonly<{
-  /** Null while they are not known. */
+  /** Null until loaded. */
   videos: readonly PublicWorkVideo[] | null
   specials: readonly PublicWorkSpecial[] | null
-  /** A draft has its videos in the order in which they will stand, and no specials among its episodes. */
+  /**
+   * True for a draft, whose videos are already sorted and whose specials are not listed among the episodes.
+   */
   draft?: boolean
 }>
 
@@ -23,7 +25,7 @@ function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefi
   return video ? { kind: 'video', item: video } : null
 }
 
-/** Sorts all that belongs to a work into the sections of its page. */
+/** Sorts the content of a work into the sections of its page. */
 export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
   const { episodes } = detail
   const listed = draft ? [] : (detail.specials ?? [])
@@ -44,18 +46,18 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
     trailerVideo: trailerVideo ?? null,
     firstClip: clips[0] ?? null,
     shorts: draft ? clips : newestShortsFirst(clips),
-    /** In the order of watching; a special stays where it is when its episode is none of the list. */
+    /** Episodes and specials in the order of watching, including specials whose episode isn't listed. */
     watchList: [
       ...watchOrder(episodes, listed)
         .map(({ item }): ListItem => item)
         .filter(item => isWorkSpecial(item) || item.number > 0),
       ...unplacedSpecials(episodes, listed),
     ],
-    /** Specials that are no part of the list. */
+    /** Specials that are not in `watchList`. */
     videoSpecials,
     specialCount,
     allCount: main.length + specialCount + (trailer ? 1 : 0),
-    /** Nothing to watch yet. As long as an answer is missing, something may still come. */
+    /** True when there is nothing to watch. False while anything is still loading. */
     posterOnly:
       !draft &&
       episodes.length === 0 &&

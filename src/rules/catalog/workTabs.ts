@@ -12,7 +12,7 @@ export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
   return hasList ? ['episodes', 'shorts', 'community'] : ['shorts', 'community']
 }
 
-/** The viewer's choice counts as long as it is there, and again when it comes back. */
+/** Returns the requested or else the usual tab, or the first visible one if that tab isn't visible. */
 export function activeWorkTab(
   { hasEpisodes, trailerVideo, specialCount }: Counted,
   visible: readonly WorkTab[],

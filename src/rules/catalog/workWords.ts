@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** What the page of a work says. */
+/** Texts of a work's page. */
 export const workWords = {
   notFound: {
     en: 'Story not found',
