@@ -5,7 +5,7 @@ test.each([
   ['EDITOR', ['READ', 'EDIT_CONTENT', 'RESPOND']],
   ['ANALYST', []],
   [null, []],
-] as const)('%s may do %j', (role, allowed) => {
+] as const)('the role %s has the permissions %j', (role, allowed) => {
   const asked = ['READ', 'EDIT_CONTENT', 'RESPOND', 'MODERATE', 'SETTINGS', 'ANYTHING']
   expect(asked.filter(permission => canManageChannel(role, permission))).toEqual(allowed)
 })

@@ -2,6 +2,6 @@ import type { ChannelRole } from '@/contract/channels'
 
 const EDITOR_PERMISSIONS: readonly string[] = ['READ', 'EDIT_CONTENT', 'RESPOND']
 
-/** The app also asks for "MODERATE" and "SETTINGS"; those, and whatever else there is, are the owner's. */
+/** All other permissions, such as "MODERATE" and "SETTINGS", belong only to the owner. */
 export const canManageChannel = (role: ChannelRole | null | undefined, permission: string): boolean =>
   role === 'OWNER' || (role === 'EDITOR' && EDITOR_PERMISSIONS.includes(permission))

@@ -6,7 +6,7 @@ import { EPISODE_COUNT } from '../episodes/episodeTitles'
 
 type Counted = Pick<CreatorDetail, 'followerCount' | 'workCount' | 'episodeCount'>
 
-/** Followers, series and episodes, each only when there are any. */
+/** Labels for the numbers of followers, series and episodes, without those that are zero. */
 export const channelCounts = ({ followerCount, workCount, episodeCount }: Counted, locale: UiLocale) =>
   [
     followerCountLabel(followerCount, locale),

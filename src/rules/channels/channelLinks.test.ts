@@ -1,6 +1,6 @@
 import { channelLinks } from './channelLinks'
 
-test('a channel shows the links that open in a browser, each once and by its name', () => {
+test('shows the links that open in a browser, named and without duplicates', () => {
   const links = [
     { label: '', url: 'HTTPS://www.fans.example/' },
     { label: ' ', url: ' https://youtu.be/1' },

@@ -9,7 +9,7 @@ interface ShownLink {
   url: string
   platform: LinkPlatform | null
   name: string
-  /** The address as people write it. */
+  /** The URL without protocol, "www." and trailing slash. */
   address: string
 }
 

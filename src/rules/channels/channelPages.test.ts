@@ -1,17 +1,17 @@
 import { channelStep, publicChannelsPath } from './channelPages'
 
 test.each([
-  ['nothing was read yet', null, null, 0, null],
+  ['no page was loaded yet', null, null, 0, null],
   ['the first page failed', null, 'No connection.', 0, 'retry'],
   ['more channels follow', { total: 57, nextOffset: 20 }, null, 20, 'more'],
   ['a further page failed', { total: 57, nextOffset: 20 }, 'No connection.', 20, 'retry'],
   ['all are shown', { total: 37, nextOffset: null }, null, 37, null],
-  ['the list has ended early', { total: 37, nextOffset: null }, null, 35, 'refresh'],
-])('when %s, the button fits', (_, page, error, shown, step) => {
+  ['the list ended early', { total: 37, nextOffset: null }, null, 35, 'refresh'],
+])('shows the right button when %s', (_, page, error, shown, step) => {
   expect(channelStep({ end: page && { ...page, items: [] }, error }, shown)).toBe(step)
 })
 
-test('a search for nothing is sent all the same, and no search is not', () => {
+test('sends an empty search, but no parameter without a search', () => {
   const path = '/api/beta/public-channels?locale=ko&limit=20&sort=NEWEST&offset=40'
   expect(publicChannelsPath('ko', 'NEWEST', 40)).toBe(path)
   expect(publicChannelsPath('ko', 'NEWEST', 40, '')).toBe(`${path}&q=`)

@@ -5,7 +5,7 @@ import type { ChannelSort } from './channelSort'
 
 const PAGE_SIZE = 20
 
-/** Where one page of the public channels is read. An empty search is still a search. */
+/** Returns the path of one page of public channels. An empty `search` is sent as well. */
 export function publicChannelsPath(
   locale: UiLocale,
   sort: ChannelSort,
@@ -19,8 +19,8 @@ export function publicChannelsPath(
 type ChannelStep = 'retry' | 'more' | 'refresh'
 
 /**
- * What the button under a list of channels does; null hides it. A list that has ended with other than the
- * announced number of channels has changed while it was read.
+ * Returns what the button under a list of channels does, or null to hide it. A list that ends with another
+ * number of channels than announced has changed while it was loaded, so it needs a refresh.
  */
 export function channelStep(
   { end, error }: Readonly<{ end: PublicChannelPage | null; error: string | null }>,

@@ -1,6 +1,6 @@
 export type ChannelSort = 'FOLLOWERS' | 'NEWEST'
 
-/** The order that the directory's address asks for. */
+/** Reads the order from the `sort` parameter of the directory's address. */
 export const channelSort = (sort: unknown): ChannelSort => (sort === 'NEWEST' ? 'NEWEST' : 'FOLLOWERS')
 
 export function channelSearchHref(sort: ChannelSort, search = ''): string {

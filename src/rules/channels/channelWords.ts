@@ -1,7 +1,7 @@
 import type { Phrase } from '@/rules/phrase'
 import { homeWords } from '../catalog/homeWords'
 
-/** What the page of a channel says beside the words of the catalogs. */
+/** Texts of a channel's page that are not in the message catalogs. */
 export const channelWords = {
   missing: {
     en: 'We can’t find this channel',

@@ -4,6 +4,6 @@ const ESCAPES = [
   ['>', '&gt;'],
 ] as const
 
-/** Plain text as it stands between tags; an attribute would need its quotes escaped too. */
+/** Escapes plain text for use between tags. In attributes, quotes would have to be escaped too. */
 export const escapedHtml = (text: string): string =>
   ESCAPES.reduce((html, [character, escape]) => html.replaceAll(character, escape), text)

@@ -10,13 +10,25 @@ const episode = (number: number, state: Episode['access']['state'], purchaseAllo
 const video = (kind: PublicWorkVideo['kind']) => ({ id: kind, kind }) as PublicWorkVideo
 
 test.each([
-  ['a free first episode', 3, [episode(1, 'FREE')], null, '/watch/e1'],
-  ['a first episode that can be bought', 3, [episode(1, 'LOCKED', true)], null, '/watch/e1'],
-  ['one that cannot', 3, [episode(1, 'LOCKED')], null, '/work/ferry'],
-  ['only a trailer and a second episode', 3, [episode(0, 'FREE'), episode(2, 'FREE')], null, '/work/ferry'],
-  ['episodes that are still being read', 3, null, null, '/work/ferry'],
-  ['shorts alone', 0, [], [video('TRAILER'), video('CLIP')], '/clips/ferry?clip=CLIP'],
-  ['nothing yet', 0, [], [], '/work/ferry'],
+  ['plays a free first episode', 3, [episode(1, 'FREE')], null, '/watch/e1'],
+  ['opens a first episode that can be bought', 3, [episode(1, 'LOCKED', true)], null, '/watch/e1'],
+  ["opens the series when its first episode can't be bought", 3, [episode(1, 'LOCKED')], null, '/work/ferry'],
+  [
+    'opens the series when it has no first episode',
+    3,
+    [episode(0, 'FREE'), episode(2, 'FREE')],
+    null,
+    '/work/ferry',
+  ],
+  ['opens the series while its episodes are loading', 3, null, null, '/work/ferry'],
+  [
+    'plays the first short when there are no episodes',
+    0,
+    [],
+    [video('TRAILER'), video('CLIP')],
+    '/clips/ferry?clip=CLIP',
+  ],
+  ['opens the series when there is nothing to play', 0, [], [], '/work/ferry'],
 ])('%s', (_, episodeCount, episodes, videos, path) => {
   expect(featuredAction(work(episodeCount), { episodes, videos }).path).toBe(path)
 })

@@ -10,12 +10,15 @@ const isPlayable = ({ state, purchaseAllowed }: Access) =>
   ['FREE', 'ENTITLED', 'YOUTUBE'].includes(state) || (state === 'LOCKED' && purchaseAllowed)
 
 interface Reads {
-  /** Null while they are not known. */
+  /** Null until loaded. */
   episodes: WorkDetail['episodes'] | null
   videos: readonly PublicWorkVideo[] | null
 }
 
-/** What the button of a channel's featured series does: it plays something wherever it can. */
+/**
+ * The label and path of the button on a channel's featured series. It plays an episode or a short if
+ * possible.
+ */
 export function featuredAction(work: WorkCard, { episodes, videos }: Reads) {
   const first = episodes?.find(({ number }) => number === 1)
   const clip = shortsStart(videos ?? [])

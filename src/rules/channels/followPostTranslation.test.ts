@@ -31,7 +31,7 @@ function follow(answers: (boolean | null)[], demand: boolean | 'fails' | null) {
   return { told, read, demands, end }
 }
 
-test('a post is read every five seconds until it is translated, and wanted only once', async () => {
+test('reads a post every five seconds until it is translated, and requests the translation once', async () => {
   const { told, demands } = follow([true, true, false], false)
   await jest.advanceTimersByTimeAsync(4999)
   expect(told).toEqual([true])
@@ -45,13 +45,13 @@ test.each([
   ['the demand fails', [false], 'fails', [false]],
   ['the original is wanted', [true], null, [false]],
   ['the service is away later', [true, null], false, [true, 'failed']],
-] as const)('when %s', async (_, answers, demand, told) => {
+] as const)('reports the progress of a translation when %s', async (_, answers, demand, told) => {
   const follower = follow([...answers], demand)
   await jest.advanceTimersByTimeAsync(60_000)
   expect(follower.told).toEqual(told)
 })
 
-test('nobody asks for longer than two minutes, or after the page has gone', async () => {
+test('stops after two minutes, or when the page is closed', async () => {
   const endless = follow([true], false)
   const left = follow([true], false)
   await jest.advanceTimersByTimeAsync(11_000)

@@ -4,15 +4,18 @@ const ASK_AGAIN_MS = 5000
 const GIVE_UP_MS = 120_000
 
 interface TranslationReads {
-  /** Tells the service that the post is wanted translated; it says whether that is still to be done. */
+  /** Requests the translation and returns whether it is still pending. Null to read the original. */
   demand: (() => Promise<{ pending: boolean }>) | null
   read: () => Promise<PublicChannelPost>
-  /** Told each answer, and whether another one will follow. */
+  /** Called with each response. `pending` is true when another one will follow. */
   onPost: (post: PublicChannelPost, pending: boolean) => void
   onFailed: () => void
 }
 
-/** Reads a post in the wanted language, again and again while it is still being translated. The answer ends it. */
+/**
+ * Reads a post in the wanted language, and repeats this while it is being translated. Returns the function
+ * that stops it.
+ */
 export function followPostTranslation({ demand, read, onPost, onFailed }: TranslationReads): () => void {
   const started = Date.now()
   let ended = false
@@ -29,7 +32,7 @@ export function followPostTranslation({ demand, read, onPost, onFailed }: Transl
   }
 
   async function start() {
-    /** A demand that fails leaves the post as readable as it was. */
+    /** If the request fails, the post can still be read. */
     const demanded = demand ? await demand().catch(() => null) : null
     if (!ended) await step(demanded?.pending === true)
   }

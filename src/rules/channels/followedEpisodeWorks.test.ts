@@ -2,7 +2,7 @@ import { followedEpisodeWorks } from './followedEpisodeWorks'
 
 const work = (id: string, at?: string) => ({ id, latestEpisode: at ? { at } : null })
 
-test('the newest episode comes first, and works without one are left out', async () => {
+test('sorts works by their newest episode and leaves out those without one', async () => {
   const read = jest.fn(async () => ({
     works: [work('old', '2026-01-01T00:00:00Z'), work('none'), work('new', '2026-02-01T00:00:00Z')],
   }))
@@ -11,7 +11,7 @@ test('the newest episode comes first, and works without one are left out', async
   expect(read).toHaveBeenCalledWith('/api/me/followed-episodes?locale=zh-Hant')
 })
 
-test('an answer that arrives after the abort is not used', async () => {
+test('refuses a response that arrives after the abort', async () => {
   const abort = new AbortController()
   const read = async () => {
     abort.abort()
@@ -21,7 +21,7 @@ test('an answer that arrives after the abort is not used', async () => {
 })
 
 test.each([null, {}, { works: Array.from({ length: 13 }, () => work('a')) }])(
-  'an answer of another form is refused',
+  'refuses an invalid response',
   async answer => {
     const reading = followedEpisodeWorks(async () => answer, 'en', new AbortController().signal)
     await expect(reading).rejects.toThrow('Invalid followed episodes')

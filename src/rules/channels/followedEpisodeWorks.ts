@@ -6,7 +6,7 @@ const MOST_WORKS = 12
 
 type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
-/** What the followed channels released last, the newest first. An answer after the abort is not used. */
+/** Returns the followed works with the newest episodes. Fails when `signal` was aborted. */
 export async function followedEpisodeWorks<Work extends WithLatest>(
   read: (path: AddressOf<'followedEpisodes'>) => Promise<Readonly<{ works?: readonly Work[] }> | null>,
   locale: UiLocale,

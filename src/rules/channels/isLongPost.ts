@@ -1,5 +1,5 @@
 const CHARACTERS = 320
 
-/** Whether a card that shows so many lines of a post hides some of it. */
+/** Whether a card that shows this many lines of a post has to cut it. */
 export const isLongPost = (body: string, lines: number): boolean =>
   body.length > CHARACTERS || body.split('\n').length > lines

@@ -10,7 +10,7 @@ test.each([
   ['Fan page', 'https://notx.com/vorda', null, 'Fan page'],
   ['Fan page', 'youtube.com/@vorda', null, 'Fan page'],
   ['constructor', '', null, 'constructor'],
-])('"%s" at %s', (label, url, platform, name) => {
+])('the link "%s" to %s has the platform %s and the name "%s"', (label, url, platform, name) => {
   expect(linkPlatform(label, url)).toBe(platform)
   expect(channelLinkName({ label, url })).toBe(name)
 })

@@ -47,13 +47,13 @@ const hostedPlatform = (url: string) => {
   return PLATFORMS.find(({ domains }) => domains.some(isAt))
 }
 
-/** What the channel calls a link counts more than where it leads. */
+/** Finds the platform by the link's label, or else by its address. */
 export const linkPlatform = (label: string, url: string): LinkPlatform | null =>
   (namedPlatform(label) ?? hostedPlatform(url))?.key ?? null
 
 type ChannelLink = Readonly<{ label: string; url: string }>
 
-/** A link's name with that of its platform before it, unless the two are the same. */
+/** Returns the link's label after its platform's name, or only that name if the label adds nothing. */
 export function channelLinkName({ label, url }: ChannelLink): string {
   const named = namedPlatform(label)
   if (named) return named.name

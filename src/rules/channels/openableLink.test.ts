@@ -1,6 +1,6 @@
 import { openableLink } from './openableLink'
 
-test('only web pages and mail open from a post', () => {
+test('opens only web pages and emails from a post', () => {
   const opened = ['https://vorda.example/?a=1', 'HTTP://vorda.example', 'mailto:hi@vorda.example']
   const inert = [
     'javascript:alert(1)',

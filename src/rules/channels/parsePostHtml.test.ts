@@ -1,7 +1,7 @@
 import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
 import { parsePostHtml, type PostNode } from './parsePostHtml'
 
-/** The tree as text: elements with their attributes, and what they hold in parentheses. */
+/** The tree as text: elements with their attributes and, in parentheses, their children. */
 const shown = (nodes: readonly PostNode[]): string =>
   nodes
     .map(node => {
@@ -22,24 +22,24 @@ test.each([
   ['<hr data-paywall><img src=a.png alt="">', 'hr data-paywall=() img src=a.png alt=()'],
   ['&AMP;&#39;&#x1F600;&nbsp;&lt', '"&\'😀\u00a0&lt"'],
   ['&constructor;&#x110000;&#xd800;', '"&constructor;\ufffd\ufffd"'],
-])('%s', (html, tree) => {
+])('parses %s as %s', (html, tree) => {
   expect(shown(parsePostHtml(html))).toBe(tree)
 })
 
 test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
-  'a long body of %j is read at once',
+  'parses a long body of %j in under 1.5 seconds',
   piece => {
     expect(millisecondsOfWork(() => parsePostHtml(piece.repeat(200_000 / piece.length)))).toBeLessThan(1500)
   },
 )
 
-/** How many elements lie around the last text. */
+/** How many elements contain the last text. */
 function depthOf(nodes: readonly PostNode[]): number {
   const last = nodes.at(-1)
   return typeof last === 'object' ? 1 + depthOf(last.children) : 0
 }
 
-test('elements are not nested deeper than a phone can draw, and each closing tag closes its own', () => {
+test('limits the nesting of elements, and matches closing tags beyond the limit', () => {
   expect(depthOf(parsePostHtml('<i>'.repeat(10_000)))).toBeLessThan(100)
   expect(depthOf(parsePostHtml(`${'<i>'.repeat(100)}${'</i>'.repeat(60)}x`))).toBe(40)
 })

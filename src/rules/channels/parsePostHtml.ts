@@ -1,4 +1,4 @@
-/** A text, or an element with what it holds. Names of elements and attributes are in lower case. */
+/** A text or an element. Names of elements and attributes are in lower case. */
 export type PostNode = string | PostElement
 
 export interface PostElement {
@@ -11,7 +11,10 @@ interface OpenElement extends PostElement {
   readonly children: PostNode[]
 }
 
-/** The start of a comment or a whole tag; its parts are the slash, the name, the attributes and the end. */
+/**
+ * Matches the start of a comment or a whole tag. Its groups are the slash, the name, the attributes and the
+ * end.
+ */
 const TOKEN = /<!--|<(\/?)([a-z][a-z0-9]*)\b([^<>]*?)(\/?)>/gi
 
 const ATTRIBUTE = /([a-z][a-z0-9-]*)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/gi
@@ -26,10 +29,10 @@ const CHARACTERS: ReadonlyMap<string, string> = new Map([
   ['nbsp', '\u00a0'],
 ])
 
-/** Elements that hold nothing. */
+/** Elements that never have children. */
 const VOID_TAGS: ReadonlySet<string> = new Set(['br', 'hr', 'img'])
 
-/** A phone cannot draw thousands of views inside each other; what lies deeper is put side by side. */
+/** Maximum nesting, as a phone can't draw thousands of nested views. Deeper elements become siblings. */
 const DEEPEST = 64
 
 const isCharacter = (code: number) => code <= 0x10ffff && (code < 0xd800 || code > 0xdfff)
@@ -42,7 +45,9 @@ const decoded = (text: string) =>
     return decimal ? characterOf(Number(decimal)) : (CHARACTERS.get(name.toLowerCase()) ?? written)
   })
 
-/** The attributes in a tag. One without a value has the empty text; of a repeated one the last counts. */
+/**
+ * Parses the attributes in a tag. One without a value gets an empty text; of repeated ones the last counts.
+ */
 export function attributes(text: string): ReadonlyMap<string, string> {
   const found = new Map<string, string>()
   for (const [, name = '', double, single, bare] of text.matchAll(ATTRIBUTE)) {
@@ -51,7 +56,7 @@ export function attributes(text: string): ReadonlyMap<string, string> {
   return found
 }
 
-/** The elements that are still open. Names are counted, so that a stray closing tag costs no search. */
+/** Tracks the open elements. It counts them by name, so that a stray closing tag needs no search. */
 function createNesting() {
   const top: PostNode[] = []
   const open: OpenElement[] = []
@@ -78,7 +83,7 @@ function createNesting() {
   }
 }
 
-/** Reads the body of a post or notice. Nothing is refused: what is no markup stays text. */
+/** Parses the body of a post or notice. Anything that isn't valid markup stays text. */
 export function parsePostHtml(html: string): PostNode[] {
   const nesting = createNesting()
   const token = new RegExp(TOKEN)
@@ -92,7 +97,7 @@ export function parsePostHtml(html: string): PostNode[] {
     const [written, slash, name = '', attributeText = '', selfClosing] = match
     const isComment = written === '<!--'
     if (isComment) {
-      if (lastCommentEnd < token.lastIndex) continue // it never ends, so it is text
+      if (lastCommentEnd < token.lastIndex) continue // the comment never ends, so it is text
       token.lastIndex = html.indexOf('-->', token.lastIndex) + 3
     }
     addText(match.index)
@@ -111,7 +116,7 @@ export function parsePostHtml(html: string): PostNode[] {
   return nesting.top
 }
 
-/** The words of a node without their looks. */
+/** Returns the text of a node without its formatting. */
 export function nodeText(node: PostNode): string {
   if (typeof node === 'string') return node
   return node.tag === 'br' ? '\n' : node.children.map(nodeText).join('')

@@ -34,7 +34,7 @@ test.each([
   ['<ol>x<li>a</li>y<li><p>b</p><ul><li>c</ul></ol>', 'list(1. p[a] 2. p[b] list(• p[c]))'],
   ['<blockquote><div><p>a</p></div></blockquote>', 'quote(p[a])'],
   ['<p>a<span>b</span></p><span>c</span><li>d</li>', 'p[ab] p[c] p[d]'],
-])('%s', (html, blocks) => {
+])('splits "%s" into the blocks "%s"', (html, blocks) => {
   expect(blocksOf(html)).toBe(blocks)
 })
 
@@ -51,7 +51,7 @@ test.each([
   ['data-width=0 data-size=medium', { width: 75 }],
   ['data-width=wide data-size=large', { width: 100 }],
   ['data-width=150 data-layout=constructor', { width: 100, layout: { kind: 'stack' } }],
-])('a figure with %s', (attributes, expected) => {
+])('reads a figure with %s', (attributes, expected) => {
   expect(figure(attributes, 1)).toMatchObject({
     kind: 'pictures',
     caption: 'b\nc',
@@ -60,7 +60,7 @@ test.each([
   })
 })
 
-test('a figure stands its pictures by their number, and a video takes the place of them', () => {
+test("the number of pictures decides a figure's layout, and a video replaces them", () => {
   const layouts = [1, 2, 3].map(count => {
     const found = figure('data-layout=square', count)
     return found?.kind === 'pictures' && found.layout

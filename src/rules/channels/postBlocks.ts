@@ -1,7 +1,7 @@
 import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
 import { postFigure, postPicture, type PostFigure, type PostPicture } from './postFigure'
 
-/** Words and the pictures between them. */
+/** A part of a paragraph: text or a picture. */
 type ParagraphPiece =
   | Readonly<{ kind: 'words'; nodes: readonly PostNode[] }>
   | Readonly<{ kind: 'picture'; picture: PostPicture }>
@@ -18,7 +18,7 @@ const INLINE: ReadonlySet<string> = new Set(['b', 'strong', 'i', 'em', 'u', 's',
 
 const isBlank = (nodes: readonly PostNode[]) => nodes.every(node => nodeText(node).trim() === '')
 
-/** None when there is nothing to show. */
+/** Returns an empty list when there is nothing to show. */
 function paragraph(nodes: readonly PostNode[]): PostBlock[] {
   const pieces: ParagraphPiece[] = []
   let words: PostNode[] = []
@@ -75,7 +75,7 @@ function blocksOf(element: PostElement): PostBlock[] {
   }
 }
 
-/** What the body of a post shows, one below the other. Words outside any block form paragraphs of their own. */
+/** Splits the body of a post into blocks. Text outside any block becomes a paragraph. */
 export function postBlocks(nodes: readonly PostNode[]): PostBlock[] {
   const blocks: PostBlock[] = []
   let run: PostNode[] = []

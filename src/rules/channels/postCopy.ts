@@ -9,7 +9,7 @@ import { POST_COUNTS, POST_TEXTS } from './postTexts'
 
 export type PostCopy = ReturnType<typeof postCopy>
 
-/** The words around posts in one language. Screens make the set once and hand it on. */
+/** The texts around posts in one language. A screen creates them once and passes them on. */
 export function postCopy(locale: UiLocale) {
   const counted = (forms: CountForms) => (n: number) => formatCount(n, forms, locale)
   const coins = (amount: number) => coinsLabel(amount, locale)

@@ -1,9 +1,9 @@
 import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
 
-/** A picture with what its writer says of it to those who cannot see it; empty where nothing is said. */
+/** A picture with its alternative text, which may be empty. */
 export type PostPicture = Readonly<{ src: string; alt: string }>
 
-/** How the pictures of a figure stand: one below the other, side by side, or as pages to swipe. */
+/** How the pictures of a figure are arranged: below each other, side by side, or as slides to swipe. */
 export type FigureLayout =
   | Readonly<{ kind: 'slides' | 'seamless' | 'stack' }>
   | Readonly<{ kind: 'grid'; columns: 2 | 3; square: boolean }>
@@ -11,13 +11,13 @@ export type FigureLayout =
 export type PostFigure = Readonly<{ caption: string }> &
   (
     | Readonly<{ kind: 'caption' }>
-    /** A video of YouTube, by its id. */
+    /** A YouTube video, by its id. */
     | Readonly<{ kind: 'video'; id: string }>
     | Readonly<{
         kind: 'pictures'
         pictures: readonly PostPicture[]
         layout: FigureLayout
-        /** In percent of the body. */
+        /** In percent of the body's width. */
         width: number
         align: 'left' | 'center' | 'right'
       }>
@@ -50,21 +50,21 @@ function layoutOf(name: string | undefined, count: number): FigureLayout {
   }
 }
 
-/** Null for all that is no picture, and for one without an address. */
+/** Returns null for other nodes, and for a picture without an address. */
 export function postPicture(node: PostNode): PostPicture | null {
   if (typeof node === 'string' || node.tag !== 'img') return null
   const src = node.attrs.get('src')
   return src ? { src, alt: node.attrs.get('alt')?.trim() ?? '' } : null
 }
 
-/** The pictures anywhere below, in the order of the text. */
+/** All pictures inside the nodes, in the order of the text. */
 const picturesIn = (nodes: readonly PostNode[]): PostPicture[] =>
   nodes.flatMap(node => {
     if (typeof node === 'string') return []
     return postPicture(node) ?? picturesIn(node.children)
   })
 
-/** What a figure of a post shows; null when that is nothing. */
+/** Returns what a figure of a post shows, or null when it is empty. */
 export function postFigure({ attrs, children }: PostElement): PostFigure | null {
   const titled = children.find(child => typeof child !== 'string' && child.tag === 'figcaption')
   const caption = titled ? nodeText(titled).trim() : ''

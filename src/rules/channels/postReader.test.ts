@@ -57,11 +57,11 @@ test.each([
   ['Ferry · Episode 9', about(9), null, '/watch/e9'],
   ['Ferry · The stairs', { work, episodeId: 's' }, '/s', '/watch/s'],
   ['Ferry · Episode 3 · One-way', { ...about(3), ageLocked: true }, null, '/watch/e3'],
-])('a post says that it is about %s', (text, post, image, href) => {
+])('the chip of a post reads "%s"', (text, post, image, href) => {
   expect(read(post).chip).toEqual({ text, image, href })
 })
 
-test('only a summary that is not the beginning of the body leads into it', () => {
+test("shows a summary only when it doesn't repeat the beginning of the body", () => {
   const lead = (body: string, rest: Partial<PublicChannelPost> = {}) =>
     read({ work, body, bodyHtml: '<p>The  ferry&nbsp;is late.</p><p>Again.</p>', ...rest }).lead
   expect(lead('Why it waits')).toBe('Why it waits')
@@ -71,12 +71,12 @@ test('only a summary that is not the beginning of the body leads into it', () =>
   expect(lead('Why it waits', { ageLocked: true })).toBeNull()
 })
 
-test('a body of stray brackets holds nobody up', () => {
+test('reads a body of stray brackets in under 1.5 seconds', () => {
   const bodyHtml = '<'.repeat(100_000)
   expect(millisecondsOfWork(() => read({ work, body: 'Why it waits', bodyHtml }))).toBeLessThan(1500)
 })
 
-test('a viewer is warned of an episode that they have not begun, and led to it', () => {
+test("warns of spoilers for an episode that the viewer hasn't started, and offers to play it", () => {
   expect([0, 3, 5, 9].map(number => read({ ...about(number), spoiler: true }).spoils)).toEqual([
     null,
     3,

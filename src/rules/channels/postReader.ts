@@ -17,14 +17,14 @@ const spaced = (text: string) => text.replace(/\s+/g, ' ').trim()
 
 const OPENING = 40
 
-/** A separate summary leads into the body; one that only repeats how the body begins does not. */
+/** Returns the summary above the body, or null when it only repeats the beginning of the body. */
 function leadOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost): string | null {
   if (ageLocked || !bodyHtml || !work || body === title) return null
   const told = spaced(bodyHtml.replace(/<[^<>]*>|&nbsp;/g, ' '))
   return told.startsWith(spaced(body).replace(/…$/, '').slice(0, OPENING)) ? null : body
 }
 
-/** The episode or special that a post is about, as far as the work names it. */
+/** Returns the episode or special that a post is about, or null when the work doesn't list it. */
 function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Work | null) {
   const { episodes = [], specials = [] } = detail ?? {}
   return (
@@ -36,13 +36,18 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
 }
 
 interface Known {
-  /** The work may still come. A warning of spoilers stands meanwhile: it must be there before the text is read. */
+  /**
+   * True while the work is loading. Until then a spoiler warning is shown, so that it never appears after the
+   * text.
+   */
   awaited?: boolean
-  /** The viewer has begun the episode on this phone, which the work may not tell yet. */
+  /**
+   * True when the viewer has started the episode on this phone, which the loaded work may not include yet.
+   */
   begun?: boolean
 }
 
-/** What the page of a post says around its body. */
+/** The texts, links and pictures around the body of a post. */
 export function postReader(
   post: PublicChannelPost,
   detail: Work | null,
@@ -98,7 +103,7 @@ export function postReader(
       image: (ageLocked ? null : placed ? picture : detail?.work.posterUrl) || null,
       href: chipHref(),
     },
-    /** The number of the episode that the viewer should see first. */
+    /** The number of the episode that the post spoils, if the viewer hasn't started it; otherwise null. */
     spoils:
       !ageLocked &&
       post.spoiler === true &&

@@ -21,11 +21,11 @@ test.each([
   ['` **a**', '` |<a>'],
   [String.raw`\`**a**\``, String.raw`\`|<a>|\``],
   ['', ''],
-])('%j reads %j', (text, runs) => {
+])('splits %j into %j', (text, runs) => {
   expect(shown(text)).toBe(runs)
 })
 
-test('markup in the text is shown, not obeyed', () => {
+test('shows HTML markup in the text as it was written', () => {
   const text = 'Q&A **<b>** x\r\ny\rz'
   expect(postTextPlain(text)).toBe('Q&A <b> x\r\ny\rz')
   expect(postTextHtml(text)).toBe('<p>Q&amp;A <strong>&lt;b&gt;</strong> x<br>y<br>z</p>')

@@ -3,19 +3,19 @@ import { escapedHtml } from './escapedHtml'
 /** A piece of a post's text, without the asterisks that make it bold. */
 export type PostTextRun = Readonly<{ text: string; bold: boolean }>
 
-/** Between two pairs of asterisks: neither an asterisk nor the end of the line. */
+/** Text between two pairs of asterisks, without asterisks or line ends inside. */
 const BOLD = /\*\*([^*\r\n]+)\*\*/g
 
 type Span = Readonly<{ start: number; end: number }>
 
-/** An odd number of backslashes before a place takes its meaning away. */
+/** A character is escaped by an odd number of backslashes before it. */
 function isEscaped(text: string, place: number): boolean {
   let first = place
   while (text[first - 1] === '\\') first--
   return (place - first) % 2 === 1
 }
 
-/** Where backticks protect the text: from a run of them to the next run of the same length. */
+/** Returns the spans that backticks mark as code: from a run of them to the next run of the same length. */
 function codeSpans(text: string): Span[] {
   const spans: Span[] = []
   let open: Readonly<{ start: number; length: number }> | null = null

@@ -1,7 +1,7 @@
 import type { CountForms } from '@/copy/format'
 import type { Phrase } from '../phrase'
 
-/** Beside the coins that a post costs and those that the viewer has. */
+/** Shown beside a post's price when the viewer has too few coins. */
 export const COINS_MISSING: CountForms = {
   en: ['You need {n} more coin to read this post.', 'You need {n} more coins to read this post.'],
   ko: '이 글을 읽으려면 {n}코인이 더 필요해요.',
@@ -15,7 +15,7 @@ export const COINS_MISSING: CountForms = {
   ],
 }
 
-/** For a purchase of which nobody knows whether it was made. */
+/** Texts for a purchase whose response was lost, so that it may or may not have been made. */
 export const OPEN_PURCHASE = {
   check: {
     en: 'Check purchase',
@@ -37,7 +37,7 @@ export const OPEN_PURCHASE = {
   },
 } satisfies Record<string, Phrase>
 
-/** Says what opens in full when the writer has not described it. */
+/** Accessibility label of a picture without an alternative text. */
 export const PICTURE: Phrase = {
   en: 'Picture',
   ko: '사진',
@@ -48,7 +48,7 @@ export const PICTURE: Phrase = {
   es: 'Imagen',
 }
 
-/** What a channel's feed says beside the words of the catalogs. */
+/** Texts of a channel's feed that are not in the message catalogs. */
 export const feedWords = {
   freeStart: {
     en: 'The start is free; {coins} to keep reading',

@@ -1,15 +1,15 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
 
-/** What a viewer may keep up with: a channel is followed, a series is saved. */
+/** Viewers follow channels and save series. */
 export type RelationshipKind = 'follows' | 'saves'
 
 interface Words {
-  /** What the button does or, once it is on, what holds. */
+  /** `off` names the action, `on` the state after it. */
   off: Phrase
   on: Phrase
   guest: Phrase
-  /** The longer wording of the plain buttons. */
+  /** The full labels, for buttons that stand alone. */
   fullOff: Phrase
   fullOn: Phrase
 }
@@ -105,7 +105,7 @@ const WORDS: Readonly<Record<RelationshipKind, Words>> = {
   },
 }
 
-/** The short label, and the full one of buttons that stand alone. */
+/** Returns the short label, and the full one for buttons that stand alone. */
 export function relationshipLabels(kind: RelationshipKind, on: boolean, guest: boolean, locale: UiLocale) {
   const words = WORDS[kind]
   return {

@@ -10,7 +10,7 @@ const post = (id: string, rest: Partial<PublicChannelPost> = {}): PublicChannelP
   ...rest,
 })
 
-test('posts of an episode without a place come first and newest first, then the others in their order', () => {
+test("lists an episode's posts without a position first, newest first, then the others by position", () => {
   const posts = [
     post('second', { position: 2 }),
     post('old'),
@@ -37,7 +37,7 @@ test.each([
   ['Specials', { episodeId: 'behind' }],
   ['Episode 9', { episodeId: 'gone', episodeNumber: 9 }],
   ['', { episodeId: 'gone' }],
-])('a post is placed at "%s"', (placement, attached) => {
+])('the placement of a post reads "%s"', (placement, attached) => {
   const detail = {
     episodes: [
       { id: 'trailer', number: 0, title: 'Nine minutes' },
@@ -56,7 +56,7 @@ const pages =
     return page ? Promise.resolve(page) : Promise.reject(new Error(address))
   }
 
-test('a list of stories is read to its end, and one that turns in circles fails', async () => {
+test('reads all pages of a list of stories, and fails when the pages never end', async () => {
   const whole = pages(
     { items: [post('a', { body: 'old' }), post('b')], nextOffset: 1 },
     { items: [post('a', { body: 'new' }), post('c')], nextOffset: null },

@@ -6,7 +6,10 @@ import type { PostCopy } from './postCopy'
 
 type Attached = Pick<PublicChannelPost, 'episodeId' | 'position' | 'createdAt'>
 
-/** Those without a place come first, the newest of them before the others; then the makers' own order. */
+/**
+ * Returns the posts of an episode: first those without a `position`, newest first, then the others by
+ * `position`.
+ */
 export const episodePostsOf = <Post extends Attached>(posts: readonly Post[], episodeId: string): Post[] =>
   posts
     .filter(post => post.episodeId === episodeId)
@@ -22,7 +25,7 @@ type Episodes = Readonly<{
   specials?: readonly Titled[]
 }>
 
-/** To which part of its work a post belongs, in words. */
+/** Names the part of its work that a post belongs to. */
 export function postPlacement(
   { episodeId, episodeNumber }: Placed,
   { episodes, specials = [] }: Episodes,
@@ -39,7 +42,7 @@ export function postPlacement(
   return number === 0 ? `${label} · ${episode.title}` : episode.title.trim() || label
 }
 
-/** Reads a list of posts to its end. Each post stands once, where it came first. */
+/** Reads all pages of a list of posts. A repeated post keeps its first place. */
 export async function readEpisodeStories<Options>(
   read: (address: string, options: Options) => Promise<PublicChannelPostPage>,
   path: string,
