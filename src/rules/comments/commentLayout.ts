@@ -1,4 +1,4 @@
-/** What the video keeps of its height while the viewer writes. */
+/** The share of its height that the video keeps while the viewer writes. */
 export const WRITING_VIDEO_SCALE = 0.72
 
 type Screen = Readonly<{
@@ -6,10 +6,10 @@ type Screen = Readonly<{
   height: number
   /** The video's width over its height. */
   aspect: number
-  /** The keyboard's upper edge in the window; null when there is none to make room for. */
+  /** The keyboard's upper edge in the window; null when no keyboard takes up space. */
   keyboardTop: number | null
   windowHeight: number
-  /** What the comments need to be of use. */
+  /** The height that the comments need to be usable. */
   requiredHeight?: number
 }>
 
@@ -20,15 +20,15 @@ type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** However much the comments need, the video keeps a quarter of the height. */
+/** The largest share of the height that the comments can take from the video. */
 const MOST_COMMENTS = 0.75
 
-/** ... and its full width where that leaves them twice its height, as on every upright phone. */
+/** The video only shrinks while the comments have less than this many times its full height. */
 const ENOUGH_COMMENTS = 2
 
 /**
- * Shares a screen between a video and its comments, which get the rest. They never get less on a higher screen, nor
- * because they need more.
+ * Divides the screen between a video and its comments. A higher screen or a larger `requiredHeight` never
+ * gives the comments less space.
  */
 export function commentLayout({
   width,
@@ -44,7 +44,7 @@ export function commentLayout({
   const upright = ratio < 1
   const fullHeight = width / ratio
   const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
-  /** A screen that is not measured yet has nothing to share. */
+  /** `|| 1` avoids a division by zero before the screen is measured. */
   const share = upright ? wish : (available * wish) / (fullHeight + wish || 1)
   const most = Math.min(available * MOST_COMMENTS, fullHeight * ENOUGH_COMMENTS)
   const sheetHeight = Math.max(available - fullHeight, Math.min(Math.max(share, requiredHeight), most))
@@ -52,13 +52,13 @@ export function commentLayout({
   return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }
 }
 
-/** The layout in whole points. While the viewer writes, the sheet gets what the video gives up. */
+/** The layout in whole points. While the viewer writes, the video shrinks and the sheet gets its space. */
 export function settledCommentLayout(layout: CommentLayout, writing: boolean): CommentLayout {
   const videoHeight = Math.round(layout.videoHeight * (writing ? WRITING_VIDEO_SCALE : 1))
   return { ...layout, videoHeight, sheetHeight: layout.sheetHeight + layout.videoHeight - videoHeight }
 }
 
-/** The least height of a sheet that keeps its header and the composer above the keyboard. */
+/** Returns the minimum height of a sheet that keeps its header and the composer above the keyboard. */
 export function commentDockMinHeight(
   keyboardHeight: number,
   bottom: number,

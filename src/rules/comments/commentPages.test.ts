@@ -1,6 +1,6 @@
 import { mergeCommentPages, nextCommentOffset } from './commentPages'
 
-test('a comment that moved to another page meanwhile shows once, where it came first', () => {
+test('shows a comment that moved to another page only once, at its first position', () => {
   const [first, again] = [
     { id: 'a', page: 1 },
     { id: 'a', page: 2 },
@@ -9,11 +9,11 @@ test('a comment that moved to another page meanwhile shows once, where it came f
 })
 
 test.each([
-  ['the service names it', { total: 45, nextOffset: 21 }, 1, 21],
-  ['the service names none', { total: 45, nextOffset: null }, 1, null],
-  ['there are more than were read', { total: 45 }, 2, 40],
-  ['all were read', { total: 45 }, 3, null],
+  ['the service returns its offset', { total: 45, nextOffset: 21 }, 1, 21],
+  ['the service returns no next offset', { total: 45, nextOffset: null }, 1, null],
+  ['the total is higher than what was read', { total: 45 }, 2, 40],
+  ['all comments were read', { total: 45 }, 3, null],
   ['nothing was read yet', null, 1, null],
-])('where the next page begins, when %s', (_when, last, count, next) => {
+])('finds the next page when %s', (_when, last, count, next) => {
   expect(nextCommentOffset(last, count)).toBe(next)
 })

@@ -1,9 +1,9 @@
 import type { CommentPage } from '@/contract/comments'
 
-/** How many comments are asked for at a time. */
+/** How many comments a request asks for. */
 export const COMMENT_PAGE = 20
 
-/** What several pages hold, each once: a comment that comes again stays where it came first. */
+/** Joins pages. A repeated comment only stays at its first position. */
 export function mergeCommentPages<Item extends Readonly<{ id: string }>>(
   pages: readonly (readonly Item[])[],
 ): Item[] {
@@ -13,7 +13,7 @@ export function mergeCommentPages<Item extends Readonly<{ id: string }>>(
 
 type PageEnd = Pick<CommentPage, 'total'> & Partial<Pick<CommentPage, 'nextOffset'>>
 
-/** Where the page after the last of `count` pages begins; null when there is none. */
+/** Returns the offset of the page after the last of `count` pages, or null when there is none. */
 export function nextCommentOffset(last: PageEnd | null | undefined, count: number): number | null {
   if (!last) return null
   if (last.nextOffset !== undefined) return last.nextOffset

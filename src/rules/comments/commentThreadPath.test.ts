@@ -5,6 +5,6 @@ test.each([
   [{ id: 'c', episodeId: 'e/1', videoId: 'v' }, '/api/beta/episodes/e%2F1'],
   [{ id: 'c', episodeId: null, videoId: 'v' }, '/api/beta/clips/v'],
   [{ id: 'c', videoId: null }, '/api/beta/clips/c'],
-])('the comment %o was written in %s', (comment, path) => {
+])('the comment %o belongs to the thread %s', (comment, path) => {
   expect(commentThreadPath(commentThreadOf(comment))).toBe(path)
 })

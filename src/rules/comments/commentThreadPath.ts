@@ -1,12 +1,12 @@
 /** What owns a thread of comments: an episode, a clip or a channel post. */
 export type CommentThreadRef = Readonly<{ kind: 'EPISODE' | 'CLIP' | 'POST'; id: string }>
 
-/** The thread of something that plays, and is liked there. */
+/** The thread of a video, which viewers can also like. */
 export type VideoThreadRef = CommentThreadRef & Readonly<{ kind: 'EPISODE' | 'CLIP' }>
 
 const FOLDERS = { EPISODE: 'episodes', POST: 'channel-posts', CLIP: 'clips' } as const
 
-/** Where the service keeps a thread; "/comments" and "/like" follow it. */
+/** Returns the service's path of a thread. Append "/comments" or "/like" to it. */
 export const commentThreadPath = <Kind extends CommentThreadRef['kind']>({
   kind,
   id,

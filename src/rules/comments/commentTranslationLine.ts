@@ -1,7 +1,7 @@
 import { isCoreUiLocale, type UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
-/** Says under a comment that a machine translated it, and from which language when that is known. */
+/** The line under a machine-translated comment. It names the original language if that is known. */
 export const commentTranslationLine = (
   locale: UiLocale,
   sourceLanguage: string | null | undefined,

@@ -1,6 +1,6 @@
 import type { CommentTranslation, CommunityComment } from '@/contract/comments'
 
-/** What stands under a comment about its translation. */
+/** What a comment shows about its translation. */
 export type CommentTranslationView =
   | Readonly<{ kind: 'none' | 'pending' | 'offer' }>
   | (Readonly<{ kind: 'translated'; text: string }> & Pick<CommentTranslation, 'language' | 'sourceLanguage'>)
@@ -11,23 +11,23 @@ export type TranslatedComment = Pick<
   'id' | 'version' | 'body' | 'isOwn' | 'spoiler' | 'parentId' | 'translationTarget' | 'translation'
 >
 
-/** How far the translation of one comment has come. */
+/** The state of one comment's translation. */
 export interface CommentTranslationEntry {
   readonly version: number
-  /** Whether it is to be translated at all. */
+  /** True when the comment may be translated. */
   readonly target: boolean
-  /** The hidden texts that the service has to open for it. */
+  /** Ids of the spoilers that the service has to reveal to translate the comment. */
   readonly revealIds: readonly string[]
-  /** OFF: no translation will come. */
+  /** `OFF` when no translation will follow. */
   phase: 'IDLE' | 'PENDING' | 'DONE' | 'OFF'
   translation: CommentTranslation | null
-  /** The viewer wants to see the original. */
+  /** True when the viewer wants to see the original. */
   original: boolean
-  /** The viewer asked for this translation. */
+  /** True when the viewer asked for this translation. */
   manual: boolean
 }
 
-/** The service asks for a version of 1 or more, and refuses a whole demand for one that has none. */
+/** The service refuses a whole request if it contains a comment with a version below 1. */
 export const isTranslationTarget = ({
   version,
   body,
@@ -51,7 +51,7 @@ function knownView(
     : { kind: 'translated', text, language, sourceLanguage }
 }
 
-/** The view of a comment that has only just arrived. */
+/** Returns the view of a comment that has no entry yet. */
 export function initialCommentView(
   comment: TranslatedComment,
   available: boolean,

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** The words of the comments that stand in no catalog. */
+/** Texts of the comments that are not in the message catalogs. */
 export const commentWords = {
   comments: {
     en: 'Comments',

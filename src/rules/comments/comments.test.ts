@@ -8,7 +8,7 @@ test.each([
   [{ author }, 'Mina', 'mina.png'],
   [{ author: { ...author, deleted: true } }, 'Deleted user', null],
   [{ author: { ...author, deleted: true }, channel: { name: 'Studio', imageUrl: null } }, 'Studio', null],
-])('%o is signed "%s"', (comment, name, image) => {
+])('the comment %o shows the author "%s"', (comment, name, image) => {
   expect([commentAuthorName(comment, 'en'), commentAuthorImage(comment)]).toEqual([name, image])
 })
 
@@ -18,12 +18,12 @@ test.each([
   [16 / 9, 0, false, 400, 225, 575],
   [16 / 9, 0, true, 400, 162, 638],
   [9 / 16, 500, false, 168.75, 300, 500],
-  /** They would leave the video next to nothing. */
+  /** Without a limit, these would leave hardly any space for the video. */
   [9 / 16, 780, false, 112.5, 200, 600],
   [9 / 16, 900, false, 112.5, 200, 600],
   [0, 0, false, 400, 225, 575],
 ])(
-  'a video of %d beside comments that need %i (writing: %s)',
+  'shares the screen of a video with the ratio %d and comments that need %i points (writing: %s)',
   (aspect, requiredHeight, writing, width, video, sheet) => {
     const screen = { width: 400, height: 800, aspect, keyboardTop: null, windowHeight: 800, requiredHeight }
     const layout = settledCommentLayout(commentLayout(screen), writing)
@@ -32,22 +32,22 @@ test.each([
   },
 )
 
-test('a wide video that does not fit shares the height', () => {
+test("shares the height between the comments and a wide video that doesn't fit", () => {
   const screen = { width: 1000, height: 500, aspect: 16 / 9, keyboardTop: null, windowHeight: 500 }
   expect(settledCommentLayout(commentLayout(screen), false)).toMatchObject({
     videoHeight: 346,
     sheetHeight: 154,
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
-  /** Too little for one comment. */
+  /** The 154 points above are too little for one comment, so the sheet gets what it requires. */
   expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
-  /** A tablet on its side, where the video alone would leave 50 points. */
+  /** A tablet in landscape, where a video of full width would leave 50 points. */
   const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
   expect(tablet.sheetHeight).toBeGreaterThan(200)
 })
 
 test.each([9 / 16, 3 / 4, 1, 4 / 3, 16 / 9, 21 / 9])(
-  'beside a video of %d comments get no less on a higher screen, nor because they need more',
+  'beside a video with the ratio %d, a higher screen or a larger required height never shrinks the comments',
   aspect => {
     const faults: object[] = []
     for (const width of [280, 360, 412, 800, 1280])
@@ -61,25 +61,28 @@ test.each([9 / 16, 3 / 4, 1, 4 / 3, 16 / 9, 21 / 9])(
             commentLayout({ ...screen, requiredHeight: requiredHeight + 50 }).sheetHeight >= sheetHeight &&
             sheetHeight >= Math.min(requiredHeight, 0.75 * height, 2 * full) &&
             videoHeight >= Math.min(full, height / 4) - 0.001
-          /** A third of the screen or less: the video keeps its full width. */
+          /** A video that takes at most a third of the screen keeps its full width. */
           if (!fair || (3 * full <= height && videoHeight < full - 0.001)) faults.push(screen)
         }
     expect(faults.slice(0, 3)).toEqual([])
   },
 )
 
-test.each([9 / 16, 16 / 9])('a screen that is not measured yet has no room for a video of %d', aspect => {
-  const layout = commentLayout({ width: 0, height: 0, aspect, keyboardTop: null, windowHeight: 0 })
-  expect(layout).toEqual({ keyboardInset: 0, videoWidth: 0, videoHeight: 0, sheetHeight: 0 })
-})
+test.each([9 / 16, 16 / 9])(
+  'a screen that is not measured yet has no space for a video with the ratio %d',
+  aspect => {
+    const layout = commentLayout({ width: 0, height: 0, aspect, keyboardTop: null, windowHeight: 0 })
+    expect(layout).toEqual({ keyboardInset: 0, videoWidth: 0, videoHeight: 0, sheetHeight: 0 })
+  },
+)
 
-test('a docked composer stays above the keyboard', () => {
+test('keeps a docked composer above the keyboard', () => {
   expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
   expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)
   expect(commentDockMinHeight(300, 0, 24, 0, 92)).toBe(0)
 })
 
-test('a translation says where it comes from', () => {
+test('names the original language of a translation if it is known', () => {
   expect(commentTranslationLine('en', 'ja')).toBe('AI-translated from Japanese')
   expect(commentTranslationLine('en', 'other')).toBe('AI-translated')
 })

@@ -1,6 +1,6 @@
 import { createCommentLayoutStore, neededHeight } from './createCommentLayoutStore'
 
-test('the page makes room for the first comment, and stands still while one is written or another field is chosen; the next begins like it', () => {
+test('needs space for the first comment, keeps it while the viewer writes, and expects as much for the next video', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
   layoutStore.measure('above', 40)

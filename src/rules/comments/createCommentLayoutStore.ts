@@ -2,35 +2,35 @@ import { createStore } from '../createStore'
 
 /** Heights in points, 0 until they are measured. */
 interface Heights {
-  /** The page that a video and its comments share. */
+  /** The page with the video and its comments. */
   page: number
-  /** What the sheet holds above its list. */
+  /** The part of the sheet above its list. */
   head: number
-  /** What the list holds above its first comment. */
+  /** The part of the list above its first comment. */
   above: number
   /** The first comment, with five lines of its text. */
   first: number
-  /** The field for a new comment, while nobody writes in it. */
+  /** The field for a new comment while it is not in use. */
   composer: number
-  /** What the comments needed that were measured last: those of the next video need about as much. */
+  /** What the previous video's comments needed, used until the new ones are measured. */
   usual: number
 }
 
-/** Somebody writes a comment, or changes one in the list. */
+/** Whether the viewer writes a new comment or changes one in the list. */
 export type Writing = 'comment' | 'change'
 
 interface RoomNow extends Heights {
   writing: Writing | null
-  /** The height of what is being written in. */
+  /** The height of the field in use. */
   field: number
 }
 
-/** Between the first comment and what stands around it. */
+/** The total space around the first comment. */
 const GAPS = 32
 
 let usual = 0
 
-/** How much room the comments beside a video need. They tell it themselves, and the page shares its height by it. */
+/** Measures the height that the comments beside a video need, so that the page can divide its own height. */
 export function createCommentLayoutStore() {
   const { get, set, subscribe } = createStore<RoomNow>({
     page: 0,
@@ -51,11 +51,14 @@ export function createCommentLayoutStore() {
     subscribe,
     measure: (part: Exclude<keyof Heights, 'composer' | 'usual'>, height: number) =>
       change({ [part]: height }),
-    /** It grows with what is written in it, and the page must not move for that. */
+    /**
+     * The composer grows while the viewer writes. Its height then goes to `field`, so that the page doesn't
+     * move.
+     */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),
     write: (writing: Writing, field = get().composer) => change({ writing, field }),
-    /** Whoever has gone on to another field writes there already. */
+    /** Ends the writing, unless the viewer has already moved on to another field. */
     rest(writing: Writing) {
       if (get().writing === writing) change({ writing: null })
     },
@@ -64,6 +67,9 @@ export function createCommentLayoutStore() {
 
 export type CommentLayoutStore = ReturnType<typeof createCommentLayoutStore>
 
-/** The height in which the first comment can be read and answered; 0 until there has been one. */
+/**
+ * Returns the height needed to read and answer the first comment. Until it is measured, that is the previous
+ * one.
+ */
 export const neededHeight = ({ head, above, first, composer, usual: before }: Heights): number =>
   first ? head + above + first + composer + GAPS : before

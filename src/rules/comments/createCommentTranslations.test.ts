@@ -46,7 +46,7 @@ const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('what one update of the screen brings is asked for in batches of 20', async () => {
+test('requests the translations of one screen update in batches of 20', async () => {
   const { translations, demand } = setUp({ viewerKey: () => 'guest', channelId: 'c' })
   for (let n = 0; n < 45; n++)
     translations.register(comment(`${n}`, { spoiler: n === 1, parentId: 'parent' }))
@@ -62,7 +62,7 @@ test('what one update of the screen brings is asked for in batches of 20', async
   })
 })
 
-test('only what is still being translated is asked for again, until it is there', async () => {
+test('polls only pending translations, until they are ready', async () => {
   const { translations, demand, status, kind } = setUp()
   demand.mockResolvedValue(answer({ a: 'PENDING', b: 'READY', c: 'FAILED' }))
   status.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(answer({ a: 'READY' }))
@@ -79,7 +79,7 @@ test('only what is still being translated is asked for again, until it is there'
   expect(status).toHaveBeenCalledTimes(2)
 })
 
-test('in the background nothing is asked, and after 30 seconds nobody waits any more', async () => {
+test("doesn't poll in the background, and gives up after 30 seconds", async () => {
   const { translations, demand, status, kind } = setUp({ visible: () => false })
   demand.mockResolvedValue(answer({ a: 'PENDING' }))
   translations.register(comment('a'))
@@ -90,7 +90,7 @@ test('in the background nothing is asked, and after 30 seconds nobody waits any 
   expect(status).not.toHaveBeenCalled()
 })
 
-test('a limit ends all asking; a wish by hand then makes the offer disappear', async () => {
+test('requests nothing more after the limit, and removes the offer when the viewer asks for a translation', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockResolvedValue(answer({ a: 'LIMITED' }))
   translations.register(comment('a'))
@@ -104,7 +104,7 @@ test('a limit ends all asking; a wish by hand then makes the offer disappear', a
   expect(demand).toHaveBeenCalledTimes(1)
 })
 
-test('with the switch off, a comment is translated when the viewer asks', async () => {
+test('translates a comment on request while automatic translation is off', async () => {
   const { translations, demand, kind } = setUp({ enabled: false })
   demand.mockResolvedValue(answer({ a: 'READY' }))
   translations.register(comment('a'))
@@ -127,7 +127,7 @@ test('with the switch off, a comment is translated when the viewer asks', async 
   expect(kind('a')).toBe('translated')
 })
 
-test('a comment edited meanwhile is asked for anew, and the old answer means nothing', async () => {
+test('requests an edited comment again, and ignores the response to its old version', async () => {
   const { translations, demand, kind } = setUp()
   let answerOld = (_result: CommentTranslationResult) => {}
   demand.mockReturnValueOnce(new Promise(resolve => (answerOld = resolve)))
@@ -141,7 +141,7 @@ test('a comment edited meanwhile is asked for anew, and the old answer means not
   expect(demand.mock.lastCall?.[0].items).toEqual([{ id: 'a', version: 2 }])
 })
 
-test('a failed demand leaves the comment as it was written, and a closed list asks nothing', async () => {
+test('shows the original when a request fails, and requests nothing after the list was closed', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockRejectedValue(new Error('offline'))
   translations.register(comment('a'))
@@ -155,15 +155,15 @@ test('a failed demand leaves the comment as it was written, and a closed list as
 
 test.each([
   [
-    'its own body for a reader of the same language',
+    "the original when it is in the reader's language",
     { translation: { ...translation, text: null } },
     'none',
     'none',
   ],
-  ['nothing about the viewer’s own comment', { translation, isOwn: true }, 'none', 'none'],
-  ['a translation that came along', { translation }, 'translated', 'offer'],
-  ['an offer', {}, 'none', 'offer'],
-])('a comment that has just arrived shows %s', (_, changes, automatic, byHand) => {
+  ["only the original of the viewer's own comment", { translation, isOwn: true }, 'none', 'none'],
+  ['a translation that was loaded with it', { translation }, 'translated', 'offer'],
+  ['an offer to translate it', {}, 'none', 'offer'],
+])('a comment without an entry shows %s', (_, changes, automatic, byHand) => {
   const kinds = [true, false].map(
     enabled => setUp({ enabled }).translations.viewOf(comment('a', changes)).kind,
   )

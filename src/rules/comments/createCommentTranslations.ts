@@ -11,11 +11,11 @@ import {
   type TranslatedComment,
 } from './commentTranslationView'
 
-/** Where the device keeps a guest's choice, and the key by which the service knows the guest. */
+/** The device stores a guest's choice here, and the key by which the service recognizes the guest. */
 export const COMMENT_AUTO_TRANSLATE_KEY = 'vorda_comment_auto_translate'
 export const TRANSLATION_READER_KEY = 'vorda_post_translation_reader'
 
-/** The waits before the first, the second and every further question. */
+/** Delays before the first, the second and all later polls. */
 export const COMMENT_TRANSLATION_POLL_MS = [1500, 3000, 6000] as const
 export const COMMENT_TRANSLATION_POLL_LIMIT_MS = 30_000
 
@@ -28,7 +28,7 @@ export type CommentTranslationOptions = Readonly<{
   language: CoreUiLocale
   /** Whether this list offers translation at all. */
   available: boolean
-  /** Whether comments are translated without being asked for. */
+  /** Whether comments are translated automatically. */
   enabled: boolean
   channelId?: string
   /** Whether the app is in the foreground. */
@@ -45,12 +45,12 @@ export type CommentTranslationOptions = Readonly<{
 
 export type CommentTranslations = ReturnType<typeof createCommentTranslations>
 
-/** The version of each comment at the time of asking. An answer about an older one means nothing. */
+/** The requested version of each comment. Responses about other versions are ignored. */
 type Asked = ReadonlyMap<string, number>
 
 type Question = Pick<CommentTranslationDemandInput, 'language' | 'items' | 'revealIds' | 'channelId'>
 
-/** Asks how far the translations are that were demanded. */
+/** Returns the query that polls the state of requested translations. */
 function commentTranslationQuery({ language, items, revealIds = [], channelId }: Question): string {
   const query = new URLSearchParams({
     language,
@@ -61,18 +61,20 @@ function commentTranslationQuery({ language, items, revealIds = [], channelId }:
   return query.toString()
 }
 
-/** Fetches the translations of the comments on show, and says what stands under each. */
+/**
+ * Loads the translations of the visible comments, and decides what each comment shows about its translation.
+ */
 export function createCommentTranslations(options: CommentTranslationOptions) {
   const { language, available, channelId, visible, viewerKey, transport } = options
   const { schedule = setTimeout, cancel = clearTimeout, now = Date.now } = options
   const entries = new Map<string, CommentTranslationEntry>()
-  /** How many items on the screen show a comment now. */
+  /** How many items on the screen show each comment. */
   const shown = new Map<string, number>()
   const views = new Map<string, CommentTranslationView>()
   const polls = new Set<Timer>()
   let flushTimer: Timer | null = null
   let enabled = options.enabled
-  /** The service has had enough of this viewer for now. */
+  /** True when the service accepts no more requests from this viewer for now. */
   let limited = false
   let closed = false
 
@@ -112,7 +114,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (!entry || entry.version !== asked.get(id)) continue
       if (state === 'LIMITED') limited = true
       const found = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
-      /** An older answer that comes late takes no translation away. */
+      /** A late response without a translation must not remove an existing one. */
       if (entry.phase === 'DONE' && !found) continue
       if (found) entry.translation = found
       entry.phase = found ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
@@ -135,10 +137,10 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       apply(result, asked)
       const answered = new Set(result.items.map(({ id }) => id))
       const unanswered = new Map([...asked].filter(([id]) => !answered.has(id)))
-      giveUp(unanswered) // nobody would ever speak of them again
+      giveUp(unanswered) // the service will never report on these
       poll(stillPending(asked), now(), 0)
     } catch {
-      if (!closed) giveUp(asked) // a demand is made once; the comment stays as it was written
+      if (!closed) giveUp(asked) // a request isn't repeated, so the comment stays as it was written
     }
   }
 
@@ -157,7 +159,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (now() - since >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(asked)
     if (visible?.() === false) return poll(asked, since, attempt)
     const query = commentTranslationQuery({ language, ...questionOf(asked) })
-    const result = await transport.status(query).catch(() => null) // the next question may get through
+    const result = await transport.status(query).catch(() => null) // the next poll may succeed
     if (closed) return
     if (result) {
       apply(result, asked)
@@ -176,7 +178,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     }
   }
 
-  /** Everything that one update of the screen brings is asked for together. */
+  /** Requests all comments of one screen update together. */
   function scheduleFlush() {
     if (!closed) flushTimer ??= schedule(flush, 0)
   }
@@ -206,7 +208,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     available: () => available,
     enabled: () => enabled,
 
-    /** An item on the screen begins to show this comment. */
+    /** Call this when an item on the screen starts to show the comment. */
     register(comment: TranslatedComment): void {
       const { id } = comment
       const entry = entries.get(id)
@@ -226,7 +228,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (entry.target && entry.phase === 'IDLE') scheduleFlush()
     },
 
-    /** The same object for as long as it says the same. */
+    /** Returns the same object as long as its content is the same. */
     viewOf(comment: TranslatedComment): CommentTranslationView {
       const entry = entries.get(comment.id)
       const view =
@@ -243,7 +245,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
 
     hasTargets: (): boolean => shownEntries().some(entry => entry.target),
 
-    /** The counterpart of `register`. What is known of the comment stays. */
+    /** Call this when an item on the screen stops showing the comment. Its translation is kept. */
     release(id: string): void {
       const count = shown.get(id) ?? 0
       if (count > 1) shown.set(id, count - 1)
@@ -260,7 +262,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       changed()
     },
 
-    /** The viewer asks for this one. */
+    /** Translates one comment at the viewer's request. */
     translateOne(id: string): void {
       const entry = entries.get(id)
       if (!entry?.target) return

@@ -1,6 +1,6 @@
 import type { CommunityComment } from '@/contract/comments'
 
-/** Whether somebody can read a comment, if only after its spoiler is uncovered. Otherwise it is gone. */
+/** Whether a comment can be read, even if its spoiler has to be revealed first. */
 export const isReadable = ({
   state,
   body,

@@ -4,7 +4,7 @@ import { countPosted, rowsWithPosted } from './postedComments'
 const comment = (id: string, parentId: string | null = null) =>
   ({ id, parentId, replyCount: 2 }) as CommunityComment
 
-test('a posted comment is counted where it stands, and once', () => {
+test('counts a posted comment once, as a comment or as a reply', () => {
   const page = { items: [comment('a'), comment('b')], total: 7 } as CommentPage
   expect(countPosted(page, comment('c')).total).toBe(8)
   expect(countPosted(page, comment('a')).total).toBe(7)
@@ -13,7 +13,7 @@ test('a posted comment is counted where it stands, and once', () => {
   expect(answered.items.map(({ replyCount }) => replyCount)).toEqual([2, 3])
 })
 
-test('a posted comment stays at the top in every order, until its writer deletes it', () => {
+test('keeps a posted comment at the top in every order, until it is deleted', () => {
   const liked = comment('liked')
   const mine = comment('mine')
   expect(rowsWithPosted([mine], null, [liked])).toEqual([mine, liked])

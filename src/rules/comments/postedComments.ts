@@ -1,8 +1,8 @@
 import type { CommentPage, CommunityComment } from '@/contract/comments'
 
 /**
- * The rows of a list: whoever has just written sees it at the top, wherever the order would put it. Below the comment
- * `parentId` stand its replies.
+ * Returns the rows of a list, with the comments that the viewer has just posted at the top. With a
+ * `parentId`, the list contains the replies to that comment.
  */
 export function rowsWithPosted(
   posted: readonly CommunityComment[],
@@ -18,7 +18,7 @@ export function rowsWithPosted(
   ]
 }
 
-/** A page of a thread that counts what has just been posted, until it has been read again. */
+/** Adds a posted comment to the counts of a page, until the page is loaded again. */
 export function countPosted(page: CommentPage, { id, parentId }: CommunityComment): CommentPage {
   if (page.items.some(item => item.id === id)) return page
   const items = page.items.map(item =>

@@ -5,7 +5,7 @@ import { commentWords } from './commentWords'
 
 export type ReportReason = ReportInput['reason']
 
-/** In the order in which they are offered. */
+/** The reasons, in the order in which they are offered. */
 export const REPORT_REASONS: readonly ReportReason[] = ['SPAM', 'HARASSMENT', 'SPOILER', 'ILLEGAL', 'OTHER']
 
 const LABELS: Readonly<Record<ReportReason, Phrase>> = {
@@ -48,7 +48,7 @@ const LABELS: Readonly<Record<ReportReason, Phrase>> = {
   },
 }
 
-/** A reason that the app does not know yet shows as its code. */
+/** Returns the label of a reason, or its code if the app doesn't know it. */
 export function reportReasonLabel(code: string, locale: UiLocale): string {
   const reason = REPORT_REASONS.find(known => known === code)
   return reason ? phrase(LABELS[reason], locale) : code

@@ -13,7 +13,7 @@ const places: CommentPlaces = {
 }
 const source = { episodeId: null, videoId: null, videoKind: null, count: 1 }
 
-test('only places with comments get a chip, in the order of the work', () => {
+test('shows a chip for each place with comments, in the order of the work', () => {
   const chips = filterChips(
     [
       { ...source, episodeId: 'e2', count: 3 },
@@ -43,7 +43,7 @@ test.each([
   [{ videoId: 'c1' }, 'Shorts|A wink|/clips/c1?comment=k'],
   [{ videoId: 'v1' }, 'Specials|On set|/watch/video/v1?comment=k&work=a-work'],
   [{ videoId: 'gone' }, 'Shorts||/clips/gone?comment=k'],
-])('a comment on %j leads back to where it was written', (on, expected) => {
+])('links a comment on %j to the place where it was written', (on, expected) => {
   const found = commentSource({ id: 'k', episodeId: null, ...on }, places, 'en')
   expect(found && [found.kind, found.title, found.href].join('|')).toBe(expected)
 })

@@ -7,7 +7,7 @@ import { watchPath } from '@/rules/watch/watchPath'
 import { phrase } from '../phrase'
 import { commentWords } from './commentWords'
 
-/** What the page of a work knows of the places where comments are written. */
+/** The episodes, videos and posts of a work, on which viewers can comment. */
 export type CommentPlaces = Readonly<{
   episodes: readonly Pick<Episode, 'id' | 'number' | 'title'>[]
   specials: readonly Pick<WorkSpecial, 'id' | 'title' | 'specialKind'>[]
@@ -86,7 +86,7 @@ export function filterChips(
 
 export type CommentSource = Readonly<{ kind: string; title: string; href: string }>
 
-/** Where a comment was written, with an address that opens it there. */
+/** Returns where a comment was written, with a path that opens it there. */
 export function commentSource(
   { id, postId, episodeId, videoId }: Pick<CommunityComment, 'id' | 'postId' | 'episodeId' | 'videoId'>,
   { episodes, specials, shorts, others, posts, workSlug }: CommentPlaces,
