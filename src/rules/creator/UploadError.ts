@@ -1,4 +1,4 @@
-/** A file that cannot be uploaded. Its message is the sentence for the screen, in the viewer's language. */
+/** Thrown for a file that can't be uploaded. Its message is shown to the viewer, in their language. */
 export class UploadError extends Error {
   override readonly name = 'UploadError'
 }

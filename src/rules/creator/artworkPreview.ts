@@ -1,6 +1,9 @@
 import type { WorkAsset } from '@/contract/workAssets'
 
-/** The address of a chosen picture, or null. The saved one stands in only while it is chosen and not in the list. */
+/**
+ * Returns the URL of the chosen picture, or null. `savedUrl` is only used while the saved picture is chosen
+ * and not in `assets`.
+ */
 export function artworkPreview(
   assets: readonly Pick<WorkAsset, 'id' | 'kind' | 'status' | 'previewUrl'>[],
   chosenId: string | null,

@@ -1,6 +1,6 @@
 import type { MediaLimits } from '../studio/mediaNotes'
 
-/** Bytes, seconds, pixels and frames per second. */
+/** Limits in bytes, seconds, pixels and frames per second. */
 export const BETA_MEDIA_LIMITS: MediaLimits = Object.freeze({
   maxBytes: 100 * 1_048_576,
   maxImageBytes: 25 * 1_048_576,

@@ -14,7 +14,10 @@ type Edited = Pick<
   | 'reviewAutoMetadataTranslations'
 >
 
-/** What a channel's form starts with. A switch that nobody has touched is left to the service. */
+/**
+ * Returns the initial values of a channel's form. Switches without a value are left out, so that the service
+ * decides.
+ */
 export function channelBody(channel?: Edited): ChannelInput {
   const { name = '', handle = '', bio = '', links = [] } = channel ?? {}
   const { translations, autoTranslateMetadata, reviewAutoMetadataTranslations } = channel ?? {}
@@ -29,7 +32,7 @@ export function channelBody(channel?: Edited): ChannelInput {
   }
 }
 
-/** What the form itself asks for; the contract asks for more before anything is sent. */
+/** Whether the form is complete. The contract checks more before anything is sent. */
 export const channelBodyFilled = ({ name, handle, links = [] }: ChannelInput): boolean =>
   name.trim() !== '' &&
   handle.length >= 2 &&

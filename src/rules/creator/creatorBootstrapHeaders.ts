@@ -7,7 +7,7 @@ export const CREATOR_EMBED_AUTH_SCHEME = 'VordaAppSession'
 const VIEWER_ID = /^[\w-]{1,128}$/
 const COOKIE_LINE = /^[ -~]{0,3800}$/
 
-/** A guest has no id. */
+/** Whether the id is safe in a header. It is null for a guest. */
 export const isEmbedViewer = (viewerId: string | null) => viewerId === null || VIEWER_ID.test(viewerId)
 
 interface Bootstrap {
@@ -16,7 +16,7 @@ interface Bootstrap {
   platform: string
 }
 
-/** The app's own marks come from here alone, so older ones are taken out of the line. */
+/** Adds the app's own cookies, and removes older ones from the line. */
 function embedCookies(cookieLine: string, viewerId: string | null): string {
   const kept = cookieLine
     .split(';')
@@ -29,7 +29,9 @@ function embedCookies(cookieLine: string, viewerId: string | null): string {
   return [...kept, ...marks].join('; ')
 }
 
-/** The headers with which the web view asks for its session, or null for a session that cannot be handed on. */
+/**
+ * Returns the headers of the web view's first request, or null when the session contains unsafe characters.
+ */
 export function creatorBootstrapHeaders({
   cookieLine,
   viewerId,
@@ -39,7 +41,7 @@ export function creatorBootstrapHeaders({
   const cookies = embedCookies(cookieLine, viewerId)
   return {
     [CREATOR_EMBED_VIEWER_HEADER]: viewerId ?? 'anonymous',
-    /** Android's web view drops a cookie header of the first request. */
+    /** Android's web view drops the `Cookie` header of its first request. */
     ...(platform === 'android'
       ? { Authorization: `${CREATOR_EMBED_AUTH_SCHEME} ${btoa(cookies)}` }
       : { Cookie: cookies }),

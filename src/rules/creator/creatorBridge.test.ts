@@ -3,7 +3,7 @@ import { creatorBridgeMessage } from './creatorBridgeMessage'
 import { creatorBridgeScript, creatorNonceScript } from './creatorBridgeScript'
 import { creatorSections } from './creatorSections'
 
-test('the first request carries the session with fresh marks of the app', () => {
+test('the first request carries the session and new cookies of the app', () => {
   const cookieLine = ' session=a=b; vorda_app_embed=public;vorda_app_viewer=other; ;vorda_app_embedded=1'
   expect(creatorBootstrapHeaders({ cookieLine, viewerId: 'v1', platform: 'ios' })).toEqual({
     'x-vorda-app-viewer': 'v1',
@@ -20,7 +20,7 @@ test.each([
   ['a letter beyond ASCII', 'a=é', 'v1'],
   ['too many cookies', 'a'.repeat(3801), 'v1'],
   ['an id that could add a cookie', 'a=1', 'v1; admin=1'],
-])('%s refuses the request', (_, cookieLine, viewerId) => {
+])('refuses to send %s', (_, cookieLine, viewerId) => {
   expect(creatorBootstrapHeaders({ cookieLine, viewerId, platform: 'android' })).toBeNull()
 })
 
@@ -40,11 +40,11 @@ test.each([
   [sent({ type: 'unknown' }), null],
   ['null', null],
   ['{', null],
-])('the page says %s and the app hears %j', (text, message) => {
+])("reads the page's message %s as %j", (text, message) => {
   expect(creatorBridgeMessage(text, 'n1')).toEqual(message)
 })
 
-test('a message of 512,000 characters is the longest', () => {
+test('accepts messages of up to 512,000 characters', () => {
   const empty = sent({ type: 'export', name: 'a.txt', text: '' }).length
   const exported = (length: number) =>
     creatorBridgeMessage(sent({ type: 'export', name: 'a.txt', text: 'a'.repeat(length - empty) }), 'n1')
@@ -52,7 +52,7 @@ test('a message of 512,000 characters is the longest', () => {
   expect(exported(512_001)).toBeNull()
 })
 
-test('the scripts give the page its nonce and commands', () => {
+test('the scripts pass the nonce and the commands to the page', () => {
   const events: unknown[] = []
   const page = {
     __vordaCreatorNonce: '',
@@ -84,12 +84,12 @@ test.each([
   ['/creator-center/ch_1/audience', 'analytics'],
   ['/creator-center/ch_1/settings#top', 'settings'],
   ['/creator-center/ch_1/else', undefined],
-])('%s belongs to the section %s', (location, section) => {
+])('the page %s belongs to the section %s', (location, section) => {
   const sections = creatorSections(location, 'ja')
   expect(sections.find(({ selected }) => selected)?.key).toBe(section)
   expect(sections[4]?.path).toBe('/ja/creator-center/ch_1/audience')
 })
 
-test('there are no sections outside a channel', () => {
+test('has no sections outside a channel', () => {
   expect(creatorSections('/ko/creators/partners', 'ko')).toEqual([])
 })

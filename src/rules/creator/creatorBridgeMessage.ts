@@ -4,7 +4,7 @@ import { creatorEmbedPath } from './creatorEmbedPath'
 
 const LONGEST_MESSAGE = 512_000
 
-/** What a creator page may tell the app. */
+/** The messages that a creator page can send to the app. */
 export type CreatorBridgeMessage =
   | { type: 'ready' | 'verifying' | 'auth-required' | 'verification-error' | 'export-error' }
   | { type: 'history'; back: boolean }
@@ -14,7 +14,7 @@ export type CreatorBridgeMessage =
   | { type: 'export'; name: unknown; text: unknown }
   | { type: 'open'; url: string }
 
-/** Reads a message; null unless it is a known one and carries the nonce of this very load. */
+/** Reads a message. Returns null when it is unknown or doesn't contain the nonce of the current page load. */
 export function creatorBridgeMessage(text: string, nonce: string): CreatorBridgeMessage | null {
   if (text.length > LONGEST_MESSAGE) return null
   const { type, nonce: sent, ...fields } = recordOf(parsedJson(text)) ?? {}

@@ -1,16 +1,16 @@
 export type CreatorCommand =
   | { type: 'navigate'; path: string }
-  /** Both ask whether the page may be left. */
+  /** Both ask the page whether the viewer may leave it. */
   | { type: 'back' | 'leave'; requestId: number }
   | { type: 'resume' }
 
-/** Hands the page the nonce that every message of this load has to carry. */
+/** Returns the script that gives the page the nonce for its messages. Each page load has a new one. */
 export const creatorNonceScript = (nonce: string) =>
   `window.__vordaCreatorNonce = ${JSON.stringify(nonce)};
 window.dispatchEvent(new Event('vorda-creator-bridge'));
 true;`
 
-/** Sends the page a command. */
+/** Returns the script that sends a command to the page. */
 export function creatorBridgeScript(command: CreatorCommand, nonce: string): string {
   const detail = JSON.stringify({ ...command, nonce })
   return `window.dispatchEvent(new CustomEvent('vorda-creator-command', { detail: ${detail} }));

@@ -35,7 +35,7 @@ test.each([
   expect(creatorEmbedPublicPath(path)).toBe(readers === 'everybody' ? path : null)
 })
 
-test('only a bare encrypted origin is trusted, and this machine in tests', () => {
+test('trusts only a bare HTTPS origin, or localhost if that is allowed', () => {
   const refused = [
     'http://vorda.example',
     `${WEB}/ko`,
@@ -50,7 +50,7 @@ test('only a bare encrypted origin is trusted, and this machine in tests', () =>
   expect(creatorEmbedOrigin('http://localhost:4400', true)).toBe('http://localhost:4400')
 })
 
-test('guests start on public pages only, viewers on every creator page', () => {
+test('guests can start on public pages only, viewers on every creator page', () => {
   const start = (path: string, viewerId: string | null) =>
     creatorEmbedRequest({ origin: WEB, path, viewerId })?.uri ?? null
   expect(start('/ko/creators/partners/sns', null)).toBe(
@@ -69,11 +69,11 @@ test.each([
   ['http://other.example/', null],
   ['https://me:secret@other.example/', null],
   ['javascript:alert(1)', null],
-])('the web view is led by %s to %j', (address, navigation) => {
+])('the web view reads a navigation to %s as %j', (address, navigation) => {
   expect(creatorEmbedNavigation(address, WEB)).toEqual(navigation)
 })
 
-test('a video of another site plays inside a page but never takes its place', () => {
+test('allows an embedded video inside a page, but not in place of the page', () => {
   const video = 'https://www.youtube-nocookie.com/embed/abc'
   expect([false, true, undefined].map(top => creatorLoadAllowed(video, WEB, top))).toEqual([
     true,
@@ -93,11 +93,11 @@ test.each([
   ['https://other.example/sign-in', { kind: 'browser', url: 'https://other.example/sign-in' }],
   [`${WEB}/admin`, null],
   ['intent://scan/#Intent;end', null],
-])('a page that asks for %s gets %j', (address, request) => {
+])('opens the address %s as %j', (address, request) => {
   expect(creatorOpenRequest(address, WEB)).toEqual(request)
 })
 
-test('a message counts only when a page that may be shown has sent it', () => {
+test('accepts a message only from a page that may be shown', () => {
   const page = `${WEB}/preview/works/w_1`
   const from = (messageUrl: string, lastTopUrl = page, platform = 'android') =>
     creatorMessageDocument({ messageUrl, origin: WEB, lastTopUrl, platform })

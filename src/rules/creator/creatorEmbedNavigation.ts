@@ -3,7 +3,10 @@ import { creatorEmbedPath } from './creatorEmbedPath'
 
 type CreatorNavigation = { kind: 'internal'; path: string } | { kind: 'external'; url: string }
 
-/** Where an address inside the web view leads: a page of the app's own web session, another site, or nowhere. */
+/**
+ * Returns where a navigation in the web view goes: to a creator page or another site. Null when it isn't
+ * allowed.
+ */
 export function creatorEmbedNavigation(address: string, origin: string): CreatorNavigation | null {
   const url = parsedUrl(address)
   if (!url || url.username || url.password) return null

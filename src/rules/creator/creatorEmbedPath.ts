@@ -1,13 +1,15 @@
 import { isUiLocale } from '@/copy/locales'
 import { parsedUrl } from '@/rules/parsedUrl'
 
-/** Paths are resolved against it; no request ever goes there. */
+/** Only used to resolve paths; no request is sent there. */
 const PLACEHOLDER_ORIGIN = 'https://embed.invalid'
 
 /** A path from the root, without backslashes and control characters. */
 const ROOTED = /^\/(?!\/)[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 
-/** Parsing removes steps to another folder, escaped ones too, so they are looked for in the text as written. */
+/**
+ * Parsing a URL resolves steps such as "..", even escaped ones, so this matches them in the text as written.
+ */
 const DETOUR = /\/\.{1,2}(?:\/|$)|%(?:2e|2f|5c)/i
 
 const CREATOR_PAGE =
@@ -20,7 +22,7 @@ function withoutLocale(path: string): string {
   return isUiLocale(first) ? `/${rest.join('/')}` : path
 }
 
-/** The address of a creator page that may be shown inside the app, or null for every other. */
+/** Returns the path if it is a creator page that may be shown inside the app, otherwise null. */
 export function creatorEmbedPath(value: unknown): string | null {
   if (typeof value !== 'string' || value.length > 4096 || !ROOTED.test(value)) return null
   const [path = ''] = value.split(/[?#]/, 1)
@@ -30,7 +32,7 @@ export function creatorEmbedPath(value: unknown): string | null {
   return CREATOR_PAGE.test(withoutLocale(url.pathname)) ? url.pathname + url.search + url.hash : null
 }
 
-/** The same for the pages that guests may see. */
+/** Like `creatorEmbedPath`, but only for the pages that guests may see. */
 export function creatorEmbedPublicPath(value: unknown): string | null {
   const path = creatorEmbedPath(value)
   return path !== null && PUBLIC_PAGE.test(path) ? path : null

@@ -4,7 +4,10 @@ import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
 const LOOPBACK = ['127.0.0.1', 'localhost', '[::1]']
 
-/** The origin of a bare web address. Without encryption only this very machine is trusted, and only in tests. */
+/**
+ * Returns the origin of a bare HTTPS address, otherwise null. `allowLoopback` also accepts HTTP on this
+ * machine, for tests.
+ */
 export function creatorEmbedOrigin(value: unknown, allowLoopback = false): string | null {
   const url = typeof value === 'string' ? parsedUrl(value) : null
   if (!url || url.username || url.password || url.pathname !== '/' || url.search || url.hash) return null
@@ -22,7 +25,7 @@ interface EmbedRequest {
   allowLoopback?: boolean
 }
 
-/** The first request of a web session inside the app. */
+/** Returns the first request of a web session inside the app, or null when it isn't allowed. */
 export function creatorEmbedRequest({ origin, path, viewerId, allowLoopback = false }: EmbedRequest) {
   const site = creatorEmbedOrigin(origin, allowLoopback)
   const guest = viewerId === null

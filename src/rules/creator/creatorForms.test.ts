@@ -13,7 +13,7 @@ test('a channel needs a name, a handle and secure links', () => {
   expect([filled('ab', '  '), filled('ab', 'Rain', 'http://a.example')]).toEqual([false, false])
 })
 
-test('a chosen picture shows once it is ready; the saved one stands in for itself alone', () => {
+test('shows a chosen picture once it is ready, and the saved one only while that is chosen', () => {
   const assets = [
     { id: 'new', kind: 'IMAGE' as const, status: 'PROCESSING' as const, previewUrl: '/new' },
     { id: 'done', kind: 'IMAGE' as const, status: 'READY' as const, previewUrl: '/done' },
@@ -22,7 +22,7 @@ test('a chosen picture shows once it is ready; the saved one stands in for itsel
   expect(['saved', 'done', 'new', null].map(shown)).toEqual(['/saved', '/done', null, null])
 })
 
-test('single files are at most 25 MB, and subtitles go by their name', () => {
+test('limits single files to 25 MB, and finds the type of subtitles by their name', () => {
   expect(() => checkSingleUpload(26_214_400)).not.toThrow()
   expect(() => checkSingleUpload(26_214_401)).toThrow('up to 25 MB')
   expect(singleUploadTypes(undefined)).toEqual(['image/*', 'video/*'])
@@ -30,14 +30,14 @@ test('single files are at most 25 MB, and subtitles go by their name', () => {
   expect(singleUploadMime('IMAGE', { name: 'a', type: null })).toBe('application/octet-stream')
 })
 
-test('a video is judged by its size first, and a broken record is no upload', () => {
+test('refuses a video that is too large or has another type, and an unreadable upload record', () => {
   expect(() => checkVideo('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
   expect(() => checkVideo('film.m4v', 1)).toThrow('H.264')
   expect(() => checkVideo('film.MOV', 1)).not.toThrow()
   expect(() => parseUploadRecord('{"size":1')).toThrow('can’t be read')
 })
 
-test('a submission names its evidence by record, and its next episode by the highest number', () => {
+test('detects links given as evidence, and numbers the next episode after the highest one', () => {
   const form = submissionForm(null)
   const [episode] = form.episodeManifest
   if (!episode) throw new Error('A new submission has one episode.')
@@ -50,7 +50,7 @@ test('a submission names its evidence by record, and its next episode by the hig
   expect([evidence(' www.rights.example'), evidence('REC-2026-14')]).toEqual([true, false])
 })
 
-test('the form of a submission is a copy of it', () => {
+test("changing the form of a submission doesn't change the submission", () => {
   const stored = { ...submissionForm(null), title: 'Ferry' } as Submission
   submissionForm(stored).episodeManifest[0]?.subtitleAssetIds.push('a')
   expect(stored.episodeManifest[0]?.subtitleAssetIds).toEqual([])

@@ -10,7 +10,7 @@ function isVideoEmbed(address: string): boolean {
   )
 }
 
-/** Whether the web view may load an address. It does not always know whether the load is for the whole page. */
+/** Whether the web view may load an address. `isTopFrame` is undefined if the web view doesn't tell. */
 export function creatorLoadAllowed(address: string, origin: string, isTopFrame?: boolean): boolean {
   if (creatorEmbedNavigation(address, origin)?.kind === 'internal') return true
   if (address === 'about:blank') return isTopFrame !== true

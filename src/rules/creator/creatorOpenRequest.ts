@@ -2,18 +2,18 @@ import { parsedUrl } from '@/rules/parsedUrl'
 import { creatorEmbedNavigation } from './creatorEmbedNavigation'
 
 type CreatorOpenRequest =
-  /** A screen of the app. */
+  /** Opens a screen of the app. */
   | { kind: 'channels' | 'sign-in' }
-  /** Another page in the web view. */
+  /** Opens another page in the web view. */
   | { kind: 'navigate'; path: string }
-  /** The phone's browser. */
+  /** Opens the phone's browser. */
   | { kind: 'browser'; url: string }
 
 const CHANNELS = /^\/(?:[A-Za-z-]+\/)?account\/channels\/?$/
 const SIGN_IN = /^\/(?:[A-Za-z-]+\/)?sign-(?:in|up)\/?$/
 const LEGAL = /^\/(?:[A-Za-z-]+\/)?legal(?:\/[\w-]+)*\/?$/
 
-/** Where a link leads that a creator page asks the app to open; null when it leads nowhere. */
+/** Returns what the app opens for a link in a creator page, or null for nothing. */
 export function creatorOpenRequest(address: string, origin: string): CreatorOpenRequest | null {
   const url = parsedUrl(address)
   if (!url || url.username || url.password) return null

@@ -1,4 +1,4 @@
-/** The sections of a channel in the creator center, with the path that each has below the channel's. */
+/** The sections of a channel in the creator center, with their paths below the channel's. */
 const SECTIONS = [
   { key: 'dashboard', suffix: '' },
   { key: 'content', suffix: '/content' },
@@ -10,7 +10,7 @@ const SECTIONS = [
 ] as const
 type CreatorSection = (typeof SECTIONS)[number]['key']
 
-/** Pages that belong to a section of another name. */
+/** Pages that belong to a section with another name. */
 const SECTION_OF_PAGE: ReadonlyMap<string, CreatorSection> = new Map([
   ['', 'dashboard'],
   ['works', 'content'],
@@ -19,7 +19,7 @@ const SECTION_OF_PAGE: ReadonlyMap<string, CreatorSection> = new Map([
   ['audience', 'analytics'],
 ])
 
-/** The sections to choose from on a page of the creator center; none outside a channel. */
+/** Returns the sections to choose from on a page of the creator center. There are none outside a channel. */
 export function creatorSections(location: string, locale: string) {
   const [path = ''] = location.split(/[?#]/, 1)
   const [, channelId, page = ''] = /\/creator-center\/([\w-]+)(?:\/([^/]*))?/.exec(path) ?? []

@@ -8,7 +8,7 @@ test.each([
   ['ａ／ｂ．ｔｘｔ', 'a_b.txt', 'text/plain'],
   [`${'가'.repeat(200)}.vtt`, `${'가'.repeat(60)}.vtt`, 'text/plain'],
   [`${'a'.repeat(177)}🎬.txt`, `${'a'.repeat(177)}.txt`, 'text/plain'],
-])('%j is saved as %j', (name, saved, mime) => {
+])('saves the file %j as %j', (name, saved, mime) => {
   expect(creatorTextExport(name, 'text')).toEqual({ name: saved, text: 'text', mime })
 })
 
@@ -18,6 +18,6 @@ test.each([
   [`${'a'.repeat(1021)}.txt`, ''],
   ['a.txt', 'a'.repeat(250_001)],
   ['a.txt', undefined],
-])('%j is refused', (name, text) => {
+])('refuses the file %j', (name, text) => {
   expect(creatorTextExport(name, text)).toBeNull()
 })

@@ -5,7 +5,9 @@ const MIMES: Readonly<Record<string, string>> = {
   txt: 'text/plain',
 }
 
-/** What no file system takes, control characters, and marks that turn the direction of writing around. */
+/**
+ * Characters that file systems refuse, control characters, and marks that reverse the direction of the text.
+ */
 const UNFIT = /[\\/<>:"|?*\u202a-\u202e\u2066-\u2069]|[^\u0020-\u007e\u0080-\uffff]/g
 
 const NAME_BYTES = 180
@@ -17,7 +19,7 @@ function utf8Length(character: string): number {
   return code < 0x10000 ? 3 : 4
 }
 
-/** File systems count a name's bytes; a character is kept whole or left out. */
+/** Cuts a file name to a number of bytes, as file systems count bytes. Characters are never split. */
 function cutToBytes(text: string, limit: number): string {
   let kept = ''
   let bytes = 0
@@ -35,7 +37,7 @@ interface TextExport {
   mime: string
 }
 
-/** The file for a text that a web page hands over to be saved, or null for anything else. */
+/** Returns the file for a text that a web page wants to save, or null when its name or size isn't allowed. */
 export function creatorTextExport(name: unknown, text: unknown): TextExport | null {
   if (typeof name !== 'string' || name.length > 1024) return null
   if (typeof text !== 'string' || text.length > 250_000) return null

@@ -1,10 +1,10 @@
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
 type CreatorToolsPage =
-  /** The creator center opens in the browser, at this path below its home. */
+  /** Opens the creator center in the browser, at `path` below its home. */
   { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
 
-/** What the creator tools show for the path that they were opened with. */
+/** Returns what the creator tools show for the path that they were opened with. */
 export function creatorToolsPage(path: unknown, signedIn: boolean): CreatorToolsPage {
   const destination = creatorEmbedPath(path) ?? '/creator-center'
   const center = /^\/(?:[A-Za-z-]+\/)??creator-center(?=[/?#]|$)([^?#]*)/.exec(destination)

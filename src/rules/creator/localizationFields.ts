@@ -6,7 +6,7 @@ import { FIELD_LABELS } from '../studio/fieldLabels'
 /** The texts of a channel, a work, an episode or a video that have translations. */
 export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description'
 
-/** The places of pictures that may differ by language. */
+/** The pictures that may differ by language. */
 export type MetadataPlacement = 'posterAssetId' | 'heroAssetId' | 'thumbnailAssetId'
 
 interface FieldShape {
@@ -92,7 +92,7 @@ export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, Phrase>> = 
 type Texts = Readonly<Record<string, string>>
 export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
 
-/** Writes texts of one language, whose record from then on holds every field of the form. */
+/** Adds texts in one language. The form's other fields are empty there, unless they already have a text. */
 export const withTranslation = (
   translations: Translations | undefined,
   language: TextLanguage,
@@ -107,7 +107,7 @@ export const withTranslation = (
   },
 })
 
-/** What a candidate has for the fields of a form. */
+/** Returns the texts that a translation candidate has for the fields of a form. */
 export const candidateTexts = (
   { fields }: Pick<MetadataTranslationCandidate, 'fields'>,
   wanted: readonly MetadataField[],

@@ -112,7 +112,7 @@ const STATUSES: ReadonlyMap<string, Phrase> = new Map([
   ],
 ])
 
-/** A code without a word stands for itself. */
+/** Returns the code itself if it has no label. */
 function label(words: ReadonlyMap<string, Phrase>, code: string, locale: UiLocale): string {
   const row = words.get(code)
   return row ? phrase(row, locale) : code

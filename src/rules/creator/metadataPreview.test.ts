@@ -23,9 +23,12 @@ test.each([
   [[candidate('en', null), candidate('ja', 'ko'), candidate('ko', 'en', '', 'PENDING')], 'ko'],
   [[], null],
   [undefined, null],
-])('case %# was written in one language or in none that is sure', (candidates, language) => {
-  expect(detectedMetadataLanguage(candidates)).toBe(language)
-})
+])(
+  'case %#: detects the language that all finished translations were made from, or none',
+  (candidates, language) => {
+    expect(detectedMetadataLanguage(candidates)).toBe(language)
+  },
+)
 
 const AUTOMATIC: MetadataPolicy = {
   autoTranslateMetadata: true,

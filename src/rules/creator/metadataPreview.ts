@@ -4,12 +4,12 @@ import { isTextLanguage, type TextLanguage } from '@/contract/languages'
 type Texts = Readonly<Record<string, string | undefined>>
 type Language = TextLanguage | '' | null | undefined
 
-/** How a channel treats automatic translations, and whether viewers get this very text. */
+/** Decides whether viewers see automatic translations of a text. */
 export interface MetadataPolicy {
   autoTranslateMetadata?: boolean
   reviewAutoMetadataTranslations?: boolean
   published?: boolean
-  /** False once the text on screen is no longer the one that was translated. */
+  /** False when the text has changed since it was translated. */
   currentSource?: boolean
 }
 
@@ -25,7 +25,7 @@ export function detectedMetadataLanguage(
   return languages.size === 1 ? language : null
 }
 
-/** The texts that a viewer in one language would see, by field. */
+/** Returns the texts that viewers see in one language, by field. */
 export function metadataPreview(
   source: Texts,
   sourceLanguage: Language,

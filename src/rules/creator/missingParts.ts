@@ -7,7 +7,7 @@ const isSize = (size: number) => Number.isInteger(size) && size > 0
 
 const arrived = (receipts: Receipts) => new Set(receipts.map(receipt => receipt.partNumber))
 
-/** The parts of a file that the storage does not hold yet. */
+/** Returns the numbers of the parts that have not been uploaded yet. */
 export function missingParts(size: number, partSize: number, receipts: Receipts): number[] {
   if (!isSize(size) || !isSize(partSize)) throw new UploadError('Invalid upload size.')
   const held = arrived(receipts)
@@ -15,13 +15,13 @@ export function missingParts(size: number, partSize: number, receipts: Receipts)
   return numbers.filter(number => !held.has(number))
 }
 
-/** Where a part lies in its file. The last one is shorter. */
+/** Returns which bytes of the file a part contains. The last part is shorter. */
 export function partRange(size: number, partSize: number, partNumber: number) {
   const start = (partNumber - 1) * partSize
   return { start, length: Math.min(partSize, size - start) }
 }
 
-/** The bytes that have arrived. The last part is shorter than the others. */
+/** Returns how many bytes have been uploaded. The last part is shorter than the others. */
 export function uploadProgress(size: number, partSize: number, receipts: Receipts): number {
   let bytes = 0
   for (const number of arrived(receipts)) {

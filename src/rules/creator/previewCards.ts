@@ -31,7 +31,7 @@ const WIDE: Phrase = {
   es: 'Tarjeta horizontal en las listas · portada horizontal',
 }
 
-/** The texts beside the two cards that a previewed work will have. */
+/** Texts of the two cards that show what a work will look like in the app. */
 export const previewCards = (locale: UiLocale = 'en') => ({
   heading: phrase(HEADING, locale),
   poster: phrase(POSTER, locale),

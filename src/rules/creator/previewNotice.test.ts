@@ -24,11 +24,11 @@ test.each([
     expect.stringContaining('cannot see this work yet'),
   ],
   [draft('PAUSED', 3, 3), 'Preview · Paused · v3', expect.stringContaining('This work is paused')],
-])('%j reads "%s"', (work, badge, detail) => {
+])('the draft %j has the badge "%s"', (work, badge, detail) => {
   expect(previewNotice(work)).toMatchObject({ badge, detail })
 })
 
-test('a preview with videos invites to play them', () => {
+test('suggests playing the videos of a preview only if it has some', () => {
   const limits = (playback: boolean) => previewNotice(draft('DRAFT', 1, null), 'en', { playback }).limits
   expect(limits(true)).toContain('Play the videos below')
   expect(limits(false)).toContain('Playback, purchases')

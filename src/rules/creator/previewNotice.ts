@@ -7,7 +7,7 @@ type Draft = Pick<WorkPreview['draft'], 'version' | 'status' | 'publishedVersion
 
 type PreviewVisibility = 'paused' | 'hidden' | 'ahead' | 'live'
 
-/** What viewers see of a work while its draft is previewed. */
+/** Whether viewers can see the work, and whether the draft is ahead of what they see. */
 export function previewVisibility({ version, status, publishedVersion }: Draft): PreviewVisibility {
   if (status === 'PAUSED') return 'paused'
   if (status !== 'PUBLISHED' || publishedVersion === null) return 'hidden'
@@ -122,7 +122,7 @@ const WITH_PLAYBACK: Phrase = {
   es: 'Solo aparecen los cambios guardados. Reproduce los videos de abajo; en la vista previa no se puede comprar, guardar, seguir ni comentar.',
 }
 
-/** The banner above the preview of a draft. */
+/** The texts of the banner above the preview of a draft. */
 export function previewNotice(
   draft: Draft,
   locale: UiLocale = 'en',

@@ -6,18 +6,21 @@ import { uploadError } from './uploadErrors'
 
 type Kind = WorkAsset['kind'] | undefined
 
-/** What the phone offers to choose from; pictures and videos where no kind is asked for. */
+/** Returns the file types that the viewer can choose from. Without a kind, these are pictures and videos. */
 export function singleUploadTypes(kind: Kind): string[] {
   if (kind === 'SUBTITLE') return [subtitlePickerMime]
   return [...(kind === 'VIDEO' ? [] : ['image/*']), ...(kind === 'IMAGE' ? [] : ['video/*'])]
 }
 
-/** One request takes 25 MB of any kind. An unknown size is asked for again before the file is sent. */
+/**
+ * Throws when the file is larger than 25 MB, the limit of one request. An unknown size is checked again
+ * before sending.
+ */
 export function checkSingleUpload(size: number | null, locale: UiLocale = 'en'): void {
   if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes) throw uploadError('overSingleLimit', locale)
 }
 
-/** The type under which a file is sent. Throws for a subtitle of another format. */
+/** Returns the MIME type for the upload. Throws for a subtitle in another format than WebVTT. */
 export const singleUploadMime = (
   kind: Kind,
   file: { name: string; type: string | null },

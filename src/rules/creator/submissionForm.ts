@@ -6,7 +6,7 @@ import { isSubmissionReferenceUrl } from './isSubmissionReferenceUrl'
 
 type Episode = Submission['episodeManifest'][number]
 
-/** What a creator writes of a submission, and what is sent when it is saved. */
+/** The fields of a submission that the creator fills in and saves. */
 export type SubmissionForm = Required<
   Pick<
     Submission,
@@ -23,7 +23,7 @@ export type SubmissionForm = Required<
   >
 >
 
-/** The languages a work can be made in, under the names that they have everywhere. */
+/** Languages that a work can be made in. Their names are the same in all locales. */
 export const SOURCE_LANGUAGES = [
   { value: 'en', label: 'English' },
   { value: 'ko', label: '한국어' },
@@ -66,7 +66,7 @@ export function submissionForm(submission: Submission | null): SubmissionForm {
   }
 }
 
-/** One more than the highest number, since numbers may have gaps. */
+/** Adds an episode with one more than the highest number, as numbers may have gaps. */
 export const withNextEpisode = (episodes: readonly Episode[]): Episode[] => [
   ...episodes,
   blankEpisode(1 + Math.max(0, ...episodes.map(({ number }) => number))),
@@ -78,11 +78,11 @@ export const withSubtitle = (episode: Episode, assetId: string, linked: boolean)
   return ids.includes(assetId) ? episode : { ...episode, subtitleAssetIds: [...ids, assetId] }
 }
 
-/** Evidence lies in a restricted system and is named by its record there. */
+/** Whether evidence is given as a link. It must be named by the id of its record in a restricted system. */
 export const namesEvidenceByUrl = ({ sourceReference, episodeManifest }: SubmissionForm): boolean =>
   [sourceReference, ...episodeManifest.map(episode => episode.rightsReference)].some(isSubmissionReferenceUrl)
 
-/** Only until it is handed in, and again when it comes back. */
+/** Whether the submission can be edited: until it is submitted, and when changes are requested. */
 export const submissionEditable = (submission: Pick<Submission, 'status'> | null): boolean =>
   submission === null || submission.status === 'DRAFT' || submission.status === 'CHANGES_REQUESTED'
 

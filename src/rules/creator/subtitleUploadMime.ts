@@ -3,7 +3,7 @@ import { phrase, type Phrase } from '@/rules/phrase'
 import { UploadError } from './UploadError'
 
 export const subtitlePickerMime = 'text/vtt'
-/** For file inputs, which also take endings. */
+/** For file inputs, which also accept file extensions. */
 export const subtitlePickerAccept = '.vtt,text/vtt'
 
 const NOT_WEBVTT: Phrase = {
@@ -16,7 +16,10 @@ const NOT_WEBVTT: Phrase = {
   es: 'Elige un archivo de subtítulos WebVTT (.vtt).',
 }
 
-/** Phones report many types for subtitles, so the name decides. Throws for any other file. */
+/**
+ * Returns the MIME type by the file's name, as phones report various types for subtitles. Throws for other
+ * files.
+ */
 export function subtitleUploadMime(fileName: string, locale: UiLocale = 'en'): string {
   if (!/\.vtt$/i.test(fileName)) throw new UploadError(phrase(NOT_WEBVTT, locale))
   return subtitlePickerMime

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { UploadError } from './UploadError'
 
-/** Why an upload does not go on, in the words for the creator. */
+/** Messages for the creator about why an upload can't continue. */
 const REASONS = {
   overSingleLimit: {
     en: 'This upload endpoint accepts files up to 25 MB.',

@@ -6,10 +6,10 @@ import { uploadError } from './uploadErrors'
 import type { DirectUploadRecord } from './validateReselection'
 import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
 
-/** Where the device keeps the upload of one viewer to one work. */
+/** The key under which the device stores a viewer's upload to a work. */
 export const uploadRecordKey = (viewerId: string, workId: string) => `vorda-upload-${viewerId}-${workId}`
 
-/** Reads a stored record; throws for anything else. */
+/** Reads a stored upload record. Throws when it is invalid. */
 export function parseUploadRecord(text: string, locale: UiLocale = 'en'): DirectUploadRecord {
   const { sessionId, size, ...texts } = recordOf(parsedJson(text)) ?? {}
   const { idempotencyKey, uri, displayName, checksum, viewerId, workId } = texts
@@ -28,7 +28,7 @@ export function parseUploadRecord(text: string, locale: UiLocale = 'en'): Direct
   throw uploadError('brokenRecord', locale)
 }
 
-/** What opens an upload at the service. */
+/** Returns the request that starts an upload. */
 export const openingOf = ({
   idempotencyKey,
   displayName,
@@ -42,7 +42,7 @@ export const openingOf = ({
 
 const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 
-/** Refuses a video that the service would not take, before gigabytes of it are read. */
+/** Throws for a video that the service would refuse, before gigabytes of it are read. */
 export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
   if (!videoSizeAllowed(size)) throw uploadError('videoSize', locale)
   if (!videoUploadMime(displayName)) throw uploadError('videoType', locale)

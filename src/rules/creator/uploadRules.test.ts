@@ -8,7 +8,7 @@ import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
 
 const receipts = (...numbers: number[]) => numbers.map(partNumber => ({ partNumber }))
 
-test('an upload goes on with the parts that are missing and counts the short last one', () => {
+test('finds the missing parts of an upload, and counts its progress with the shorter last part', () => {
   expect(missingParts(250, 100, receipts(3, 1))).toEqual([2])
   expect(uploadProgress(250, 100, receipts(3, 1, 1))).toBe(150)
   expect(uploadTransferPercent(250, 150, 'UPLOADING')).toBe(60)
@@ -17,7 +17,7 @@ test('an upload goes on with the parts that are missing and counts the short las
   expect(() => missingParts(0, 100, [])).toThrow('Invalid upload size.')
 })
 
-test('only videos of up to 10 GB are taken', () => {
+test('accepts only MP4 and MOV videos of up to 10 GB', () => {
   expect([0, 1, 10_737_418_240, 10_737_418_241].map(videoSizeAllowed)).toEqual([false, true, true, false])
   expect(['a.MOV', 'a.mp4', 'a.m4v', 'mp4'].map(videoUploadMime)).toEqual([
     'video/quicktime',
@@ -27,7 +27,7 @@ test('only videos of up to 10 GB are taken', () => {
   ])
 })
 
-test('an upload refuses another file, another account and another work', () => {
+test('refuses to continue an upload with another file, account or work', () => {
   const record = { size: 10, checksum: 'a', viewerId: 'v1', workId: 'w1' }
   expect(() => validateReselection(record, { size: 10, checksum: 'a' })).not.toThrow()
   expect(() => validateReselection(record, { size: 10, checksum: 'b' }, 'ko')).toThrow(
@@ -40,14 +40,14 @@ test('an upload refuses another file, another account and another work', () => {
   expect(() => validateUploadOwner(record, 'v1', 'w2')).toThrow('another account or work')
 })
 
-test('subtitles are WebVTT by name, and evidence is no link', () => {
+test('accepts only WebVTT subtitles, and recognizes links given as evidence', () => {
   expect(subtitleUploadMime('Episode 1.VTT')).toBe('text/vtt')
   expect(() => subtitleUploadMime('a.srt')).toThrow('Choose a WebVTT (.vtt) subtitle file.')
   const references = [' www.example.com', 'HTTPS://example.com', 'REC-2026-01', 'awww.txt']
   expect(references.map(isSubmissionReferenceUrl)).toEqual([true, true, false, false])
 })
 
-test('a control has one id in all languages', () => {
+test('gives a control the same id in all languages, and labels media by their status', () => {
   rememberEnglish('채널 이름', 'Channel name')
   expect(controlId('채널 이름')).toBe('channel-name')
   expect(controlId('Poster · 2:3')).toBe('poster-2-3')

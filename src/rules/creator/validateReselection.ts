@@ -2,15 +2,15 @@ import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { UploadError } from './UploadError'
 
-/** What the device keeps of an upload, to go on with it after a restart. */
+/** What the device stores about an upload, to continue it after a restart. */
 export interface DirectUploadRecord {
-  /** Null until the service has opened the upload. */
+  /** Null until the service has started the upload. */
   sessionId: string | null
   idempotencyKey: string
   uri: string
   displayName: string
   size: number
-  /** Compared on this device only. */
+  /** Only compared on this device, never sent. */
   checksum: string
   viewerId: string
   workId: string
@@ -36,7 +36,10 @@ const OTHER_OWNER: Phrase = {
   es: 'Esta carga es de otra cuenta u obra.',
 }
 
-/** Parts of two files would make one broken video, so an upload goes on with its own file only. */
+/**
+ * Throws for another file than the one whose upload is to continue, as parts of two files would make a broken
+ * video.
+ */
 export function validateReselection(
   record: Pick<DirectUploadRecord, 'size' | 'checksum'>,
   file: { size: number; checksum: string },
