@@ -131,7 +131,7 @@ export const CreatorDetailSchema = lazySchema(() =>
     episodeCount: z.int().min(0),
     workCount: z.int().min(0),
     canEdit: z.boolean(),
-    /** Code that is added to shared links to the channel. */
+    /** Code that is added to links when the channel is shared. */
     marketingCode: z.string().nullish(),
     featuredWorkId: z.string().nullish(),
   }),

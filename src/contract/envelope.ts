@@ -88,9 +88,7 @@ export function toApiIssues(failure: ValidationFailure): ApiIssue[] {
   return [...issues.values()]
 }
 
-/**
- * The languages of the service's own texts, and the original languages that works and submissions can name.
- */
+/** Languages of the content: the one stored for a viewer, or the original language of a work. */
 export const LocaleSchema = lazySchema(() => z.enum(['en', 'ko', 'ja']))
 export type Locale = z.infer<typeof LocaleSchema>
 

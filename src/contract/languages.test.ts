@@ -19,7 +19,7 @@ test.each([
   ['fr-CA', 'fr'],
   ['', null],
   ['not a tag', null],
-])('subtitles tagged "%s" need the rights for the language: %s', (tag, language) => {
+])('subtitles tagged "%s" need the rights for %s (null: not a subtitle language)', (tag, language) => {
   expect(subtitleRightsLanguage(tag)).toBe(language)
 })
 
@@ -65,7 +65,7 @@ test.each([
   [{ id: 'note' }, undefined],
   [{ id: 'NOTE' }, ['id']],
   [{ startMs: 1 }, ['endMs']],
-])('a subtitle cue with %j has its problem at %j', (fields, path) => {
+])('a subtitle cue with %j is refused because of %j (undefined: accepted)', (fields, path) => {
   const result = SubtitleCueSchema.safeParse({ id: 'c1', startMs: 0, endMs: 1, text: 'Hi', ...fields })
   expect(result.error?.issues[0]?.path).toEqual(path)
 })

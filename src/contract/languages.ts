@@ -111,7 +111,7 @@ export function withAutoTranslateOff(
   return Object.fromEntries(byItem)
 }
 
-/** The work editor's names for the two functions above. */
+/** The names that the work editor uses for `autoTranslateOffFor` and `withAutoTranslateOff`. */
 export const subtitleLanguagesOffFor = autoTranslateOffFor
 export const withSubtitleLanguageOff = withAutoTranslateOff
 

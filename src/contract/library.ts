@@ -27,7 +27,7 @@ export const LibraryItemSchema = lazySchema(() =>
       channel: CatalogCardChannelSchema.optional(),
       episodeId: z.string(),
       episodeTitle: z.string(),
-      /** Null for a special. */
+      /** Null for a special, which has no number. */
       episodeNumber: z.number().nullable(),
       specialKind: SpecialKindSchema.optional(),
       seconds: z.number(),

@@ -59,7 +59,7 @@ export const NotificationWorkCommentSchema = lazySchema(() =>
     id: z.string(),
     workTitle: z.string(),
     episodeId: z.string(),
-    /** Null for a special. */
+    /** Null for a special, which has no number. */
     episodeNumber: z.int().min(0).nullable(),
     specialKind: SpecialKindSchema.nullable(),
     episodeTitle: z.string(),
@@ -81,7 +81,7 @@ export const NotificationChannelNoticeSchema = lazySchema(() =>
     workTitle: z.string(),
     episodeId: z.string().nullable(),
     outcome: z.enum(['PUBLISHED', 'SCHEDULED', 'READY']).nullable(),
-    /** Null for a special. */
+    /** Null for a special, which has no number. */
     episodeNumber: z.int().min(0).nullable(),
     specialKind: SpecialKindSchema.nullable(),
     episodeTitle: z.string(),

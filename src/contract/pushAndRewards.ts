@@ -19,7 +19,7 @@ export const registerAppPushDeviceInput = lazySchema(() =>
     token: appPushToken,
     platform: z.enum(['IOS', 'ANDROID']),
     locale: UiLocaleSchema,
-    /** Both consents are absent until the viewer has made a choice. */
+    /** `promoConsent` and `nightConsent` are absent until the viewer has made a choice. */
     promoConsent: z.boolean().optional(),
     nightConsent: z.boolean().optional(),
     features: clientFeaturesInput.optional(),

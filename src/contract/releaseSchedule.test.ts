@@ -81,7 +81,7 @@ test.each([
   ['2025-01-20', lastOfMonth, [], { kind: 'UPCOMING', number: 1, source: 'SCHEDULE' }],
   ['2025-01-20', { ...lastOfMonth, monthDays: [] }, [], { kind: 'OFF' }],
 ])(
-  'on %s, the schedule and the published episodes decide whether the next release is planned or late',
+  'on %s, the state of the next release follows from the schedule and the published episodes',
   (day, schedule, episodes, state) => {
     expect(releaseScheduleState(schedule, episodes, Date.parse(day))).toMatchObject(state)
   },

@@ -17,7 +17,7 @@ import { CreatorSummarySchema, WorkCardSchema } from './workCards'
 export const AccessSchema = lazySchema(() =>
   z.object({
     state: AccessStateSchema,
-    /** The code of a reason for `state`, or null. The app ignores codes that it doesn't know. */
+    /** A code that gives the reason for `state`, or null. The app ignores codes that it doesn't know. */
     reason: z.string().nullable(),
     purchaseAllowed: z.boolean(),
     priceCoins: z.int().positive().optional(),
@@ -94,7 +94,7 @@ export const WorkDetailSchema = lazySchema(() =>
     saved: z.boolean(),
     aiDisclosure: z.string(),
     updatedAt: z.string().nullish(),
-    /** Code that is added to shared links to the work. */
+    /** Code that is added to links when the work is shared. */
     marketingCode: z.string().nullish(),
     canPromote: z.boolean().optional(),
     releaseSchedule: releaseScheduleInput.nullish(),

@@ -152,7 +152,7 @@ export const StudioCapabilitySnapshotSchema = lazySchema(() =>
     capabilitySpecId: StudioIdSchema,
     version: z.string().min(1).max(128),
     kind: z.enum(['GENERATE', 'UPSCALE']),
-    /** In UTF-16 code units. */
+    /** Counted in UTF-16 code units, like the `length` of a string. */
     promptBodyMaxCodeUnits: z.int().min(1).max(1_000_000).nullable(),
     inputModes: z.array(inputMode()).max(2),
     referenceLimits: z

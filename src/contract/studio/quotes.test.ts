@@ -66,7 +66,7 @@ test.each([
   ['studio.route.development', upscale, [], []],
   ['constructor', generation, [], []],
 ])(
-  'the route %s refuses a request that lacks the pinned source or paid quote it needs',
+  'the route %s decides whether a request needs a pinned source and a paid quote',
   (routeId, fields, quoteIssues, submitIssues) => {
     const request = { ...fields, routeId }
     const quote = {

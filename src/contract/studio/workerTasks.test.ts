@@ -79,7 +79,7 @@ test.each([
   ['ASSEMBLE', {}, [ASSEMBLY]],
   ['GENERATE', { assembly }, [ASSEMBLY]],
   ['ARCHIVE', { imageJob, assembly }, [IMAGE]],
-])('a task of the kind %s is refused when it has the wrong job or assembly', (kind, work, expected) => {
+])('a task of the kind %s is checked for the right job or assembly', (kind, work, expected) => {
   const { error } = StudioTaskClaimSchema.safeParse({ ...claim, kind, ...work })
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })

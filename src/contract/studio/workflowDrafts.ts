@@ -10,7 +10,7 @@ import {
 import { StudioContinuationSchema, StudioGenerateSettingsSchema, StudioRetainedNotesSchema } from './drafts'
 import { StudioIdSchema, StudioLongTextSchema, StudioSha256Schema, areDistinct } from './values'
 
-/** Revisions, positions and offsets into a text. */
+/** A revision, a position in a list or an offset in a text. */
 export const StudioCounterSchema = lazySchema(() => z.int().min(0))
 
 export const StudioNameSchema = lazySchema(() => z.string().min(1).max(256))
