@@ -1,17 +1,17 @@
 /**
- * What a build is told from outside. The bundler writes each value into the bundle where it is named in
- * full, so every name stands here once; app.config.ts checks them before a build begins.
+ * The settings of a build, from environment variables. The bundler puts in a value only where its
+ * `process.env` name is written out in full. `app.config.ts` checks the values before a build.
  */
 const told = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
 
-/** The operator's lines in English, which also stand in for a language without its own. */
+/** The English texts are also used for a language without its own. */
 const identity = told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
 const contact = told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
 
 export const settings = {
-  /** Where the service answers; the local service by default. */
+  /** Origin of the service's API; the local service by default. */
   apiOrigin: told(process.env.EXPO_PUBLIC_API_ORIGIN, 'http://localhost:4400'),
-  /** The service's public website: share links, help, catalogs of texts. */
+  /** Origin of the service's public website, for share links, help and downloaded translations. */
   webOrigin: told(process.env.EXPO_PUBLIC_WEB_ORIGIN, 'http://localhost:4400'),
   /** Hosts whose https links the app opens itself, separated by commas. */
   webHosts: told(process.env.EXPO_PUBLIC_WEB_HOSTS, 'localhost'),
@@ -42,19 +42,22 @@ export const settings = {
   },
   copyrightNotice: told(process.env.EXPO_PUBLIC_COPYRIGHT_NOTICE, '© VORDA'),
   pushProjectId: told(process.env.EXPO_PUBLIC_PUSH_PROJECT_ID, ''),
-  /** Tracking links of the measurement service stand on these. */
+  /** Hosts of the measurement service's tracking links, separated by commas. */
   measurementHosts: told(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
-  /** Hosts that people only pass through, such as payment and mail, by commas; empty for the usual ones. */
+  /**
+   * Hosts that never count as a visit's source, such as payment and mail pages, separated by commas; empty
+   * for the built-in list.
+   */
   passingHosts: told(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
   /** Each web origin and, after "=", the origin of its production studio, separated by commas. */
   studioOrigins: told(
     process.env.EXPO_PUBLIC_STUDIO_ORIGINS,
     'https://vorda.example=https://ombrix.vorda.example',
   ),
-  /** A partner's content platform as a source of visitors: its code and, after "=", its Korean name. */
+  /** A partner's platform that sends visitors: its code and, after "=", its Korean name. */
   partnerPlatform: told(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
-  /** The script of the identity-verification service; the local service has a pretend one on its website. */
+  /** URL of the identity-verification service's script; the local service has a fake one on its website. */
   identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, '/identity/sdk.js'),
-  /** Where that service answers; empty when it is where its script comes from. */
+  /** Origin of the identity-verification service; empty when it is the script's own origin. */
   identityOrigin: told(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN, ''),
 }

@@ -9,7 +9,7 @@ interface VordaProviderProps extends SessionCallbacks {
   children: ReactNode
 }
 
-/** Keeps the person, the service's settings and the language for every screen below it. */
+/** Provides the viewer, the service's settings and the language to all screens below it. */
 export function VordaProvider({ children, onSessionReset, onSessionKnown }: VordaProviderProps) {
   const [session] = useState(createAppSession)
   useEffect(

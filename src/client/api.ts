@@ -12,10 +12,10 @@ import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './signals'
 
-/** Moves on whenever the app learns of another viewer. */
+/** Detects a change of the viewer, so that a response for the former one can be dropped. */
 export const requestScope = new RequestScope()
 
-/** The one way in which the app calls its service. */
+/** The app's API client. It checks every call against the contract. */
 export const api = createApi({
   call: createApiClient({
     commerceProfile: '3',

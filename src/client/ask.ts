@@ -1,8 +1,8 @@
 import { api } from './api'
 import { createAsk } from './createAsk'
 
-/** One call of an operation, as in `ask<'configuration'>('/api/config?profile=3')`. Pages ask with `useAsk`. */
+/** Calls one operation, as in `ask<'configuration'>('/api/config?profile=3')`. Components use `useAsk`. */
 export const ask = createAsk(api)
 
-/** The same for one person: the service refuses it for anybody else, whoever has signed in meanwhile. */
+/** Like `ask`, for the given viewer: the service refuses the call when somebody else is signed in by then. */
 export const askAs = (viewerId: string | null | undefined) => createAsk(api, viewerId)

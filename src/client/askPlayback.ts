@@ -8,7 +8,7 @@ interface Asker {
   signal?: AbortSignal
 }
 
-/** Asks for the leave to play an episode; without it the answer tells what the episode costs. */
+/** Requests permission to play an episode. For a locked episode, the response says what it costs. */
 export const askPlayback = (episodeId: string, { viewerId, locale, signal }: Asker) =>
   askAs(viewerId)<'playback'>(`/api/episodes/${encodeURIComponent(episodeId)}/playback?locale=${locale}`, {
     body: {},

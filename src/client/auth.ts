@@ -9,7 +9,7 @@ import { createAuthFetch, sessionIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './signals'
 
-/** Whoever leaves on a dead line waits no longer than this for a second word. */
+/** How long to check whether the session has ended when a sign-out got no response. */
 const SECOND_LOOK_MS = 10_000
 
 interface AuthOptions {
@@ -19,13 +19,13 @@ interface AuthOptions {
   storage: SecureStore
 }
 
-/** Signs people in and keeps their session's cookies on the device. */
+/** Creates the sign-in client, which stores the session's cookies on the device. */
 export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
   const storedCookies = (): Promise<string> => auth.getCookie()
   const auth = createAuthClient({
     baseURL: origin ?? undefined,
     fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
-    /** The cookies are enough to keep: who is signed in, the app asks the service itself. */
+    /** Only the cookies are stored: the app always asks the service who is signed in. */
     plugins: [expoClient({ scheme, storagePrefix: COOKIE_PREFIX, storage, disableCache: true })],
   })
   return auth
@@ -34,9 +34,9 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
 export type AppAuth = ReturnType<typeof createAppAuth>
 
 /**
- * Ends the session. The library forgets it before the service has agreed, so it gets a store that it cannot
- * change; the real one forgets the session afterwards, unless somebody else has signed in. Never fails: what was
- * thrown is answered.
+ * Signs out. Never throws: an exception is returned as `error`. The sign-in library clears its store before
+ * the service has responded, so it gets a read-only store here. The real store is cleared once the service
+ * has agreed, unless another session has begun by then.
  */
 export async function signOutOf(options: AuthOptions): Promise<{ error: unknown }> {
   const { storage } = options
@@ -45,7 +45,7 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
     const auth = createAppAuth({ ...options, storage: readOnly })
     const leaving = sessionIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
-      /** Whose answers are lost may be signed out all the same. */
+      /** The sign-out may have worked although its responses were lost. */
       const now = await answerWithin(auth.getSession(), SECOND_LOOK_MS, failure)
       if (now.error || now.data) throw failure
       return now
@@ -70,7 +70,7 @@ export const authClient = createAppAuth(appOptions)
 
 export async function signOut(): Promise<{ error: unknown }> {
   const answer = await signOutOf(appOptions)
-  /** The service may have ended the session although its answer never came. */
+  /** The service may have ended the session although its response never arrived. */
   if (answer.error) reportSessionChange()
   return answer
 }

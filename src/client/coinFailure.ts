@@ -1,5 +1,8 @@
 import { isUnanswered } from './http/ClientError'
 
-/** Why coins could not be spent, as viewers are told: without an answer nobody knows whether they were. */
+/**
+ * Turns a payment failure without a response into `AUTO_RENT_UNCONFIRMED`, since the coins may have been
+ * spent. Returns other failures unchanged.
+ */
 export const coinFailure = (failure: unknown): unknown =>
   isUnanswered(failure) ? new Error('AUTO_RENT_UNCONFIRMED') : failure

@@ -1,18 +1,18 @@
 import { c as remembered } from 'react/compiler-runtime'
 import { messagesVersion } from '@/copy/message'
 
-/** The package keeps its only export out of its types. */
+/** `react/compiler-runtime` has no type for its only export. */
 declare module 'react/compiler-runtime' {
   function c(size: number): unknown[]
 }
 
-/** How React marks what it has not computed yet. */
+/** React's marker for a cache slot without a value. */
 const EMPTY = Symbol.for('react.memo_cache_sentinel')
 
 /**
- * The memory that React Compiler gives each component; metro.config.js puts this file in place of React's own. The
- * compiler keeps what was made from a locale as long as that stays the same; here it is forgotten as well when other
- * words have arrived.
+ * Creates the cache in which React Compiler keeps a component's values; metro.config.js replaces React's own
+ * function with this one. The compiler keeps a text while its locale is the same, so newly loaded
+ * translations empty the cache.
  */
 function memoryOf(size: number): unknown[] {
   const memory = remembered(size + 1)
@@ -23,5 +23,5 @@ function memoryOf(size: number): unknown[] {
   return memory
 }
 
-/** The name that the compiler looks for. */
+/** React Compiler imports the function as `c`. */
 export { memoryOf as c }

@@ -8,7 +8,7 @@ test.each([
   [' ', {}, null],
   ['http://localhost:4400', developing, 'http://localhost:4400'],
   ['http://10.0.2.2:4400/', developing, 'http://10.0.2.2:4400'],
-])('"%s" is an origin', (value, options, origin) => {
+])('API origin "%s" with %j is read as %s', (value, options, origin) => {
   expect(parseApiOrigin(value, options)).toBe(origin)
 })
 
@@ -21,11 +21,11 @@ test.each([
   ['http://localhost:4400', { ...developing, variant: 'preview' }],
   ['http://localhost:4400', { ...developing, testLoopback: false }],
   ['http://10.0.2.2:4400', { ...developing, platform: 'web' }],
-] as const)('%s is refused with %j', (value, options) => {
+] as const)('API origin %s is refused with %j', (value, options) => {
   expect(() => parseApiOrigin(value, options)).toThrow('API origin must be HTTPS')
 })
 
-test('nothing can be shared without a website', () => {
+test('sharing fails in a build without a website', () => {
   expect(publicShareUrl('/w/1')).toBe('http://localhost:4400/w/1')
   build.webOrigin = ''
   expect(publicWebUrl('/help')).toBeNull()

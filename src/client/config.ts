@@ -6,7 +6,7 @@ export type AppVariant = 'development' | 'preview' | 'production'
 export const appVariant = (value: unknown): AppVariant =>
   value === 'preview' || value === 'production' ? value : 'development'
 
-/** Every build has them all; the service switches features for everybody at once. */
+/** Enabled in every build: the service itself turns these features on and off. */
 export const clientFeatures = (_variant: AppVariant, _platform: string) => ({
   commerce: true,
   creatorTools: true,
@@ -19,10 +19,13 @@ interface OriginOptions {
   platform?: string
 }
 
-/** 10.0.2.2 is how an emulator calls the computer that it runs on. */
+/** An Android emulator reaches the computer that it runs on as 10.0.2.2. */
 const LOOPBACK = /^http:\/\/(?:localhost|127\.0\.0\.1|(10\.0\.2\.2))(?::\d+)?\/?$/
 
-/** The origin that a setting names, or null for an empty one. Plain HTTP never leaves the developer's computer. */
+/**
+ * Returns the origin in a setting, or null for an empty one. HTTP is allowed only for a service on the
+ * developer's own computer.
+ */
 export function parseApiOrigin(
   value: string | null | undefined,
   { variant, testLoopback, platform }: OriginOptions = {},
@@ -51,7 +54,7 @@ export const publicConfig = {
   features: clientFeatures(variant, 'android'),
 } as const
 
-/** The address on the service's website, or null when the build names no website. */
+/** Returns the URL of a path on the service's website, or null when the build names no website. */
 export function publicWebUrl(path: string): string | null {
   const origin = parseApiOrigin(build.webOrigin, originOptions)
   return origin && new URL(path, origin).href

@@ -14,7 +14,7 @@ function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: strin
   return { api, call, scope, reportSessionChange }
 }
 
-test('an answer for a viewer who has left meanwhile is dropped', async () => {
+test('a call fails when the viewer changes before its response arrives', async () => {
   const { api, scope } = openApi(() => scope.switchViewer('jun'))
   const options = { method: 'POST', body: {}, expectedViewer: 'mina' }
   await expect(api('/api/beta/purchases', options)).rejects.toMatchObject({
@@ -23,7 +23,7 @@ test('an answer for a viewer who has left meanwhile is dropped', async () => {
   })
 })
 
-test('a reading for somebody who is gone fails once it is known who is there, so that its page does not empty first', async () => {
+test('a read for a former viewer fails only once the new viewer is known, so that its page keeps its data until then', async () => {
   const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
   const { api, scope } = openApi(() => Promise.reject(refused))
   const events: unknown[] = []
@@ -35,7 +35,7 @@ test('a reading for somebody who is gone fails once it is known who is there, so
   expect(events).toEqual(['somebody else', refused])
 })
 
-test('a session change is reported once, by the call that finds it out', async () => {
+test('a session change is reported by the first call that notices it, but not by calls from before the change', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {
     throw new ClientError('SESSION_CHANGED', 'No.', 409)
   })
@@ -49,7 +49,7 @@ test('a session change is reported once, by the call that finds it out', async (
   expect(reportSessionChange).toHaveBeenCalledTimes(1)
 })
 
-test('a store purchase names the campaign that led to it', async () => {
+test('a store purchase is sent with the id of its campaign, any other purchase without', async () => {
   const { api, call } = openApi(() => ({}), 'campaign')
   const body = { packId: 'p1' }
   await api('/api/beta/store-purchases', { method: 'POST', body })

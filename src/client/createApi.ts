@@ -12,17 +12,20 @@ interface ApiServices {
   reportServiceAnswer: () => void
 }
 
-/** So long a page stands still that may be another viewer's by now. */
+/** How long a failed read waits for the new viewer before it reports the session change. */
 const KNOWN_WITHIN_MS = 3000
 
-/** Another viewer is signed in, or none. The service may have answered the former one all the same. */
+/**
+ * Thrown when the viewer has changed. `answer` is what the service returned for the former viewer, if
+ * anything.
+ */
 export class SessionChanged extends ClientError {
   constructor(readonly answer?: unknown) {
     super('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
   }
 }
 
-/** Takes a failure: what a write was answered for a former viewer. Any other failure goes on. */
+/** For `catch`: returns the response that a write got for a former viewer, and rethrows any other failure. */
 export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
   if (failure instanceof SessionChanged && failure.answer) return failure.answer as AnswerOf<Id>
   throw failure
@@ -34,7 +37,7 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
   return mmpContextId && purchase && body ? { ...options, body: { ...body, mmpContextId } } : options
 }
 
-/** Calls the service and keeps answers from reaching the wrong viewer. */
+/** Wraps `call` so that a response for one viewer never reaches another. */
 export function createApi(services: ApiServices): ApiCall {
   const { call, scope, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
@@ -47,7 +50,7 @@ export function createApi(services: ApiServices): ApiCall {
       if (!sessionRecoveryNeeded(error, scope, generation)) throw error
       const known = scope.known()
       reportSessionChange()
-      /** What the page shows goes with its viewer, and not a moment earlier. */
+      /** The page clears its data on this failure, so the failure waits until the new viewer is known. */
       if (method === 'GET' && options.expectedViewer) await answerWithin(known, KNOWN_WITHIN_MS, error)
       throw error
     }

@@ -7,7 +7,7 @@ import { loadClient } from './load/loadClient'
 import { loadKey } from './load/loadKey'
 import { retryQueue } from './retryQueue'
 
-test('a write that names no method is sent with that of its operation', async () => {
+test('a POST or PUT without a `method` is sent with the method of its operation', async () => {
   const sent: string[] = []
   const ask = createAsk((async (path: string, { method }: ApiCallOptions) => {
     sent.push(`${method} ${path}`)
@@ -21,7 +21,7 @@ test('a write that names no method is sent with that of its operation', async ()
 
 const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-test('what a write without an answer may have changed is read until the service has answered, and nothing else', async () => {
+test('after a write without a response, only the reads that it may have changed are refetched, until the service responds', async () => {
   jest.useFakeTimers()
   const service = { isAway: false, isFollowed: false }
   const reads: string[] = []
@@ -52,7 +52,7 @@ test('what a write without an answer may have changed is read until the service 
   jest.useRealTimers()
 })
 
-test('nobody relies on a balance that a failed payment may have changed, or that a look has found to be changed', async () => {
+test('the cached balance is discarded after a top-up whose response was lost, even if the top-up is found to have succeeded', async () => {
   const ask = createAsk(async () => {
     throw lost
   })
@@ -65,19 +65,19 @@ test('nobody relies on a balance that a failed payment may have changed, or that
   }
 })
 
-/** Never run: the type check fails when one of these is taken. */
+/** Never called: the type check fails if one of these calls has the right types. */
 void async function refused(ask: ReturnType<typeof createAsk>) {
-  // @ts-expect-error no operation is named
+  // no operation is named
   await ask('/api/me')
-  // @ts-expect-error the address has a slip
+  // the address is misspelled
   await ask<'blockedUsers'>('/api/beta/blokcs?offset=1')
   // @ts-expect-error the body is another operation's
   await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { saved: true }, ifLost: 'sendAgain' })
-  // @ts-expect-error nobody says what happens when the answer is lost
+  // `ifLost` is missing
   await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { blocked: true } })
-  // @ts-expect-error this address also knows DELETE, so the method is needed
+  // the address also supports DELETE, so the method is required
   await ask<'updateViewer'>('/api/me', { body: { locale: 'ko' }, ifLost: 'sendAgain' })
   const viewer = await ask<'viewer'>('/api/me')
-  // @ts-expect-error the answer has no such field
+  // the response has no such field
   return viewer?.nickname
 }

@@ -15,7 +15,7 @@ interface Body<Id extends OperationId> {
   body: BodyOf<Id>
 }
 
-/** A POST or PUT with a JSON body goes without its method: no address knows both. */
+/** A POST or PUT with a JSON body needs no `method`, as no address supports both. */
 type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
   ? Operation<Id>['method'] extends 'POST' | 'PUT'
     ? Body<Id> & { method?: never }
@@ -25,7 +25,7 @@ type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
 type Options = Omit<ApiCallOptions, 'method' | 'body' | 'expectedViewer'>
 
 interface Fate<Found> {
-  /** No write goes without it: its answer can be lost. */
+  /** Required for every write: what to do when its response is lost. */
   ifLost: IfLost<Found>
 }
 
@@ -39,8 +39,9 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
 }
 
 /**
- * Ties each call's address, body and answer to the operation that it names, and each write to what happens when its
- * answer is lost. `Found` is what a look gives where it can't give the whole answer.
+ * Creates `ask`, which ties the types of address, body and response to the named operation, and handles a
+ * lost response as `ifLost` says. `Found` is what an `ifLost` function returns when it can't return the whole
+ * response.
  */
 export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
@@ -50,7 +51,7 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
     const { ifLost, ...own }: ApiCallOptions & Partial<Fate<Found>> = options
     const method = methodOf(address, own)
     const call = { ...own, method, expectedViewer: viewerId }
-    /** One of its attempts may have been done without an answer. */
+    /** True when the service may have carried out an attempt without its response arriving. */
     let isLost = false
     const send = () =>
       api<AnswerOf<Id>>(address, call).catch((failure: unknown) => {
@@ -72,5 +73,5 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
 
 export type Ask = ReturnType<typeof createAsk>
 
-/** What serves one person after another asks as each of them; null is whoever is signed in. */
+/** Creates an `ask` for the given viewer; null is whoever is signed in. */
 export type AskAs = (viewerId: string | null) => Ask

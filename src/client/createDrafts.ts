@@ -3,24 +3,24 @@ import type { SecureStore } from '@/platform/secureStore'
 import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson, parsedList } from '@/rules/parsedJson'
 
-/** The store takes no longer text. */
+/** Texts of this length or more don't fit into the secure store. */
 const MAX_LENGTH = 12_000
 
-/** Names all drafts, since the store cannot tell what it holds. */
+/** Key of the list of all draft ids, since the store can't list its keys. */
 const LIST = 'vorda_drafts'
-/** As many as the list has room for; the oldest makes way. */
+/** The list has room for this many ids; another draft replaces the oldest. */
 const MOST = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
 const viewerOf = (id: string) => id.split(':')[1]
 
-/** Keeps what somebody is writing. The id names its kind, the person and what they write to, with colons between. */
+/** Stores texts that the viewer has not sent yet. An id has the form `kind:viewerId:target`. */
 export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
   const turn = createTaskQueue()
   const placeOf = async (id: string) => `vorda_draft_${await sha256(id)}`
 
-  /** Changes the list. What is no longer in it is removed. */
+  /** Changes the list of ids and deletes the drafts that are no longer in it. */
   async function relist(change: (ids: string[]) => string[]) {
     const ids = parsedList(await store.getItemAsync(LIST)).filter(id => typeof id === 'string')
     const next = change(ids)
@@ -30,7 +30,7 @@ export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
   }
 
   return {
-    /** Removes whatever the viewer was writing, or anybody, where it is not known who. */
+    /** Deletes the viewer's drafts, or everybody's when `viewerId` is null. */
     forget: (viewerId: string | null): Promise<void> =>
       turn(() => relist(ids => ids.filter(id => viewerId !== null && viewerOf(id) !== viewerId))),
 
@@ -43,7 +43,7 @@ export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
       })
     },
 
-    /** The stored draft, or null when there is none that can be read. Fails when the store does. */
+    /** Returns the stored draft, or null for a missing or damaged one. Rejects when the store fails. */
     async read(id: string): Promise<unknown> {
       const text = await turn(async () => store.getItemAsync(await placeOf(id)))
       return text && text.length < MAX_LENGTH ? parsedJson(text) : null

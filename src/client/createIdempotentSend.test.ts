@@ -9,18 +9,18 @@ interface Note {
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const SIGNED_OUT = new ClientError('SESSION_CHANGED', 'Somebody else is signed in.', 409)
 
-/** A service that writes down whatever reaches it, on a line that loses what it is told to. */
+/** Creates a service that stores notes. `lose` sets which request or response fails from now on. */
 function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
   const make = createIdempotentSend<string, Note>()
-  /** What is lost now: the words on their way, the answer to them, or the list. */
+  /** What fails now: the request, its response, or the list. */
   let lost: { request?: boolean; answer?: ClientError; list?: ClientError } = {}
   let made = 0
   async function take(write: () => Note) {
     if (lost.request) throw LOST
     const note = write()
     if (!lost.answer) return note
-    /** The next list is lost as well. */
+    /** The request for the list that follows fails as well. */
     lost.list = LOST
     throw lost.answer
   }
@@ -48,10 +48,10 @@ function openService({ revises = false } = {}) {
 }
 
 test.each([
-  ['without an answer', LOST],
-  ['as its maker was signed out', SIGNED_OUT],
+  ['a lost response', LOST],
+  ['a sign-out during the request', SIGNED_OUT],
 ])(
-  'what was made %s is found by the next press, and then made anew when it is asked for anew',
+  'after %s, the next press finds the note that was made, and only one more press makes another',
   async (_, reason) => {
     const { lose, write, words } = openService()
     lose({ answer: reason })
@@ -65,7 +65,7 @@ test.each([
   },
 )
 
-test('what never arrived is sent by the next press, although the like of it is there', async () => {
+test('a request that never arrived is sent by the next press, although an equal note exists already', async () => {
   const { lose, write, words } = openService()
   lose({ request: true })
   await expect(write('help')).rejects.toBe(LOST)
@@ -74,7 +74,7 @@ test('what never arrived is sent by the next press, although the like of it is t
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('nothing is sent on a line that is gone, and what the service refuses to list stops nobody', async () => {
+test("nothing is sent while the list can't be loaded, unless the service itself refuses to list", async () => {
   const { lose, write, words } = openService()
   lose({ list: LOST })
   await expect(write('help')).rejects.toBe(LOST)
@@ -84,7 +84,7 @@ test('nothing is sent on a line that is gone, and what the service refuses to li
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('what an earlier attempt made of other words gets the new ones, however often answers are lost', async () => {
+test('an edited text replaces the text of an earlier attempt, however often responses are lost', async () => {
   const { lose, write, words } = openService({ revises: true })
   for (const attempt of ['hepl', 'help m']) {
     lose({ answer: LOST })
@@ -95,7 +95,7 @@ test('what an earlier attempt made of other words gets the new ones, however oft
   expect(words()).toEqual(['help', 'help me'])
 })
 
-test('what somebody has written elsewhere meanwhile is not overwritten', async () => {
+test('a note that was written on another device meanwhile is not overwritten', async () => {
   const { there, lose, write, words } = openService({ revises: true })
   lose({ request: true })
   await expect(write('a draft')).rejects.toBe(LOST)

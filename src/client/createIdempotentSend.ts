@@ -2,39 +2,48 @@ import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { isUnanswered } from './http/ClientError'
 
 interface Making<Sent, Made> {
-  /** What the thing is made of. */
+  /** The content to send. */
   sent: Sent
-  /** What is there, where the page has read it; else it is listed before anything is sent. */
+  /**
+   * The existing items, if the page has loaded them. Otherwise `list` loads them before the first attempt.
+   */
   known?: readonly Made[]
   send: () => Promise<Made>
-  /** All that is there now. */
+  /** Loads all existing items. */
   list: () => Promise<readonly Made[]>
-  /** Whether something that is there holds all of what was sent, and nothing else. */
+  /** True when `made` has exactly the content of `sent`. */
   isFrom: (made: Made, sent: Sent) => boolean
-  /** Brings what an earlier attempt made up to what is sent now. Without it, other words are another thing. */
+  /**
+   * Updates an item from an earlier attempt to the new content. Without `revise`, new content makes another
+   * item.
+   */
   revise?: (made: Made) => Promise<Made>
 }
 
 export type IdempotentSend<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
 
-/** Whoever signs out or in while it is on its way gets no answer either, although it may have been done. */
+/** After a session change there is no response either, although the service may have made the item. */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
-/** A list that the service refuses keeps nobody from sending; a line that is gone does. */
+/**
+ * Returns no items when the service answers `list` with an error, so that sending continues. Rethrows when
+ * there was no response.
+ */
 function nothingWhereRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure
   return []
 }
 
 /**
- * For a service that makes another thing each time it is asked. One maker serves one form: it remembers the attempts
- * that got no answer, and takes for their result only what is new and equals the whole of one.
+ * Creates a function that makes a new item just once, although the service makes another at each request.
+ * After attempts without a response, it first looks for a new item with the content of one of them. Each form
+ * needs its own function.
  */
 export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>>(): IdempotentSend<
   Sent,
   Made
 > {
-  /** What was there before the first of them. */
+  /** The items that existed before the first attempt without a response. */
   let before: readonly Made[] = []
   let unheard: readonly Sent[] = []
 
@@ -58,7 +67,7 @@ export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>
         unheard = earlier
         throw failure
       }
-      made = await find().catch(() => null) // nobody can tell yet: the next press looks again
+      made = await find().catch(() => null) // still unknown: the next press looks again
       if (!made || !isFrom(made, sent)) throw failure
     }
     unheard = []

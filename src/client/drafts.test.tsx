@@ -16,7 +16,7 @@ function compose(id: string) {
   return { restored, ...hook }
 }
 
-test('what was typed is there again, also when the composer opens before it has been saved', async () => {
+test('a draft is restored when the composer opens again, even while it is still being saved', async () => {
   const first = compose('comment:mina:e1')
   await pass(0)
   first.rerender({ draft: 'comment:mina:e1', value: 'What a' })
@@ -40,7 +40,7 @@ test('what was typed is there again, also when the composer opens before it has 
   expect(second.restored).toEqual([{ text: 'What a twist!' }])
 })
 
-test('the draft of a thread that has been left is not put into the next', async () => {
+test('the draft of a thread that was left is not restored in the next thread', async () => {
   await saveSecureDraft('comment:mina:e2', { text: 'For episode 2' })
   const { restored, rerender } = compose('comment:mina:e2')
   rerender({ draft: 'comment:mina:e3', value: '' })
@@ -48,7 +48,7 @@ test('the draft of a thread that has been left is not put into the next', async 
   expect(restored).toEqual([])
 })
 
-test('a draft that could not be read is never written over', async () => {
+test('a stored draft that could not be read is never overwritten', async () => {
   jest.spyOn(secureStore, 'getItemAsync').mockRejectedValueOnce(new Error('locked'))
   const write = jest.spyOn(secureStore, 'setItemAsync')
   const { result, rerender } = compose('comment:mina:e4')
@@ -59,7 +59,7 @@ test('a draft that could not be read is never written over', async () => {
   expect(write).not.toHaveBeenCalled()
 })
 
-test('a draft must fit into the store', async () => {
+test('a draft that is too long for the store is refused', async () => {
   const draftOf = (length: number) => 'x'.repeat(length - 2)
   await saveSecureDraft('long', draftOf(11_999))
   await expect(saveSecureDraft('long', draftOf(12_000))).rejects.toThrow('Draft is too large to save.')

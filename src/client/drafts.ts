@@ -7,27 +7,27 @@ const AUTOSAVE_MS = 250
 
 const drafts = createDrafts(secureStore, random)
 
-/** Fails when the text would be too long for the store; the earlier draft then stays. */
+/** Rejects a text that is too long for the store; the earlier draft then stays. */
 export const saveSecureDraft = drafts.save
 
 export const readSecureDraft = drafts.read
 
-/** For whoever signs out: nothing of what they were writing stays on this phone. */
-export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a broken store gives nothing away either
+/** Deletes the drafts of a viewer who has signed out. */
+export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a store that fails can't be read either
 
-/** Fails when the store does. */
+/** Rejects when the store can't be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<void> {
   const draft = await drafts.read(id)
   try {
     if (draft !== null) restore(draft)
   } catch {
-    // a draft in a form that the composer no longer knows
+    // the draft has a format that the composer no longer supports
   }
 }
 
 /**
- * Brings back what was being written and saves it shortly after each change, unless `keep` holds on to what is
- * stored. Gives false until the stored draft has been read. Without an id there is none.
+ * Restores the draft through `onRestore`, then saves `value` shortly after each change, unless `keep` is
+ * true. Returns false until the stored draft has been read. Without an id, nothing is restored or saved.
  */
 export function useSecureDraft(
   id: string | null,
@@ -46,7 +46,7 @@ export function useSecureDraft(
     const restore = (draft: unknown) => {
       if (!left) handOver(draft)
     }
-    /** No later draft is saved over one that could not be read. */
+    /** Saving stays off when the stored draft could not be read, or it would be overwritten. */
     const tell = (maySave: boolean) => !left && setOutcome({ id, saves: maySave })
     restoreDraft(id, restore).then(
       () => tell(true),
@@ -60,12 +60,12 @@ export function useSecureDraft(
 
   useEffect(() => {
     if (id === null || !saves) return
-    const save = () => void saveSecureDraft(id, value).catch(() => {}) // the last draft that fitted stays
+    const save = () => void saveSecureDraft(id, value).catch(() => {}) // if the text is too long, the last stored draft stays
     const timer = setTimeout(save, AUTOSAVE_MS)
     return () => clearTimeout(timer)
   }, [id, value, saves])
 
-  /** What is written last is saved even when the composer goes at once. */
+  /** Saves the last change even when the composer unmounts before the timer ends. */
   const latest = useRef(value)
   useEffect(() => void (latest.current = value), [value])
   useEffect(() => {

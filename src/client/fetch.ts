@@ -12,10 +12,12 @@ const REWARD_DEVICE_KEY = 'vorda_reward_device'
 
 const developmentAccess = createDevelopmentAccess(secureStore)
 
-/** A cookie header with the development-access cookie, for requests that do not go through `nativeFetch`. */
+/**
+ * Adds the development-access cookie to a cookie header, for requests that do not go through `nativeFetch`.
+ */
 export const { cookieHeaders } = developmentAccess
 
-/** The id by which the service knows this device, or null. */
+/** Returns the id by which the service recognises this device for rewards, or null. */
 export const rewardDevice = createRewardDeviceReader({
   platform: 'android',
   androidId: device.androidId,
@@ -27,7 +29,7 @@ export const rewardDevice = createRewardDeviceReader({
 
 export const withRewardDevice = createRewardDeviceMark(publicConfig.apiOrigin, rewardDevice)
 
-/** The transport of every request to the service. */
+/** The `fetch` behind every request to the service. */
 export const nativeFetch = createAppFetch({
   send: http.send,
   appVersion: device.appVersion,

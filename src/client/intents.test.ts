@@ -2,7 +2,7 @@ import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createIntents } from './intents'
 
-test('a purchase keeps its key through failures and restarts until it is settled', async () => {
+test('a purchase keeps its key after a restart until the key is cleared, and another viewer gets another key', async () => {
   const items = new Map<string, string>()
   const open = () => createIntents(createMemoryStore(items), random)
   const key = await open().intentKey('mina', 'purchase:o1:1:30')

@@ -3,12 +3,15 @@ import { secureStore, type SecureStore } from '@/platform/secureStore'
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
-/** Keys that make a repeated write harmless. Each lies in the store from before the first attempt until the outcome is known. */
+/**
+ * Creates idempotency keys for writes. Each is stored from before the first attempt until the outcome is
+ * known.
+ */
 export function createIntents(store: Store, { uuid, sha256 }: Random) {
   const placeOf = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
 
   return {
-    /** The key of a write, the same at every attempt. Callers make one attempt at a time. */
+    /** Returns the key of a write, the same for every attempt. Calls for the same write must not overlap. */
     async intentKey(scope: string, key: string): Promise<string> {
       const place = await placeOf(scope, key)
       const stored = await store.getItemAsync(place)
@@ -17,7 +20,7 @@ export function createIntents(store: Store, { uuid, sha256 }: Random) {
       await store.setItemAsync(place, made)
       return made
     },
-    /** To be called once the service has given a definite answer. */
+    /** Call once the service has accepted or refused the write. */
     async clearIntent(scope: string, key: string): Promise<void> {
       await store.deleteItemAsync(await placeOf(scope, key))
     },

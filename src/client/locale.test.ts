@@ -15,11 +15,11 @@ test.each([
   [[preferred('', { languageCode: 'zh', regionCode: 'HK' })], 'zh-Hant'],
   [[preferred('xx'), preferred('ja-JP')], 'ja'],
   [[preferred('xx')], 'en'],
-])('the first language of the device that the app speaks', (locales, locale) => {
+])('the app uses the first language of the device that it supports, or else English', (locales, locale) => {
   expect(deviceLocale(() => locales)).toBe(locale)
 })
 
-/** The module as it is after a start. */
+/** Loads the module again, as after a start of the app. */
 function started() {
   let locale: typeof import('./locale') | undefined
   jest.isolateModules(() => void (locale = jest.requireActual('./locale')))
@@ -27,7 +27,7 @@ function started() {
   return locale
 }
 
-test('a picked language outlives the start, an applied one does not', async () => {
+test('a picked language is still used after a restart, one that was only applied is not', async () => {
   const store = createMemoryStore()
   const first = started()
   await first.applyLocale('pt', true, store)
@@ -36,7 +36,7 @@ test('a picked language outlives the start, an applied one does not', async () =
   expect(await started().loadLocale(store)).toBe('pt')
 })
 
-test('a language applied before the stored one was needed wins over it', async () => {
+test('an applied language takes precedence over the stored one, and replaces the language in the cookie', async () => {
   const store = createMemoryStore(new Map([['vorda.locale', 'pt']]))
   const { loadLocale, applyLocale, withLocaleCookie } = started()
   await applyLocale('ko', false, store)
@@ -44,7 +44,7 @@ test('a language applied before the stored one was needed wins over it', async (
   expect(withLocaleCookie('vorda_locale=en; a=1; vorda_locale=ja')).toBe('a=1; vorda_locale=ko')
 })
 
-test('a store that fails leaves the language of the device', async () => {
+test("when the store fails, the app uses the device's language, and a picked one until it is closed", async () => {
   const broken = {
     getItem: () => {
       throw new Error('locked')

@@ -18,11 +18,11 @@ function preferredLocales(getLocales: () => PreferredLocale[]): PreferredLocale[
   try {
     return getLocales()
   } catch {
-    return [] // a device that does not tell has no preference
+    return [] // treated like a device without preferred languages
   }
 }
 
-/** The first of the person's languages that the app speaks. */
+/** Returns the first of the device's languages that the app supports, else English. */
 export function deviceLocale(getLocales = device.locales): UiLocale {
   for (const preferred of preferredLocales(getLocales)) {
     const locale = uiLocaleForTag(tagOf(preferred))
@@ -36,7 +36,7 @@ export const primaryDeviceTag = (getLocales = device.locales): string | null =>
 
 let current: UiLocale | null = null
 
-/** The picked language, read at once so that the first screen already speaks it. */
+/** Reads the picked language synchronously, so that the first screen already uses it. */
 function storedLocale(store: Store): UiLocale | null {
   try {
     const stored = store.getItem(STORAGE_KEY)
@@ -48,12 +48,12 @@ function storedLocale(store: Store): UiLocale | null {
 
 const inForce = (store: Store) => (current ??= storedLocale(store) ?? deviceLocale())
 
-/** The language in force: what was applied last, else the stored one, else the device's. */
+/** Returns the language that was applied last, else the stored one, else the device's. */
 export const currentLocale = () => inForce(secureStore)
 
 export const loadLocale = async (store: Store = secureStore) => inForce(store)
 
-/** Only a language that the person picked is kept for the next start. */
+/** Switches the app to a language. With `persist`, the language is also stored for the next start. */
 export async function applyLocale(locale: UiLocale, persist: boolean, store: Store = secureStore) {
   current = locale
   if (!persist) return
@@ -64,12 +64,12 @@ export async function applyLocale(locale: UiLocale, persist: boolean, store: Sto
   }
 }
 
-/** The choice that the service has not heard of, for the next start; null once it has. */
+/** Stores a picked language that the service doesn't know of yet; null once it does. */
 export async function keepUnsentLocale(locale: UiLocale | null, store = secureStore) {
   try {
     await (locale ? store.setItemAsync(UNSENT_KEY, locale) : store.deleteItemAsync(UNSENT_KEY))
   } catch {
-    // the service's own choice then holds after the next start
+    // the service's own setting then applies after the next start
   }
 }
 
@@ -78,7 +78,7 @@ export async function loadUnsentLocale(store = secureStore): Promise<UiLocale | 
   return isUiLocale(unsent) ? unsent : null
 }
 
-/** Tells the service the language; the cookie stands last and only once. */
+/** Returns the cookie header with the app's language at its end, in place of any other language cookie. */
 export function withLocaleCookie(cookie: string | null | undefined, locale = currentLocale()): string {
   const others = (cookie ?? '')
     .split(';')

@@ -1,7 +1,7 @@
 import type { ApiCall } from './http/createApiClient'
 import { measurement, setMeasurement } from './measurement'
 
-test('a measurement that comes late learns who is signed in, unless nobody is any more', async () => {
+test('a measurement that is connected late gets the current session, unless that was paused', async () => {
   const api: ApiCall = jest.fn()
   const port = {
     mmpContextId: () => 'context',

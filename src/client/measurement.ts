@@ -1,8 +1,8 @@
 import type { ApiCall } from './http/createApiClient'
 
-/** What the client asks of the measurement of visits and campaigns. None of it may fail. */
+/** Measures visits and campaigns. No method may throw. */
 export interface Measurement {
-  /** Ties a store purchase to the campaign that led to it; null while nothing may be measured. */
+  /** Links a store purchase to the campaign that led to it; null while measuring is not allowed. */
   mmpContextId(): string | null
   pauseMmpSession(): void
   invalidateMmpSession(): void
@@ -10,10 +10,10 @@ export interface Measurement {
 }
 
 let port: Measurement | null = null
-/** The session that is under way, for a measurement that comes after it has begun. */
+/** The current session, for a measurement that is connected after the session has begun. */
 let session: readonly [viewerId: string | null, api: ApiCall] | null = null
 
-/** Connects the measurement, which the client knows nothing else of. */
+/** Connects the measurement, so that the client needn't import it. */
 export function setMeasurement(next: Measurement): void {
   port = next
   if (session) void next.refreshMmpSession(...session)

@@ -23,7 +23,7 @@ test.each([
   ['http://cdn.vorda.test/a.webp', 'Unsupported media URL.'],
   ['file:///data/secrets', 'Unsupported media URL.'],
   ['//cdn.vorda.test/a.webp', 'Invalid URL'],
-])('%s', (value, expected) => {
+])('mediaUrl("%s") returns or throws "%s"', (value, expected) => {
   const { mediaUrl } = openMedia()
   const outcome = () => {
     try {
@@ -35,7 +35,7 @@ test.each([
   expect(outcome()).toContain(expected)
 })
 
-test('only the service itself sees the session', async () => {
+test('only media on the service itself are loaded with the session cookie', async () => {
   const { resolveMediaSource, apiMediaSource } = openMedia()
   const elsewhere = 'https://stream.vorda.test/a.m3u8'
   expect(await resolveMediaSource(elsewhere, 'MUX')).toEqual({ uri: elsewhere, contentType: 'hls' })
@@ -52,7 +52,7 @@ test('only the service itself sees the session', async () => {
   })
 })
 
-test('sends the session to every operation that returns a file, and to no other address of the service', async () => {
+test('sends the session cookie to every operation that returns a file, and to no other address of the service', async () => {
   const { isOwn, resolveMediaSource } = openMedia()
   const addressOf = (path: string) => ORIGIN + path.replace(/:\w+/g, 'a1')
   const reads = endpoints.filter(({ method }) => method === 'GET')
@@ -63,7 +63,7 @@ test('sends the session to every operation that returns a file, and to no other 
   expect(await resolveMediaSource(redirect)).toEqual({ uri: redirect })
 })
 
-test('the pictures of a screen read the session once', async () => {
+test('pictures that load at the same time read the session only once', async () => {
   const { apiMediaSource, sessionCookie } = openMedia()
   const picture = (name: string) => apiMediaSource(`${ORIGIN}/media/${name}`, null, 'en')
   await Promise.all(['a', 'b', 'c'].map(picture))
@@ -72,7 +72,7 @@ test('the pictures of a screen read the session once', async () => {
   expect(sessionCookie).toHaveBeenCalledTimes(2)
 })
 
-test('a video source for a language that has changed meanwhile is refused', async () => {
+test('resolving a video source fails when the language changes meanwhile', async () => {
   const { resolveMediaSource, sessionCookie, pick } = openMedia()
   sessionCookie.mockImplementation(async () => {
     pick('ko')

@@ -12,14 +12,15 @@ export interface MediaSource {
   contentType?: 'hls'
 }
 
-/** Images have none. */
+/** Null for images. */
 export type MediaKind = MediaSourceKind | null | undefined
 
 const NO_HEADERS = Object.freeze({})
 
 /**
- * Paths on the service that return pictures, videos and subtitles. Only these get the session cookie: a post can name
- * any address of the service, and Android's HTTP client keeps the cookie when one redirects to another host.
+ * Paths on the service that return pictures, videos and subtitles. Only these get the session cookie: a post
+ * can name any address of the service, and Android's HTTP client keeps the cookie when an address redirects
+ * to another host.
  */
 const MEDIA_PATHS = [
   'media/[\\w./-]+',
@@ -42,7 +43,7 @@ export const mediaSource = (
   ...(kind === 'MUX' && { contentType: 'hls' }),
 })
 
-/** An image component loads anew for new headers, empty ones included, so all sources without any share one set. */
+/** An image component reloads when `headers` is a new object, so all sources without headers share one. */
 export const imageSources = (source: MediaSource) => [{ ...source, headers: source.headers ?? NO_HEADERS }]
 
 interface MediaServices {
@@ -54,10 +55,10 @@ interface MediaServices {
   currentLocale(): UiLocale
 }
 
-/** Turns the addresses that the service hands out into sources; only the service itself gets to see the session. */
+/** Turns media URLs from the service into sources. Only URLs of the service itself get the session cookie. */
 export function createMedia(services: MediaServices) {
   const { apiOrigin, scheme, sessionCookie } = services
-  /** All pictures of a screen ask at once, and reading the session from the store is slow. */
+  /** Shared by pictures that load at the same time, as reading the session from the store is slow. */
   let reading: Promise<string> | null = null
 
   function cookies(): Promise<string> {
@@ -100,10 +101,10 @@ export function createMedia(services: MediaServices) {
 
   return {
     isOwn,
-    /** The absolute address; fails for anything but https, the service's own origin excepted. */
+    /** Returns the absolute URL. Throws unless it uses https or the service's own origin. */
     mediaUrl,
     apiMediaSource,
-    /** The source of a video that no component has asked for yet. */
+    /** For use outside components, such as for a video that is loaded in advance. */
     async resolveMediaSource(value: string, kind?: MediaKind): Promise<MediaSource> {
       const url = mediaUrl(value)
       if (!isOwn(url)) return mediaSource(url, kind)

@@ -5,7 +5,7 @@ import { useVorda as useAppVorda } from './useVorda'
 
 const idOf = encodeURIComponent
 
-/** Where the reads stand that several screens share. */
+/** Addresses of reads that several screens share. */
 export const readPath = {
   work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}` as const,
   workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos` as const,
@@ -27,7 +27,10 @@ type Nothing = '' | false | null | undefined
 type UseLoad = <Data>(path: Id, viewer?: Id) => Load<Data>
 type UseVorda = () => { locale: UiLocale }
 
-/** The reads that several screens share, each as one hook. A missing id or a false `enabled` reads nothing. */
+/**
+ * Creates a hook for each read that several screens share. Without an id, or with `enabled` false, nothing is
+ * read.
+ */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
   /** Reads for the given viewer, or the one who is signed in. */
   const useOwn = <Read extends ReadId>(address: AddressOf<Read> | Nothing, viewer?: Id) =>
@@ -49,7 +52,7 @@ export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
       const { locale } = useVorda()
       return useOwn<'catalogRanking'>(readPath.ranking(locale))
     },
-    /** Null again after whatever moves coins, until it has been read anew. */
+    /** `data` is null after anything that moves coins, until the balance has been loaded again. */
     useWallet: (enabled = true, viewer?: Id) => useOwn<'wallet'>(enabled && readPath.wallet, viewer),
     useRentalSettings: (enabled = true, viewer?: Id) =>
       useOwn<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),

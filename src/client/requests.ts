@@ -1,4 +1,4 @@
-/** The names agreed upon for the rules of a session. The app imports their own files. */
+/** Public exports of the session rules. Code inside the app imports their own files instead. */
 export { LatestRequest } from '@/rules/session/LatestRequest'
 export { RequestScope, sessionRecoveryNeeded } from '@/rules/session/RequestScope'
 export { safeReturnPath } from '@/rules/session/safeReturnPath'

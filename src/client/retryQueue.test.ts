@@ -18,7 +18,7 @@ function openRetryQueue() {
   return { retryQueue, answers, asked, ask }
 }
 
-test('a dead service is asked one question at a time, ever less often, and at once when the line is back', async () => {
+test('while the service is down, retries become rare; `resume` then runs every task once', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   retryQueue.add('a', ask('a'))
   retryQueue.add('b', ask('b'))
@@ -32,7 +32,7 @@ test('a dead service is asked one question at a time, ever less often, and at on
   expect(asked.sort()).toEqual(['a', 'b'])
 })
 
-test('one question that the service never answers holds up no other, and a refusal ends it', async () => {
+test('a task that never gets a response does not delay the others, and ends when the service refuses it', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   answers.b = null
   retryQueue.add('a', ask('a'))
@@ -44,7 +44,7 @@ test('one question that the service never answers holds up no other, and a refus
   expect(asked).toEqual(['a', 'b', 'a', 'a'])
 })
 
-test('nobody asks while nobody looks at the app', async () => {
+test('nothing is retried while the queue is paused', async () => {
   const { retryQueue, asked, ask } = openRetryQueue()
   retryQueue.pause()
   retryQueue.add('a', ask('a'))

@@ -7,13 +7,13 @@ const LONGEST_PAUSE_MS = 60_000
 type Task = () => Promise<unknown>
 
 /**
- * Asks again for what got no answer and is wanted all the same, for the whole app: ever less often, since a service
- * that is down has everybody's questions to answer once it is back.
+ * Retries requests that got no response, for the whole app. The pauses get longer, so that a service that is
+ * just back is not flooded.
  */
 export function createRetryQueue() {
   const tasks = new Map<unknown, Task>()
   let pauseMs = FIRST_PAUSE_MS
-  /** Nobody looks at the app, or it has not started. */
+  /** True while the app is in the background, and before it has started. */
   let resting = true
   let asking = false
   let cancel: (() => void) | null = null
@@ -39,7 +39,10 @@ export function createRetryQueue() {
     })
   }
 
-  /** One question shows whether the service is there; the others follow. The next time another one comes first. */
+  /**
+   * Runs one task first, and the others once it got a response. A task without a response moves to the end of
+   * the queue.
+   */
   async function askAll() {
     stopWaiting()
     const [first, ...others] = tasks
@@ -54,9 +57,12 @@ export function createRetryQueue() {
   }
 
   return {
-    /** Does the task after a while, and again while it gets no answer. Each key has one task. */
+    /**
+     * Runs the task after a pause, and again until it gets a response. A task replaces an earlier one with
+     * the same key.
+     */
     add,
-    /** The line is back, or somebody is: everything is asked for now. */
+    /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */
     resume() {
       resting = false
       pauseMs = FIRST_PAUSE_MS
@@ -71,5 +77,4 @@ export function createRetryQueue() {
 
 export type RetryQueue = ReturnType<typeof createRetryQueue>
 
-/** The app's only one. */
 export const retryQueue = createRetryQueue()

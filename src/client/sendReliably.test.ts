@@ -5,11 +5,11 @@ import { sendReliably, type IfLost } from './sendReliably'
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 const lost = failure(0)
 
-/** Each test writes something else. */
+/** Number of the current test, so that each sends a write with another name. */
 let writes = 0
 beforeEach(() => void (writes += 1))
 
-/** A write whose calls end as told, one after another. */
+/** Sends a write whose attempts end as listed in `ends`. Returns the outcome and the number of attempts. */
 function send(ifLost: IfLost<string>, ...ends: (string | ClientError)[]) {
   const calls = jest.fn(async () => {
     const end = ends.shift() ?? lost
@@ -22,22 +22,22 @@ function send(ifLost: IfLost<string>, ...ends: (string | ClientError)[]) {
   return outcome.then(result => [result, calls.mock.calls.length])
 }
 
-test('what is as good done twice is sent once more, and then by the next press', async () => {
+test('"sendAgain" repeats a write without a response once, "fail" does not repeat it', async () => {
   expect(await send('sendAgain', lost, 'done')).toEqual(['done', 2])
   expect(await send('sendAgain', lost, lost)).toEqual([lost, 2])
   expect(await send('fail', lost)).toEqual([lost, 1])
 })
 
 test.each([
-  ['no answer came', lost],
-  ['the service failed on the way', failure(503)],
-  ['what came is none of its answers', failure(200, 'INVALID_RESPONSE')],
-])('where %s, a look tells whether it was done', async (_, reason) => {
+  ['no response', lost],
+  ['a server error', failure(503)],
+  ['a response that is not from the service', failure(200, 'INVALID_RESPONSE')],
+])('after %s, the `ifLost` function finds out whether the write was carried out', async (_, reason) => {
   expect(await send(async () => 'held', reason)).toEqual(['held', 1])
   expect(await send(async () => null, reason)).toEqual([reason, 1])
 })
 
-test('a refusal is one, unless this very call went unanswered before', async () => {
+test('a refused write is looked up only when an earlier attempt got no response', async () => {
   const gone = failure(404)
   const look = jest.fn(async () => 'held')
   expect(await send(look, gone)).toEqual([gone, 1])
@@ -50,7 +50,7 @@ test('a refusal is one, unless this very call went unanswered before', async () 
   expect(await send(look, gone)).toEqual([gone, 1])
 })
 
-test('on a dead line the whole attempt takes little longer than one call', async () => {
+test('without a connection, both attempts together end after 40 seconds', async () => {
   jest.useFakeTimers()
   const timedOut = failure(0, 'REQUEST_TIMEOUT')
   const dead = () => new Promise<never>((_, reject) => setTimeout(() => reject(timedOut), CALL_TIMEOUT_MS))

@@ -3,33 +3,35 @@ import { ClientError, isUnanswered } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startTimeout'
 
 /**
- * What becomes of a write whose answer is lost, so that nobody knows whether it was done:
- * - `sendAgain`: it carries a key, sets a value, or is as good done twice;
- * - a look, for what the service takes only once: it gives what the answer would have said, or null when the service
- *   does not hold all that was sent;
- * - `fail`: it fails, and whoever sent it knows what comes next.
+ * What to do when the response to a write is lost, so that the write may or may not have been carried out:
+ * - `sendAgain` repeats it. For writes that have a key, set a value, or do no harm when repeated.
+ * - A function finds out, for writes that must not be repeated. It returns what the response would have said,
+ *   or null when the service doesn't have all that was sent.
+ * - `fail` throws, and leaves the next step to the caller.
  */
 export type IfLost<Found> = 'sendAgain' | 'fail' | (() => Promise<Found | null>)
 
-/** However long the line has been silent, so much time is left to find out what became of a write. */
+/** The second attempt, or the `ifLost` function, gets at least this much time. */
 const LOOK_MS = 10_000
 
-/** What a service says to a write that it has done before: the thing is gone, or has changed since. */
+/** Statuses with which the service may refuse a write that it has already carried out. */
 const REPEATED = [404, 409, 410]
 
-/** Writes without an answer: what refuses one of them later may have done it before. */
+/**
+ * Names of writes without a response. If one is refused later, an earlier attempt may have been carried out.
+ */
 const unheard = new Set<string>()
 
 interface Write<Answer, Found> {
-  /** Tells it from all others; the next press sends the same. */
+  /** Identifies the write: when the viewer tries again, the name is the same. */
   name: string
   send: () => Promise<Answer>
   ifLost: IfLost<Found>
 }
 
 /**
- * Sends a write, and once more, or looks for it, where its answer is lost. All of it together gets about the time of
- * one call. What fails then has failed for whoever waits, and the next press is harmless.
+ * Sends a write and handles a lost response as `ifLost` says. All attempts together take little longer than
+ * one call may take.
  */
 export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
   const began = Date.now()
@@ -45,7 +47,7 @@ export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<
     const left = Math.max(LOOK_MS, began + CALL_TIMEOUT_MS - Date.now())
     if (ifLost === 'sendAgain') return answerWithin(send(), left, failure)
     unheard.add(name)
-    const found = await answerWithin(ifLost(), left, failure).catch(() => null) // nobody can tell
+    const found = await answerWithin(ifLost(), left, failure).catch(() => null) // still unknown
     if (found === null) throw failure
     unheard.delete(name)
     return found

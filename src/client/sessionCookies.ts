@@ -3,9 +3,9 @@ import { secureStore } from '@/platform/secureStore'
 
 export const COOKIE_PREFIX = 'vorda'
 
-/** Where the sign-in library keeps the session's cookies. */
+/** The key under which the sign-in library stores the session's cookies. */
 export const STORED_COOKIES = `${COOKIE_PREFIX}_cookie`
 
-/** What makes a request the viewer's own. It needs no sign-in library, so a start does without. */
+/** Returns the session's cookies. It doesn't need the sign-in client, so the app starts without it. */
 export const sessionCookies = async (): Promise<string> =>
   getCookie(await storageAdapter(secureStore).getItemAsync(STORED_COOKIES))

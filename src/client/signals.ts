@@ -1,8 +1,8 @@
-/** What one part of the app tells others that it knows nothing of. */
+/** Creates an event for parts of the app that must not import each other. */
 function createSignal() {
   const listeners = new Set<() => void>()
   return {
-    /** The answer ends it. */
+    /** Returns the function that unsubscribes. */
     on(listener: () => void): () => void {
       listeners.add(listener)
       return () => void listeners.delete(listener)
@@ -11,8 +11,8 @@ function createSignal() {
   }
 }
 
-/** Tells when the session turns out to be another one than the app knows. */
+/** Reported when a call shows that the session is not the one that the app knows. */
 export const { on: onSessionChange, report: reportSessionChange } = createSignal()
 
-/** Tells when the service has answered a call. */
+/** Reported when the service has responded to a call. */
 export const { on: onServiceAnswer, report: reportServiceAnswer } = createSignal()

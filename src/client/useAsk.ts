@@ -1,5 +1,8 @@
 import { askAs } from './ask'
 import { useVorda } from './useVorda'
 
-/** The calls of a page, for whom it was drawn, as in `ask<'saveWork'>(address, { body: { saved: true }, ifLost: 'sendAgain' })`. */
+/**
+ * Returns `ask` for the viewer for whom the page was rendered, as in `ask<'saveWork'>(address, { body, ifLost
+ * })`.
+ */
 export const useAsk = () => askAs(useVorda().viewer?.id)

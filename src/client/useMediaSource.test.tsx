@@ -26,7 +26,7 @@ const show = (value: string, purpose: MediaPurpose) =>
   renderHook((address: string) => useMediaSource(address, null, purpose), { initialProps: value, wrapper })
 const settle = () => act(async () => {})
 
-test('a picture of the service shows at once when its screen comes back, as the same object', async () => {
+test('a picture of the service shows at once when its screen opens again, but not for another viewer', async () => {
   const first = show('/media/poster.webp', 'image')
   expect(first.result.current).toBeNull()
   await settle()
@@ -46,7 +46,7 @@ test('a picture of the service shows at once when its screen comes back, as the 
   expect(second.result.current?.headers).not.toHaveProperty('X-Vorda-Viewer')
 })
 
-test('a stream granted to one viewer is withdrawn from the next', () => {
+test('a stream that was granted to one viewer is not passed to the next', () => {
   const { result, rerender } = show('https://stream.vorda.test/1.m3u8', 'playback')
   const source = result.current
   expect(source).toEqual({ uri: 'https://stream.vorda.test/1.m3u8' })
@@ -60,7 +60,7 @@ test('a stream granted to one viewer is withdrawn from the next', () => {
   expect(result.current).toEqual({ uri: 'https://stream.vorda.test/2.m3u8' })
 })
 
-test('a video of the service waits for the new session of a viewer who signs in again', async () => {
+test('a video of the service waits for the new session when its viewer signs in again', async () => {
   const { result, rerender } = show('/media/episode.mp4', 'playback')
   await settle()
   expect(result.current).not.toBeNull()
@@ -73,6 +73,6 @@ test('a video of the service waits for the new session of a viewer who signs in 
   expect(result.current?.headers).toMatchObject({ 'X-Vorda-Viewer': 'mina' })
 })
 
-test('a bad address shows nothing and stops nothing', () => {
+test('a picture with an invalid address has no source', () => {
   expect(show('javascript:alert(1)', 'image').result.current).toBeNull()
 })

@@ -4,11 +4,11 @@ import { useVorda } from './useVorda'
 
 export type MediaPurpose = 'playback' | 'image'
 
-/** The newest sources of pictures: each shows at once when its screen comes back. */
+/** Sources of the pictures shown last, so that they appear at once when their screen opens again. */
 const images = new Map<string, MediaSource>()
 const MOST_IMAGES = 400
 
-/** Gives the known source when the new one says the same: another object would load the image again. */
+/** Returns the cached source when the new one is equal, as a new object would reload the image. */
 function keepImage(key: string, source: MediaSource): MediaSource {
   const known = images.get(key)
   const kept = known && JSON.stringify(known) === JSON.stringify(source) ? known : source
@@ -37,7 +37,10 @@ function resolve(value: string | null | undefined): { url: string | null; own: b
   }
 }
 
-/** A source from elsewhere, which needs no headers. Playback granted to one person is not handed on to the next. */
+/**
+ * Returns the source of a URL outside the service, which needs no headers. A video's source is not reused for
+ * the next viewer.
+ */
 function useDirectSource(
   url: string | null,
   kind: MediaKind,
@@ -59,7 +62,10 @@ function useDirectSource(
   return source
 }
 
-/** The source of a picture or a video, the same object until something about it changes; null while there is none. */
+/**
+ * Returns the source of a picture or video, or null while there is none. The object stays the same until its
+ * content changes.
+ */
 export function useMediaSource(
   value: string | null | undefined,
   kind?: MediaKind,
@@ -84,7 +90,7 @@ export function useMediaSource(
     media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
     return () => {
       left = true
-      /** The same person may come back with another session. */
+      /** The same viewer may sign in again with a new session. */
       setBuilt(null)
     }
   }, [wanted, key, kind, purpose, locale, viewerId])

@@ -11,9 +11,9 @@ import { usePages } from './usePages'
 
 jest.mock('./api')
 
-/** What the service holds, two to a page. */
+/** The names that the service lists, two per page. */
 let people: string[]
-/** Once it is set, the answers wait for it. */
+/** While this is set, responses wait for it. */
 let answers: Promise<void> | null
 let offline: boolean
 /** The status with which further pages are refused. */
@@ -73,7 +73,7 @@ const press = async (text: string) => {
   await settle()
 }
 
-test('a write has all open pages read again, and nobody is lost between them', async () => {
+test('after a write, all loaded pages are refetched, and no row is lost between them', async () => {
   render(list())
   await settle()
   await press('More')
@@ -93,7 +93,7 @@ test('a write has all open pages read again, and nobody is lost between them', a
   expect(rows()).toBe('New,Ada,Ben,Dee')
 })
 
-test('a page that is asked for comes once, also when the list is read again meanwhile', async () => {
+test('the next page is requested only once, even if the list is refetched meanwhile', async () => {
   render(list())
   await settle()
   let arrive = () => {}
@@ -115,7 +115,7 @@ test('a page that is asked for comes once, also when the list is read again mean
   expect(asked().filter(query => query === 'offset=4')).toHaveLength(1)
 })
 
-test('a page that can not be read again leaves the others their news', async () => {
+test("when one page can't be reloaded, the others still show their new data", async () => {
   render(list('mina', { subject: 'people' }))
   await settle()
   await press('More')
@@ -130,7 +130,7 @@ test('a page that can not be read again leaves the others their news', async () 
   expect(screen.getByTestId('names')).toHaveTextContent('Ada of mina,Ben of mina,Cho of mina!,Dee of mina!')
 })
 
-test('what is there stays when a later read fails, and is there when the list opens again', async () => {
+test('loaded rows stay when a later read fails, and the first page shows at once when the list opens again', async () => {
   render(list())
   await settle()
   await press('More')
@@ -163,7 +163,7 @@ test('what is there stays when a later read fails, and is there when the list op
   expect(asked()).toEqual(['offset=4'])
 })
 
-test.each([401, 404])('what is there stays when a further page is refused with %i', async status => {
+test.each([401, 404])('loaded rows stay when a further page is refused with status %i', async status => {
   render(list())
   await settle()
   refusal = status
@@ -180,7 +180,7 @@ test.each([401, 404])('what is there stays when a further page is refused with %
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
 })
 
-test('a list that was lost with the connection comes by itself, also one that never changes', async () => {
+test('a list that failed to load offline is loaded when the connection is back, even if it is never refreshed otherwise', async () => {
   offline = true
   render(list('mina', { fixed: true }))
   await settle()
@@ -191,7 +191,7 @@ test('a list that was lost with the connection comes by itself, also one that ne
   expect(rows()).toBe('Ada,Ben')
 })
 
-test('pages stay while the same list is read in another way, but never for another viewer', async () => {
+test('loaded pages stay while the same list loads from another address, but not for another viewer', async () => {
   render(list('mina', { subject: 'people' }))
   await settle()
   await press('More')

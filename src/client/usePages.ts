@@ -12,7 +12,7 @@ import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useReload, type Load } from './useRead'
 import { useVorda } from './useVorda'
 
-/** Where a page begins: at a place in the list, or at the cursor that the page before it gave. */
+/** Where a page starts: an offset, or the cursor from the page before it. */
 type Start = number | string
 type StartOf<Page> = Page extends { nextCursor: unknown } ? string | 0 : number
 type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: readonly (infer Row)[] }
@@ -20,30 +20,35 @@ type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: rea
   : never
 
 export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
-  /** What all pages hold, each once. */
+  /** The rows of all loaded pages, without duplicates. */
   rows: readonly Row[]
-  /** They are all there are, as far as the last reading tells. */
+  /** True when all pages are loaded. */
   complete: boolean
-  /** Reads the next page; null behind the last one, while the viewer waits for a read and after a failure. */
+  /** Loads the next page. Null after the last page, while the list is loading and after a failure. */
   more: (() => void) | null
-  /** Reads the list anew from its first page alone. */
+  /** Reloads the list from its first page, and drops the others. */
   restart(): Promise<void>
-  /** The next page while it is read or has failed; `reload` asks for it again. */
+  /** State of the next page while it is loading or after it failed. `reload` tries again. */
   next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'> & {
-    /** The service has refused it to this viewer, or no longer has it. */
+    /** True when the service refuses the page to this viewer or no longer has it. */
     refused: boolean
   }
 }
 
 interface PagesOptions {
-  /** What was read of it at other addresses stays until these have answered. */
+  /**
+   * Names what is listed. When the address changes but `subject` doesn't, the old rows stay until the new
+   * ones are loaded.
+   */
   subject?: string
-  /** Each opening reads a list of its own, whose pages stay as they came: it must not change under the viewer. */
+  /**
+   * True to load a new list at each mount and never refresh it, so that it doesn't change under the viewer.
+   */
   fixed?: boolean
 }
 
 type AnyRow = Readonly<{ id: string }>
-/** The catalog has a name of its own for what its pages hold. */
+/** Pages of the catalog have `works` where all others have `items`. */
 interface AnyPage {
   items?: readonly AnyRow[]
   works?: readonly AnyRow[]
@@ -55,7 +60,7 @@ const FIXED = { staleTime: 'static', gcTime: 0 } as const
 const FIRST: readonly Start[] = [0]
 const NO_ROWS: readonly AnyRow[] = []
 
-/** What is read of the pages. It stays the same while they are only read again. */
+/** Combines the reads of all pages into one state. */
 function together(reads: readonly QueryObserverResult<AnyPage>[]) {
   const last = reads.at(-1)
   const next = reads.length > 1 && last?.data === undefined ? last : undefined
@@ -77,8 +82,8 @@ function together(reads: readonly QueryObserverResult<AnyPage>[]) {
 }
 
 /**
- * A list that grows page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
- * It begins at 0, also where the service goes on by cursors.
+ * Loads a list page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
+ * `start` is 0 for the first page, even if the service uses cursors.
  */
 export function usePages<Id extends ReadId = never>(
   addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
@@ -104,7 +109,7 @@ export function usePages(
     ...standIns[at],
     ...(fixed && FIXED),
     queryKey,
-    /** Without a connection it says so, and the viewer can go on reading what is there. */
+    /** Offline, the request fails at once instead of pausing, so the list can show the error. */
     networkMode: 'always' as const,
   }))
   const { pages, rows, isRefused, state, next, refetches } = useQueries(

@@ -39,7 +39,7 @@ function Wallet() {
   return <Text onPress={() => void reload()}>{error ?? `${person?.name} has ${data?.balance}`}</Text>
 }
 
-test('a screen shows what the service holds for the viewer, and stays as it is on return to the app', async () => {
+test("a screen shows the viewer's data, and does not render again when the viewer returns to the app", async () => {
   render(<Wallet />, { wrapper: VordaProvider })
   expect(screen.getByText('Loading')).toBeOnTheScreen()
   expect(await screen.findByText('Mina has 120')).toBeOnTheScreen()
@@ -56,7 +56,7 @@ test('a screen shows what the service holds for the viewer, and stays as it is o
   expect(drawn).not.toHaveBeenCalled()
 })
 
-test('what a page reads and sends goes out for whom it was drawn', async () => {
+test('the reads and writes of a page are sent with the id of its viewer', async () => {
   function Page() {
     const ask = useAsk()
     const follow = () =>

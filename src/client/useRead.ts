@@ -10,22 +10,31 @@ import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useVorda } from './useVorda'
 
 export interface Load<Data> extends LoadView<Data> {
-  /** Settles with the read, however it ends. */
+  /** Loads the data again. Resolves when the request has ended, even if it failed. */
   reload(): Promise<void>
 }
 
-/** The cached read of one operation, as in `useRead<'blockedUsers'>('/api/beta/blocks')`. Without an address nothing is read. */
+/**
+ * Reads one operation through the cache, as in `useRead<'blockedUsers'>('/api/beta/blocks')`. Without an
+ * address nothing is read.
+ */
 export const useRead = <Id extends ReadId = never>(
   address: AddressOf<Id> | null | undefined,
-  /** What was read of it at another address stays until this one has answered. */
+  /**
+   * Names what is read. When the address changes but `subject` doesn't, the old data stays until the new is
+   * loaded.
+   */
   subject?: string,
 ): Load<AnswerOf<Id>> => useLoadBy<AnswerOf<Id>>(api, address, null, subject)
 
-/** The same of any path, for the given viewer or the one who is signed in. */
+/** Like `useRead`, for any path, and for the given viewer or the signed-in one. */
 export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
   useLoadBy<Data>(api, path, viewer)
 
-/** The same for an answer that takes more than one call. It is cached below the path, so no other read may have it. */
+/**
+ * Like `useLoad`, for data that takes several requests. `path` is also the cache key, so no other read may
+ * use it.
+ */
 export function useLoadBy<Data = unknown>(
   call: ReadCall<Data>,
   path: string | null | undefined,
@@ -36,7 +45,10 @@ export function useLoadBy<Data = unknown>(
   const actor = viewer ?? own?.id ?? null
   const options = loadOptions(call, path, actor, locale, ready)
   const read = useQuery({ ...options, ...useKeepPreviousData([options.queryKey], subject)[0] }, loadClient)
-  /** `read` is another object at each render; what comes of it stays the same, so effects and parts of a page may depend on it. */
+  /**
+   * `read` is a new object at each render, but its fields are stable, so effects and compiled components may
+   * depend on them.
+   */
   const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = read
   const { reloading, reload } = useReload(refetch, Boolean(path) && ready)
   const state = { data, error, isFetching, isPending, dataUpdatedAt }
@@ -44,7 +56,9 @@ export function useLoadBy<Data = unknown>(
   return { ...view, reload }
 }
 
-/** Reads again for somebody who waits for it. */
+/**
+ * `reloading` is true during reloads that the viewer asked for, but not during refetches in the background.
+ */
 export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
   const [reloads, setReloads] = useState(0)
 

@@ -2,7 +2,10 @@ import { noBreakSeparators } from '@/copy/format'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { useVorda } from './useVorda'
 
-/** The words of a table in the viewer's language: `const say = useWords(WALLET_TEXTS)`, `say('enough', { coins })`. */
+/**
+ * Returns a function for the texts of `table` in the viewer's language: `const say = useWords(WALLET_TEXTS)`,
+ * `say('enough', { coins })`.
+ */
 export function useWords<Word extends string>(table: Readonly<Record<Word, Phrase>>) {
   const { locale } = useVorda()
   return (word: Word, values?: Readonly<Record<string, string | number>>) =>

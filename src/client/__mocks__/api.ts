@@ -1,4 +1,4 @@
-/** The service's calls in a test, which says how they are answered. */
+/** Replaces the API client in tests, which set the responses themselves. */
 export const api = jest.fn()
 export const requestScope = {
   current: null,

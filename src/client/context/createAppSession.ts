@@ -20,7 +20,7 @@ const keepAlive = createAppKeepAlive({
   onSignedOut: reportSessionChange,
 })
 
-/** The session on this device and its real service. */
+/** Creates the session with the device's real facilities and the real service. */
 export const createAppSession = () =>
   createSession({
     api,

@@ -2,7 +2,7 @@ import { mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
 
-test('a language picked before the viewer is known reaches the service, a guest’s stays on the phone', async () => {
+test("a language picked before the viewer is known is sent to the service, a guest's is not", async () => {
   const early = openApp()
   early.service.viewer = () => mina
   const picked = early.session.get().setLocale('ko')
@@ -19,26 +19,23 @@ test('a language picked before the viewer is known reaches the service, a guest�
 })
 
 test.each([
-  ['somebody signed in', mina, ['ko']],
-  ['a guest', null, []],
-])(
-  'a language picked after a start that reached nobody stays, and is sent for %s',
-  async (_, found, sent) => {
-    const { service, session, start, written, answered, tell, settle } = openApp()
-    service.viewer = () => refusal(0, 'NETWORK_ERROR')
-    await start()
-    await session.get().setLocale('ko')
-    expect(session.get()).toMatchObject({ locale: 'ko', error: expect.stringMatching(/[가-힣]/) })
+  ['is sent once the viewer is known', mina, ['ko']],
+  ['is not sent for a guest', null, []],
+])('a language picked while the service could not be reached stays, and %s', async (_, found, sent) => {
+  const { service, session, start, written, answered, tell, settle } = openApp()
+  service.viewer = () => refusal(0, 'NETWORK_ERROR')
+  await start()
+  await session.get().setLocale('ko')
+  expect(session.get()).toMatchObject({ locale: 'ko', error: expect.stringMatching(/[가-힣]/) })
 
-    service.viewer = () => found
-    tell(answered)
-    await settle()
-    expect(written).toEqual(sent)
-    expect(session.get()).toMatchObject({ locale: 'ko', error: null })
-  },
-)
+  service.viewer = () => found
+  tell(answered)
+  await settle()
+  expect(written).toEqual(sent)
+  expect(session.get()).toMatchObject({ locale: 'ko', error: null })
+})
 
-test('the last of two quick picks stays, also when its words come first', async () => {
+test('the last of two quick picks wins, even if its translations load first', async () => {
   const { service, session, start, written, words, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -51,7 +48,7 @@ test('the last of two quick picks stays, also when its words come first', async 
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('a language that comes into force while the session is read anew stays', async () => {
+test('reading the session again does not replace a language that was applied meanwhile', async () => {
   const { service, session, start, words, activity } = openApp()
   await start()
   const after = <Answer>(ms: number, answer: Answer) =>
@@ -64,7 +61,7 @@ test('a language that comes into force while the session is read anew stays', as
   expect(session.get().locale).toBe('ja')
 })
 
-test('a pick that the service refuses changes nothing', async () => {
+test('a language that the service refuses is not applied', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina
   service.pick = () => refusal(503)
@@ -73,7 +70,7 @@ test('a pick that the service refuses changes nothing', async () => {
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
 })
 
-test('a language that was taken without an answer has not failed', async () => {
+test('a language whose first request got no response is applied after the second', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina
   await start()
@@ -86,7 +83,7 @@ test('a language that was taken without an answer has not failed', async () => {
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('a language that has failed for all that anybody knew does not come by itself later', async () => {
+test('a language that failed without a response is not applied later, even if the service has stored it', async () => {
   const { service, phone, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -113,9 +110,9 @@ test('a language that has failed for all that anybody knew does not come by itse
 })
 
 test.each([
-  ['signs in on the same phone', async () => {}],
-  ['signs in once the first one’s session has ended', async (end: () => Promise<void>) => end()],
-])('a language without an answer is not written for somebody else who %s', async (_, between) => {
+  ['on the same phone', async () => {}],
+  ["after the first viewer's session has ended", async (end: () => Promise<void>) => end()],
+])('an unsent language is not sent for another viewer who signs in %s', async (_, between) => {
   const { service, session, start, written, answered, tell, settle } = openApp()
   const { pick } = service
   service.viewer = () => mina

@@ -6,7 +6,10 @@ import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { createVordaStore } from './createVordaStore'
 
-/** Tells the service of picked languages one at a time, so that the last pick stays. */
+/**
+ * Returns a function that sends picked languages to the service one after another, so that the last one is
+ * kept.
+ */
 function createWrites(askAs: AskAs) {
   const turn = createTaskQueue()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
@@ -23,10 +26,10 @@ function createWrites(askAs: AskAs) {
 export interface Locales {
   current(): UiLocale
   apply(locale: UiLocale, persist: boolean): Promise<void>
-  /** The language that the service had not heard of when the app was closed. */
+  /** Returns the picked language that had not been sent when the app was closed. */
   loadUnsent(): Promise<UiLocale | null>
   keepUnsent(locale: UiLocale | null): void
-  /** Settles once the words are there or have taken too long. */
+  /** Resolves when the translations have loaded or have taken too long. */
   ensureMessages(locale: UiLocale): Promise<void>
 }
 
@@ -34,17 +37,20 @@ interface PickServices {
   askAs: AskAs
   locales: Locales
   store: ReturnType<typeof createVordaStore>
-  /** The answer tells whether the session is still the one of this moment. */
+  /** Returns a function that returns true until the session is reset or read again. */
   capture(): () => boolean
   refresh(): Promise<unknown>
 }
 
-/** The languages that somebody picks. The service hears of the last one, though it can't be asked for a while. */
+/**
+ * Handles the languages that the viewer picks. The last one is sent to the service, later if the service
+ * can't be reached.
+ */
 export function createLocalePicks({ askAs, locales, store, capture, refresh }: PickServices) {
   const write = createWrites(askAs)
-  /** Counts them. */
+  /** Number of picks so far. A change during a request means that a newer pick was made. */
   let picks = 0
-  /** What the service has not heard of: nobody knew yet whether there is a viewer to keep it for, or no answer came. */
+  /** The pick that still has to be sent: the viewer was not known yet, or the service did not respond. */
   let unsent: UiLocale | null = null
 
   function keepUnsent(locale: UiLocale | null) {
@@ -52,7 +58,10 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
     unsent = locale
   }
 
-  /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
+  /**
+   * The service may have stored a pick that failed without a response, so the language that stays is sent
+   * again.
+   */
   function keepFormer(own: number, failure: unknown): never {
     if (isUnanswered(failure) && own === picks) {
       keepUnsent(store.get().locale)
@@ -72,7 +81,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
       store.set({ viewer: await writing.catch(failure => keepFormer(own, failure)) })
     }
     await locales.ensureMessages(locale)
-    /** The words of an earlier pick may arrive after those of a later one. */
+    /** The translations of an earlier pick may load after those of a later one. */
     if (own !== picks) return
     const applied = locales.apply(locale, true)
     store.set({ locale })
@@ -82,18 +91,21 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
   return {
     pick,
 
-    /** The app may have been closed before the service could hear of a pick. */
+    /** Applies and sends a pick that had not been sent when the app was closed. */
     async takeUpUnsent() {
       const locale = await locales.loadUnsent()
       if (!locale) return
       if (picks > 0) return locales.keepUnsent(unsent)
       unsent = locale
-      await pick(locale).catch(() => {}) // whatever has no answer is kept once more
+      await pick(locale).catch(() => {}) // a pick without a response stays unsent
     },
 
     forgetUnsent: () => keepUnsent(null),
 
-    /** Tells the service what it has not heard of. Gives the viewer as they are then, and what it failed with. */
+    /**
+     * Sends the pick that the service doesn't know of yet. Returns the updated viewer, and the failure or
+     * null.
+     */
     async sendUnsent(found: Viewer, isNow: () => boolean): Promise<{ viewer: Viewer; failure: unknown }> {
       let viewer = found
       while (unsent && isNow()) {
@@ -110,7 +122,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
       return { viewer, failure: null }
     },
 
-    /** The answer tells whether a language was picked meanwhile. */
+    /** Returns a function that tells whether a language was picked meanwhile or is still unsent. */
     watch() {
       const before = picks
       return () => unsent !== null || picks !== before

@@ -21,11 +21,15 @@ test('a start on a flaky connection finds the viewer at the third attempt', asyn
 })
 
 test.each([
-  ['the service says that nobody is signed in', refusal(401, 'AUTH_REQUIRED'), null],
-  ['the session belongs to somebody else', refusal(409, 'SESSION_CHANGED'), null],
-  ['a hotel asks for its own sign-in', refusal(401, 'INVALID_RESPONSE'), 'mina'],
-  ['the answer takes too long', refusal(0, 'REQUEST_TIMEOUT'), 'mina'],
-])('when %s', async (_, failure, viewerId) => {
+  [
+    'signs the viewer out when the service says that nobody is signed in',
+    refusal(401, 'AUTH_REQUIRED'),
+    null,
+  ],
+  ['signs the viewer out when the session belongs to somebody else', refusal(409, 'SESSION_CHANGED'), null],
+  ["keeps the viewer when a hotel's login page responds", refusal(401, 'INVALID_RESPONSE'), 'mina'],
+  ['keeps the viewer when the response takes too long', refusal(0, 'REQUEST_TIMEOUT'), 'mina'],
+])('returning to the app %s', async (_, failure, viewerId) => {
   const { service, session, start, progress, activity, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -41,7 +45,7 @@ test.each([
   ['the network returns', 'network'],
   ['the service answers somebody who tries again', 'answered'],
   ['the service is there again, though nobody asks it for anything', 'time'],
-] as const)('a start that reaches nobody finds the viewer when %s', async (_, sign) => {
+] as const)('a start without the service finds the viewer when %s', async (_, sign) => {
   const { service, session, start, network, answered, tell, settle, known } = openApp()
   service.viewer = () => refusal(0, 'NETWORK_ERROR')
   await start()
@@ -56,7 +60,7 @@ test.each([
   expect(session.get()).toMatchObject({ viewer: { id: 'mina' }, uncertain: false, error: null })
 })
 
-test('settings that the start has missed come with the next answer of the service', async () => {
+test('settings that failed to load at the start are loaded after the next response of the service', async () => {
   const { service, session, start, answered, tell, settle } = openApp()
   service.viewer = () => mina
   service.config = () => refusal(503)
@@ -68,7 +72,7 @@ test('settings that the start has missed come with the next answer of the servic
   expect(session.get()).toMatchObject({ config, error: null })
 })
 
-test('coming back with nothing changed draws no screen again', async () => {
+test('returning to the app renders no screen again when nothing has changed', async () => {
   const { service, session, start, activity, settle } = openApp()
   service.viewer = () => ({ ...mina })
   service.config = () => ({ ...config })
@@ -81,7 +85,7 @@ test('coming back with nothing changed draws no screen again', async () => {
   expect(drawn).not.toHaveBeenCalled()
 })
 
-test('what was asked before the app left the screen is dropped', async () => {
+test('a response that arrives after the app has left the foreground is dropped', async () => {
   const { service, session, activity, settle, start } = openApp()
   let answer: ((viewer: Viewer) => void) | undefined
   service.viewer = () => new Promise<Viewer>(resolve => void (answer = resolve))
@@ -92,7 +96,7 @@ test('what was asked before the app left the screen is dropped', async () => {
   expect(session.get()).toMatchObject({ viewer: null, ready: false })
 })
 
-test('signing out forgets the viewer at once and reads the session anew', async () => {
+test('signing out forgets the viewer at once and reads the session again', async () => {
   const { service, session, start, known, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -108,13 +112,13 @@ test('signing out forgets the viewer at once and reads the session anew', async 
 })
 
 test.each([
-  ['the same person', mina, mina, 0],
-  ['nobody who could be asked about', mina, refusal(503), 0],
-  ['another person', mina, { ...mina, id: 'noa' }, 1],
-  ['nobody', mina, null, 1],
-  ['nobody any more', mina, refusal(401, 'AUTH_REQUIRED'), 1],
-  ['nobody, as before', null, null, 0],
-])('coming back from the browser as %s', async (_, before, found, resets) => {
+  ['keeps the session of the same viewer', mina, mina, 0],
+  ['keeps the session when the service fails', mina, refusal(503), 0],
+  ['resets the session for another viewer', mina, { ...mina, id: 'noa' }, 1],
+  ['resets the session when nobody is signed in', mina, null, 1],
+  ['resets the session when it has ended', mina, refusal(401, 'AUTH_REQUIRED'), 1],
+  ['keeps the session of a guest', null, null, 0],
+])('a return from the browser %s', async (_, before, found, resets) => {
   const { service, session, start } = openApp()
   service.viewer = () => before
   await start()
@@ -125,11 +129,11 @@ test.each([
   service.viewer = () => found
   await session.get().refresh('browser')
   expect(onSessionReset).toHaveBeenCalledTimes(resets)
-  /** What the viewer has open stays only if the viewer does. */
+  /** The viewer is removed, together with the open pages, only when the session is reset. */
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
-test('several calls that find the session changed cause one new read', async () => {
+test('several calls that notice a session change cause only one new read', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()
   service.viewer = jest.fn(() => mina)
@@ -139,7 +143,7 @@ test('several calls that find the session changed cause one new read', async () 
   expect(service.viewer).toHaveBeenCalledTimes(1)
 })
 
-test('words that arrive late draw every screen again', async () => {
+test('translations that load late render every screen again', async () => {
   const { session, start, arrived, tell } = openApp()
   await start()
   const before = session.get()
@@ -148,7 +152,7 @@ test('words that arrive late draw every screen again', async () => {
   expect(session.get()).not.toBe(before)
 })
 
-test('unsent positions are tried again whenever the internet may be back', async () => {
+test('unsent positions are sent again when the connection may be back', async () => {
   const { start, network, progress } = openApp()
   await start()
   network.change({ connected: true, reachable: false })
@@ -161,30 +165,33 @@ test('unsent positions are tried again whenever the internet may be back', async
 test.each([
   ['the connection returns', 'network'],
   ['its viewer comes back from another app, where nobody waited for the service', 'return'],
-] as const)('what a page could not read is read when %s, a refusal is not', async (_, sign) => {
-  const { start, network, cache, settle, activity } = openApp()
-  await start()
-  const reads = { lost: 0, refused: 0 }
-  const show = (name: keyof typeof reads, status: number) =>
-    new QueryObserver(cache, {
-      queryKey: [name],
-      queryFn: async () => {
-        reads[name] += 1
-        throw refusal(status)
-      },
-    }).subscribe(() => {})
-  const stops = [show('lost', 0), show('refused', 404)]
-  await settle()
-  if (sign === 'network') network.change({ connected: true, reachable: true })
-  else activity.change(false)
-  await jest.advanceTimersByTimeAsync(5000)
-  if (sign === 'return') activity.change(true)
-  await settle()
-  expect(reads).toEqual({ lost: 2, refused: 1 })
-  stops.forEach(stop => stop())
-})
+] as const)(
+  'a page repeats a read that got no response when %s, but no read that was refused',
+  async (_, sign) => {
+    const { start, network, cache, settle, activity } = openApp()
+    await start()
+    const reads = { lost: 0, refused: 0 }
+    const show = (name: keyof typeof reads, status: number) =>
+      new QueryObserver(cache, {
+        queryKey: [name],
+        queryFn: async () => {
+          reads[name] += 1
+          throw refusal(status)
+        },
+      }).subscribe(() => {})
+    const stops = [show('lost', 0), show('refused', 404)]
+    await settle()
+    if (sign === 'network') network.change({ connected: true, reachable: true })
+    else activity.change(false)
+    await jest.advanceTimersByTimeAsync(5000)
+    if (sign === 'return') activity.change(true)
+    await settle()
+    expect(reads).toEqual({ lost: 2, refused: 1 })
+    stops.forEach(stop => stop())
+  },
+)
 
-test('what a page has shown for an hour is read again once its viewer comes back, and no earlier', async () => {
+test('data on screen is refetched when the viewer returns to the app after an hour, and not before', async () => {
   const { start, cache, settle, activity } = openApp()
   await start()
   const read = jest.fn(async () => 'today')

@@ -34,7 +34,7 @@ export interface SessionServices {
   onSessionChange: Subscribe
   onServiceAnswer: Subscribe
   onMessagesArrived: Subscribe
-  /** The wait between two attempts to read the viewer. */
+  /** Waits between two attempts to load the viewer. */
   wait?: (ms: number) => Promise<unknown>
 }
 
@@ -43,7 +43,7 @@ export interface SessionCallbacks {
   onSessionKnown?: (viewerId: string | null) => void
 }
 
-/** Knows who uses the app, in which language and with which settings of the service. */
+/** Creates the session, which keeps the viewer, the language and the service's settings up to date. */
 export function createSession(services: SessionServices) {
   const { api, scope, cache, progress, measurement, keepAlive, locales, retryQueue, wait } = services
   const askAs = (viewerId: string | null) => createAsk(api, viewerId)
@@ -56,13 +56,13 @@ export function createSession(services: SessionServices) {
   })
   const picks = createLocalePicks({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
-  /** Counts whatever makes an earlier read of the session worthless. */
+  /** Increases whenever earlier reads of the session become invalid. */
   let generation = 0
-  /** How many reads of the session are under way. */
+  /** Number of session reads under way. */
   let reads = 0
-  /** The settings of the service did not come the last time, and nobody is asking for them. */
+  /** True when the service's settings failed to load and are not being requested. */
   let missesConfig = false
-  /** Somebody has come back from the browser, and nobody has been asked yet who it is. */
+  /** True from the return from the browser until it is known who is signed in. */
   let returning = false
 
   function capture() {
@@ -73,14 +73,14 @@ export function createSession(services: SessionServices) {
   function meet(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
-    /** What somebody has picked for themselves is nobody else's language. */
+    /** An unsent language pick belongs to the viewer who made it. */
     if (scope.current !== null && scope.current !== viewerId) picks.forgetUnsent()
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
     callbacks.onSessionKnown?.(viewerId)
   }
 
-  /** Gives the failure to show, or null. The settings are `found` for whoever tells the end of the read. */
+  /** Returns the failure to show, or null. Puts the service's settings into `found`. */
   async function readSession(isNow: () => boolean, found: { config?: PublicConfig }): Promise<unknown> {
     const isPicked = picks.watch()
     const [viewerRead, configRead] = await Promise.allSettled([
@@ -135,7 +135,7 @@ export function createSession(services: SessionServices) {
     return failure ?? (configRead.status === 'rejected' ? configRead.reason : null)
   }
 
-  /** Somebody looks at the app. */
+  /** True while the app is in the foreground. */
   let inUse = false
 
   async function refresh(from?: 'browser') {
@@ -147,7 +147,7 @@ export function createSession(services: SessionServices) {
     const found = {}
     const failure = await readSession(isNow, found).catch((error: unknown) => error)
     reads -= 1
-    /** At once, since every page is drawn anew for it. */
+    /** One update for everything, since each one renders every page again. */
     if (isNow()) store.set({ ...found, failure, ready: true })
     if (isNow() && store.get().uncertain) waitForService()
     return !store.get().uncertain
@@ -172,7 +172,7 @@ export function createSession(services: SessionServices) {
     retryQueue.pause()
   }
 
-  /** Several calls may find the same change out; one read answers them all. */
+  /** Several calls may notice the same session change, which needs only one read. */
   let recovering = false
   async function recover() {
     if (recovering) return
@@ -181,7 +181,7 @@ export function createSession(services: SessionServices) {
     recovering = false
   }
 
-  /** Without the settings of the service there is no way to pay, and no coins for coming back. */
+  /** Loads the service's settings after a failure. Without them the viewer can't pay or collect coins. */
   async function fetchMissedConfig() {
     missesConfig = false
     const isNow = capture()
@@ -191,7 +191,10 @@ export function createSession(services: SessionServices) {
     else missesConfig = true
   }
 
-  /** The service is there again, so it can say what is missing. The session's own reads tell nothing new. */
+  /**
+   * Loads the viewer or the settings if they are missing, now that the service responds. Responses to the
+   * session's own reads are ignored.
+   */
   function askAgain() {
     if (reads > 0) return
     if (store.get().uncertain) void recover()
@@ -205,21 +208,24 @@ export function createSession(services: SessionServices) {
     refetchFailed(cache)
   }
 
-  /** Nobody has waited for the service while the app was away. */
+  /** Retries pause while the app is in the background, so failed reads are repeated here. */
   async function returnToFront() {
     if (await refresh()) refetchFailed(cache)
     refetchStale(cache)
     if (inUse) retryQueue.resume()
   }
 
-  /** On a page that asks for nothing, no answer would ever show that the service is there again. */
+  /**
+   * Requests the viewer until the service responds. A page without requests of its own would never notice
+   * that the service is back.
+   */
   const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(comeBack))
 
   return {
     get: store.get,
     subscribe: store.subscribe,
     setCallbacks: (next: SessionCallbacks) => void (callbacks = next),
-    /** Keeps the session up to date until the answer is called. */
+    /** Starts to keep the session up to date. Returns the function that stops it. */
     start() {
       const stops = [
         services.activity.onChange(active => {
@@ -231,7 +237,7 @@ export function createSession(services: SessionServices) {
         services.onServiceAnswer(askAgain),
         services.onMessagesArrived(store.redraw),
       ]
-      /** Words that lie on the device need not wait for a slow service. */
+      /** Translations that are stored on the device can load before a slow service responds. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
       void picks.takeUpUnsent()

@@ -12,14 +12,14 @@ const wordsIn = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
   count: (n, forms) => formatCount(n, forms, locale),
 })
 
-/** Keeps the known record when the new one says the same, so that no screen draws again for it. */
+/** Returns the known value when the new one is equal, so that no screen renders again for it. */
 const settled = <Value>(known: Value, next: Value) =>
   JSON.stringify(known) === JSON.stringify(next) ? known : next
 
-/** What becomes known of the person, of the service, and of why they could not be asked. */
+/** Changes of the viewer, the settings or the language. `failure` is why the session could not be read. */
 export type VordaChanges = Partial<Omit<VordaState, 'clipIntents' | 'error'>> & { failure?: unknown }
 
-/** Holds what `useVorda` gives. The object is replaced exactly when something in it has changed. */
+/** Creates the store behind `useVorda`. Its object is replaced only when a field has changed. */
 export function createVordaStore(locale: UiLocale, actions: VordaActions) {
   const store = createStore<Vorda>({
     viewer: null,
@@ -52,7 +52,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
       const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
       if (changed) store.set(next)
     },
-    /** Draws every screen anew if the words behind the same keys have changed. */
+    /** Renders every screen again if translations have been loaded since the last time. */
     redraw() {
       if (drawn === messagesVersion()) return
       drawn = messagesVersion()

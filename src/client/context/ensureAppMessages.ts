@@ -14,5 +14,5 @@ const services: MessageServices = {
   url: publicWebUrl,
 }
 
-/** Settles once the words of a language are on the device, or have taken too long to come. */
+/** Resolves when the translations of a language are on the device, or have taken too long to load. */
 export const ensureAppMessages = (locale: UiLocale) => ensureMessages(locale, services)

@@ -5,33 +5,37 @@ import type { TextFunction } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
 import type { ClipIntents } from '@/rules/shorts/createClipIntents'
 
-/** What every screen may know of the person and of the service. */
+/** The viewer, the service's settings and the language, as all screens see them. */
 export interface VordaState {
   /** Null for a guest. */
   viewer: Viewer | null
   config: PublicConfig | null
-  /** Whether the newest read of the session has ended, in whatever way. */
+  /** True when the latest read of the session has ended, even if it failed. */
   ready: boolean
   locale: UiLocale
-  /** Nobody could be asked who this is: without a viewer it may still be somebody who is signed in. */
+  /**
+   * True when the service could not be asked who is signed in. A null `viewer` may then still be a signed-in
+   * one.
+   */
   uncertain: boolean
-  /** The sentence of the last failure to read the session. */
+  /** Message for the last failure to read the session. */
   error: string | null
-  /** Which episodes the viewer has paused: they open paused again. */
+  /** Remembers which episodes the viewer has paused, so that they open paused again. */
   clipIntents: ClipIntents
 }
 
 export interface VordaActions {
-  /** Fails, and changes nothing, when the service does not take the viewer's choice. */
+  /** Rejects, and changes nothing, when the service refuses the language. */
   setLocale(locale: UiLocale): Promise<void>
   /**
-   * Reads the session anew. Never fails; false when nobody could be asked who is signed in. Any page of the web can
-   * send somebody here `from` the browser: whoever was here before is forgotten once it is another person, or nobody.
+   * Reads the session again. Never rejects; resolves to false when the service could not be asked who is
+   * signed in. Pass 'browser' when a web page has opened the app, which any page can do: the app is then
+   * reset if the viewer has changed.
    */
   refresh(from?: 'browser'): Promise<boolean>
-  /** Takes over what a write has answered of the viewer, so that nothing has to be read first to be true. */
+  /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */
   keepViewer(viewer: Viewer): void
-  /** Forgets the person on this device. */
+  /** Forgets the viewer on this device and reads the session again. */
   resetSession(): void
 }
 

@@ -1,15 +1,15 @@
 import type { ApiError, ApiIssue } from '@/contract/envelope'
 import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
 
-/** Stands in where the service gives no sentence that is fit to show. */
+/** Shown when the service sent no message that is fit for viewers. */
 export const UNAVAILABLE_MESSAGE = 'The service is unavailable. Please try again.'
 
-/** The one error of every call to the service, whether the device or the service raised it. */
+/** Thrown by every failed call, whether it failed on the device or at the service. */
 export class ClientError extends Error {
   override readonly name = 'ClientError'
-  /** By field name; only from a refusal of the service. */
+  /** Messages by field name, only when the service refused the call. */
   readonly fields?: ApiError['fields']
-  /** Never an empty list. */
+  /** Undefined instead of an empty list. */
   readonly issues?: readonly ApiIssue[]
 
   constructor(
@@ -26,13 +26,13 @@ export class ClientError extends Error {
   }
 }
 
-/** The error's own words, in English; screens show the translated sentence that `@/copy` has for it. */
+/** Returns the error's own message, in English. Screens show its translation from `@/copy` instead. */
 export const errorMessage = (error: unknown) =>
   error instanceof Error ? error.message : 'The request could not be completed.'
 
 /**
- * Nobody knows whether the service has done what it was asked: no answer came, the service failed on the way, or what
- * came was not its own.
+ * True when the service may or may not have carried out the call: no response came, the service failed, or
+ * something else responded, such as a Wi-Fi login page.
  */
 export const isUnanswered = (error: unknown) =>
   error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignAnswer(error))

@@ -1,6 +1,6 @@
 import type { EndpointDefinition } from '@/contract/endpoint'
 
-/** What the client needs of a transport; every `fetch` fits. */
+/** The part of `fetch` that the client needs. */
 export type Send = (url: string, init: RequestInit) => Promise<Pick<Response, 'status' | 'text'>>
 
 export interface UploadProgress {
@@ -9,17 +9,17 @@ export interface UploadProgress {
 }
 
 export interface ApiClientOptions {
-  /** The platform's own by default. */
+  /** The platform's `fetch` by default. */
   fetch?: Send
-  /** The limit of one call unless it names its own. */
+  /** Limit of each call that has no `timeoutMs` of its own. */
   timeoutMs?: number
-  /** Without an origin the path alone is the address. */
+  /** Without an origin, URLs are relative. */
   origin?: string | null
-  /** The generation of coin answers that the app reads. */
+  /** Version of the coin data that the app understands. */
   commerceProfile?: string
-  /** What the app understands beyond the oldest answers. */
+  /** Optional response features that the app understands. */
   features?: readonly string[]
-  /** The headers that every call begins with. */
+  /** Returns headers that every call starts with, such as cookies. */
   getHeaders?: () => Promise<Record<string, string>>
   resolveEndpoint?: (method: string, path: string) => EndpointDefinition | null
 }
@@ -34,9 +34,9 @@ export interface ApiCallOptions {
   keepalive?: boolean
   /** The viewer for whom the caller acts; the service refuses the call for anybody else. */
   expectedViewer?: string | null
-  /** Only for multipart forms, and only where the platform tells. */
+  /** Called only for multipart forms, and only where the platform reports upload progress. */
   onUploadProgress?: (progress: UploadProgress) => void
 }
 
-/** Gives the operation's checked `data` or fails with a `ClientError`. */
+/** Returns the operation's checked `data` or throws a `ClientError`. */
 export type ApiCall = <Data = unknown>(path: string, options?: ApiCallOptions) => Promise<Data>

@@ -1,4 +1,4 @@
-/** The origin of an address that holds nothing else; null when it names a user, a path, a query or a fragment. */
+/** Returns the origin of a URL, or null when the URL also has a user, a path, a query or a fragment. */
 export function bareOrigin({ username, password, pathname, search, hash, origin }: URL): string | null {
   return pathname === '/' && !username && !password && !search && !hash ? origin : null
 }

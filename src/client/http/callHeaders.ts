@@ -12,7 +12,7 @@ function checkProfile(schema: NonNullable<EndpointDefinition['headers']>, header
   }
 }
 
-/** What a call declares of the app, over the headers that every call begins with. */
+/** Returns the `supplied` headers together with those that describe the app, the viewer and the body. */
 export function callHeaders(
   supplied: Record<string, string>,
   { headers: schema }: EndpointDefinition,
@@ -20,13 +20,13 @@ export function callHeaders(
   { body, expectedViewer }: ApiCallOptions,
 ): Headers {
   const headers = new Headers(supplied)
-  /** Older profiles are declared only where the operation asks for one. */
+  /** Older profiles are sent only to operations that require this header. */
   if (commerceProfile && (schema || commerceProfile === '3')) {
     headers.set('X-Vorda-Commerce-Profile', commerceProfile)
   }
   if (features?.length) headers.set('X-Vorda-Features', features.join(','))
   if (schema) checkProfile(schema, headers)
-  /** The transport itself names a form's type, since only it knows the boundary. */
+  /** The transport sets a form's content type itself, since only it knows the boundary. */
   if (body instanceof FormData) headers.delete('Content-Type')
   else if (body !== undefined) headers.set('Content-Type', 'application/json')
   headers.set('Accept', 'application/json')

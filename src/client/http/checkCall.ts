@@ -4,12 +4,12 @@ import { ClientError } from './ClientError'
 
 // oxlint-disable-next-line no-control-regex -- control characters are what it looks for
 const FORBIDDEN = /[\u0000-\u0020\u007f\\#]/
-/** An encoded slash, backslash or dot could mean another path to the service than to the checks here. */
+/** The service could decode a slash, backslash or dot and find another path than the one checked here. */
 const DISGUISED = /%(?:2f|5c|2e)/i
 
 const refused = (message: string) => new ClientError('INPUT_INVALID', message, 400)
 
-/** Refuses every address that is not plainly one of the API's own. */
+/** Throws unless the path is a plain address of the API. */
 export function checkPath(path: string) {
   const [route = ''] = path.split('?')
   const climbs = route.split('/').some(segment => segment === '.' || segment === '..')
@@ -20,14 +20,16 @@ export function checkPath(path: string) {
 
 function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
   const start = path.indexOf('?')
-  /** The reader drops a "?" at the start, which must be the one that opens the query. */
+  /**
+   * The "?" is passed along, as `URLSearchParams` drops one and would otherwise drop a second one after it.
+   */
   const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
   const query = Object.fromEntries(entries)
   const repeats = Object.keys(query).length < entries.length
   if (repeats || !schema.safeParse(query).success) throw refused('Invalid application query.')
 }
 
-/** Holds query and body against the contract before anything leaves the device. */
+/** Checks query and body against the contract before anything is sent. */
 export function checkInput({ query, multipart, request }: EndpointDefinition, path: string, body: unknown) {
   if (query) checkQuery(query, path)
   if (multipart && !(body instanceof FormData)) throw refused('A multipart upload is required.')

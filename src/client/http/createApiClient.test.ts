@@ -7,7 +7,7 @@ const UNAVAILABLE = 'The service is unavailable. Please try again.'
 
 const json = (value: unknown, status = 200) => new Response(JSON.stringify(value), { status })
 
-/** A client whose service gives the same answer to every request, and the requests that reached it. */
+/** Creates a client whose service gives the same response to every request. `sent` lists the requests. */
 function connected(answer: () => Promise<Response>, options: ApiClientOptions = {}) {
   const sent: { url: string; init: RequestInit; headers: Headers }[] = []
   const api = createApiClient({
@@ -58,20 +58,20 @@ test.each(refusals)('%s is refused before anything is sent', async (path, option
   expect(sent).toEqual([])
 })
 
-test('the production studio is called like the rest of the service', async () => {
+test('operations of the production studio are called like all others', async () => {
   const data = { jobs: [], nextCursor: null }
   const { api, sent } = connected(async () => json({ data }))
   expect(await api('/api/studio/images/jobs')).toEqual(data)
   expect(sent[0]?.url).toBe(`${ORIGIN}/api/studio/images/jobs`)
 })
 
-test('a refused body names its fields', async () => {
+test('the error for an invalid body names the invalid field', async () => {
   const { api } = connected(async () => json({ data: null }))
   const error = await failure(api('/api/me', { method: 'PATCH', body: { locale: 'xx' } }))
   expect(error.issues).toEqual([expect.objectContaining({ path: ['locale'] })])
 })
 
-test('a call carries what the app declares over the headers it was given', async () => {
+test('the headers that describe the app replace those from `getHeaders`', async () => {
   const { api, sent } = connected(async () => json({ data: null }), {
     commerceProfile: '3',
     features: ['signed-images', 'rich-notices-v1'],
@@ -97,7 +97,7 @@ test('a call carries what the app declares over the headers it was given', async
   expect(upload?.headers.has('content-type')).toBe(false)
 })
 
-test('older profiles go only to operations that ask for one, and must suit them', async () => {
+test('an older commerce profile is sent only to operations that require one, and is refused if it does not suit them', async () => {
   const { api, sent } = connected(async () => json({ data: null }), { commerceProfile: '1' })
   await api('/api/me')
   expect(sent[0]?.headers.has('x-vorda-commerce-profile')).toBe(false)
@@ -124,11 +124,11 @@ const answers: [name: string, answer: Response, error: object][] = [
   ['a refusal with status 200', json({ error: refusal }), { code: refusal.code, status: 200 }],
 ]
 
-test.each(answers)('%s becomes an error that says so', async (_, answer, error) => {
+test.each(answers)('a call throws the matching error when the response is %s', async (_, answer, error) => {
   expect(await failure(connected(async () => answer).api('/api/me'))).toMatchObject(error)
 })
 
-test('what a broken service says of itself is not shown', async () => {
+test('the message of a server error is not shown', async () => {
   const error = await failure(connected(async () => json({ error: refusal }, 503)).api('/api/me'))
   expect(error).toMatchObject({ code: refusal.code, message: UNAVAILABLE, status: 503 })
   expect(error).not.toHaveProperty('fields')
@@ -138,7 +138,7 @@ describe('a call that ends early', () => {
   const never = new Promise<never>(() => {})
   const endless = { status: 200, text: () => never }
 
-  test('reports the time-out, also when the answer had begun and the caller gave up as well', async () => {
+  test('reports a time-out, even if the response had begun and the caller aborted the call as well', async () => {
     const caller = new AbortController()
     const fetch = async (_: string, { signal }: RequestInit) => {
       signal?.addEventListener('abort', () => caller.abort())
@@ -151,7 +151,7 @@ describe('a call that ends early', () => {
     })
   })
 
-  test('reports the cancellation at once, and asks for nothing when it came first', async () => {
+  test('reports an abort at once, and sends nothing when the call was aborted before it began', async () => {
     const getHeaders = jest.fn(() => never)
     const caller = new AbortController()
     const api = createApiClient({ fetch: () => never, getHeaders })
@@ -164,7 +164,7 @@ describe('a call that ends early', () => {
     expect(getHeaders).toHaveBeenCalledTimes(1)
   })
 
-  test('reports any other trouble as a lost connection', async () => {
+  test('reports any other failure as a network error', async () => {
     const { api } = connected(() => Promise.reject(new TypeError('redirected')))
     expect(await failure(api('/api/me'))).toMatchObject({
       code: 'NETWORK_ERROR',
@@ -174,7 +174,7 @@ describe('a call that ends early', () => {
   })
 })
 
-test('a client is not made for half an origin or no time', async () => {
+test('an invalid origin or time limit is refused', async () => {
   for (const origin of [
     'api.vorda.example',
     'ftp://vorda.example',

@@ -27,7 +27,7 @@ function encoded(body: unknown): RequestInit['body'] {
   return body instanceof FormData ? body : JSON.stringify(body)
 }
 
-/** A client for the operations that its caller supplies. */
+/** Creates a client for the operations that `resolveEndpoint` knows. */
 export function createRegistryClient(
   client: ApiClientOptions & Required<Pick<ApiClientOptions, 'resolveEndpoint'>>,
 ): ApiCall {
@@ -87,6 +87,6 @@ export function createRegistryClient(
   }
 }
 
-/** The client for every operation of the service. */
+/** Creates a client for every operation of the service. */
 export const createApiClient = (options: ApiClientOptions = {}): ApiCall =>
   createRegistryClient({ ...options, resolveEndpoint: options.resolveEndpoint ?? findEndpoint })

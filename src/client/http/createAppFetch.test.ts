@@ -23,7 +23,7 @@ function phone({ appVersion = '1.2.3', storage = createMemoryStore(), received =
   return { appFetch, sent }
 }
 
-test('the app speaks for itself, whatever the caller says', async () => {
+test("the app's own headers replace those of the caller", async () => {
   const { appFetch, sent } = phone()
   const headers = {
     'x-vorda-app-version': '9.9.9',
@@ -48,13 +48,13 @@ test('the app speaks for itself, whatever the caller says', async () => {
   expect(sent[2]?.headers).toEqual({ ...own, 'x-vorda-reward-device': DEVICE, cookie: 'vorda_locale=ko' })
 })
 
-test('a version that is none is not sent', async () => {
+test('an invalid app version is not sent', async () => {
   const { appFetch, sent } = phone({ appVersion: '1.2' })
   await appFetch(`${ORIGIN}/api/me`)
   expect(sent[0]?.headers).not.toHaveProperty('x-vorda-app-version')
 })
 
-test('the access cookie of a service under development is kept, also over a restart', async () => {
+test('the access cookie of a service under development is kept, even after a restart', async () => {
   const storage = createMemoryStore()
   const received = [
     'a=1; Path=/, vorda_development_access=pass; Path=/; HttpOnly',
@@ -76,7 +76,7 @@ test('the access cookie of a service under development is kept, also over a rest
   ])
 })
 
-test('a phone whose store fails still calls, and keeps that cookie until the app ends', async () => {
+test('when the store fails, requests are still sent, and the access cookie is kept until the app is closed', async () => {
   const fails = () => Promise.reject(new Error('KeyChainException'))
   const storage = { ...createMemoryStore(), getItemAsync: fails, setItemAsync: fails }
   const { appFetch, sent } = phone({ storage, received: ['vorda_development_access=pass; Path=/'] })

@@ -14,7 +14,10 @@ interface AppFetchOptions {
   currentLocale: () => UiLocale
 }
 
-/** A `fetch` that says which app calls and carries the cookies that the app keeps itself. */
+/**
+ * Creates a `fetch` that adds the app's version, the device id for rewards, the access cookie and the
+ * language.
+ */
 export function createAppFetch({
   send,
   appVersion,

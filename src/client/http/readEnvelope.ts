@@ -6,12 +6,15 @@ import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 function serviceError(error: unknown, status: number): ClientError | null {
   const { data } = ApiErrorSchema.safeParse(error)
   if (!data) return null
-  /** What a broken service says of itself is not meant for viewers. */
+  /** The message of a server error is not meant for viewers. */
   if (status >= 500) return new ClientError(data.code, UNAVAILABLE_MESSAGE, status)
   return new ClientError(data.code, data.message, status, data.fields, data.issues)
 }
 
-/** The checked data of an answer. Anything that is not the service's own envelope fails, whatever its status. */
+/**
+ * Returns the checked data of a response. Throws for an error, and for anything that is not in the service's
+ * own format.
+ */
 export function readEnvelope(
   text: string,
   status: number,

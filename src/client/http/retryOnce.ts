@@ -1,8 +1,8 @@
 import { CALL_TIMEOUT_MS } from './startTimeout'
 
 /**
- * Sends once more what may be done twice and was lost, unless that has taken all the time of a call: whoever waits has
- * waited long enough.
+ * Calls `send` again when `isLost` accepts its failure, unless the first call took as long as a call may
+ * take. Only for requests that may be carried out twice.
  */
 export async function retryOnce<Answer>(
   send: () => Promise<Answer>,

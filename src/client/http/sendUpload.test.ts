@@ -46,18 +46,18 @@ async function upload(timeoutMs: number) {
   return { failure: await failure, steps }
 }
 
-test('an upload may take longer than the limit as long as it moves on', async () => {
+test('an upload may take longer than the time limit while it makes progress', async () => {
   const { failure, steps } = await upload(STEP_MS + 100)
   expect(failure).toMatchObject({ code: 'FILE_TOO_LARGE', status: 413 })
   expect(steps).toEqual([1, 2, 3])
 })
 
-test('an upload that stands still times out', async () => {
+test('an upload without progress times out', async () => {
   const { failure } = await upload(STEP_MS - 100)
   expect(failure).toMatchObject({ code: 'REQUEST_TIMEOUT' })
 })
 
-test('an upload that was sent elsewhere fails', async () => {
+test('an upload that was redirected fails', async () => {
   SlowUpload.finalUrl = 'https://elsewhere.example/api/uploads'
   const { failure } = await upload(STEP_MS + 100)
   expect(failure).toMatchObject({ code: 'NETWORK_ERROR' })

@@ -1,12 +1,12 @@
 import type { Send, UploadProgress } from './apiTypes'
 
-/** Whether the platform tells how far an upload has come, which `fetch` never does. */
+/** Whether the platform reports upload progress, which `fetch` never does. */
 export const canReportUploads = () =>
   typeof XMLHttpRequest === 'function' && Boolean(new XMLHttpRequest().upload)
 
 const absolute = (url: string) => (typeof location === 'undefined' ? url : new URL(url, location.href).href)
 
-/** A transport for multipart forms that reports each step. */
+/** Returns a transport for multipart forms that reports their progress. */
 export const sendUpload =
   (onProgress: (progress: UploadProgress) => void): Send =>
   (url, { method = 'POST', headers, body, signal }) =>
@@ -22,7 +22,7 @@ export const sendUpload =
       })
       request.addEventListener('load', () => {
         const { responseURL, responseText, status } = request
-        /** A redirect is refused here as it is on every other road. */
+        /** Redirects fail here, as they do in calls through `fetch`. */
         if (responseURL && responseURL !== absolute(url)) fail()
         else resolve({ status, text: async () => responseText })
       })

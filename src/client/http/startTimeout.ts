@@ -4,13 +4,13 @@ export const CALL_TIMEOUT_MS = 30_000
 /** How long a form with a file may take: 25 MB on a slow line. */
 export const UPLOAD_TIMEOUT_MS = 300_000
 
-/** Ends a call when its time is up or when its caller gives up, whichever comes first. */
+/** Aborts a call when its time is up or its caller aborts, whichever comes first. */
 export function startTimeout(timeoutMs: number, caller?: AbortSignal) {
   const source = new AbortController()
   const ended = new Promise<never>((_, reject) => {
     source.signal.addEventListener('abort', () => reject(new Error('The call has ended.')))
   })
-  /** A call that waits for nothing at that moment is told by its signal. */
+  /** Prevents an unhandled rejection while nothing waits for `ended`. */
   ended.catch(() => {})
 
   let timedOut = false
@@ -31,9 +31,9 @@ export function startTimeout(timeoutMs: number, caller?: AbortSignal) {
   return {
     signal: source.signal,
     timedOut: () => timedOut,
-    /** Grants the full time once more. */
+    /** Starts the time limit again from zero. */
     restart,
-    /** Waits no longer than the call lasts. */
+    /** Settles like `wait`, or rejects as soon as the call is aborted. */
     within: <Result>(wait: Promise<Result>) => Promise.race([wait, ended]),
     clear() {
       clearTimeout(timer)

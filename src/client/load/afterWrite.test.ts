@@ -9,7 +9,7 @@ import { pageKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 import { refreshPublishedThanksComments } from './refreshPublishedThanksComments'
 
-/** A cache with screens on it. Each read answers with the number of times it has been asked for. */
+/** Creates a cache with open screens. Each read returns how often it was requested. */
 function openScreens() {
   const client = createLoadClient()
   const asked = new Map<string, number>()
@@ -58,7 +58,7 @@ test.each([
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
   { write: 'PUT /api/beta/comment-translation-preference', marked: [THREAD, COMMUNITY], again: [] },
   { write: 'POST /api/something/new', marked: all, again: [] },
-])('$write', async ({ write, marked, again }) => {
+])('$write marks $marked as outdated and refetches $again', async ({ write, marked, again }) => {
   const { client, asked, show, state } = openScreens()
   const [method = '', path = ''] = write.split(' ')
   all.forEach(read => show(read))
@@ -72,7 +72,7 @@ test.each([
 
 const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
 
-test('what coins have outdated is not known until it has been read, which goes on by itself', async () => {
+test('after a top-up, the balance stays unknown until it has been refetched, which is retried until the service responds', async () => {
   const { client, asked, answers, show, state } = openScreens()
   retryQueue.resume()
   show(BOUGHT)
@@ -94,7 +94,7 @@ test('what coins have outdated is not known until it has been read, which goes o
   expect(asked.get(WALLET)).toBe(questions)
 })
 
-test('what a write has changed is read again where that was lost, and no other reading is', async () => {
+test('a refetch after a write is retried when it got no response, any other refetch is not', async () => {
   const { client, asked, answers, options, show, state } = openScreens()
   retryQueue.resume()
   show(THREAD)
@@ -110,7 +110,7 @@ test('what a write has changed is read again where that was lost, and no other r
   expect(state(THREAD)?.data).toBe(3)
 })
 
-test('a page stays as it is while what a lost write may have changed is read in vain', async () => {
+test('a page keeps its data and shows no error while refetches after a lost write fail', async () => {
   const { client, asked, answers, show, state } = openScreens()
   retryQueue.resume()
   show(WORK)
@@ -125,7 +125,7 @@ test('a page stays as it is while what a lost write may have changed is read in 
   expect(state(WORK)).toMatchObject({ data: asked.get(WORK), isInvalidated: false })
 })
 
-test('coins that may have moved without an answer have only them counted at once, and the rest read later', async () => {
+test('after a payment without a response, the balance is refetched at once and everything else later', async () => {
   const { client, asked, show } = openScreens()
   retryQueue.resume()
   const shown = [WALLET, BOUGHT, WORK]
@@ -138,7 +138,7 @@ test('coins that may have moved without an answer have only them counted at once
   expect(shown.map(read => asked.get(read))).toEqual([2, 2, 2])
 })
 
-test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {
+test('a write removes the reads that no screen shows, and outdated reads are removed when their screen closes', async () => {
   const { client, show, state } = openScreens()
   const closeCatalog = show(CATALOG)
   const closeWork = show(WORK)
@@ -157,7 +157,7 @@ test('a read that no screen shows is dropped by a write, and a marked one once i
   expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
 })
 
-test('an answer that was on its way during the write does not pass for fresh', async () => {
+test('a response that was on its way during a write does not count as fresh', async () => {
   const { client, asked, show, state } = openScreens()
   show(CATALOG)
   show(WALLET)
@@ -169,7 +169,7 @@ test('an answer that was on its way during the write does not pass for fresh', a
   expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
 })
 
-test('a like has no list of comments read again, but for one whose answer is on its way', async () => {
+test('a like refetches a list of comments only if the list was loading at that moment', async () => {
   const { client, asked, options } = openScreens()
   const queryKey = pageKey(THREAD, 'mina', 'en')
   new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})
@@ -184,7 +184,7 @@ test('a like has no list of comments read again, but for one whose answer is on 
   expect(asked.get(THREAD)).toBeGreaterThan(2)
 })
 
-test('a published Thanks message is read with its thread and with the community of its series', async () => {
+test('a published Thanks message refetches its thread and the community of its series', async () => {
   const { client, asked, show } = openScreens()
   const reads = [CATALOG, THREAD, COMMUNITY]
   reads.forEach(read => show(read))
@@ -194,7 +194,7 @@ test('a published Thanks message is read with its thread and with the community 
   expect(reads.map(read => asked.get(read))).toEqual([1, 2, 2])
 })
 
-test('a screen left while it loads again leaves nothing from before the write', async () => {
+test('a screen that closes during a refetch leaves no data from before the write', async () => {
   const { client, options, show, state } = openScreens()
   const close = show(CATALOG)
   await settle()
@@ -205,7 +205,7 @@ test('a screen left while it loads again leaves nothing from before the write', 
   expect(state(CATALOG)).toBeUndefined()
 })
 
-test('only the reads of the one who is signed in stay', async () => {
+test("after a sign-out, the viewer's reads are removed and those of a guest stay", async () => {
   const { client, show, options } = openScreens()
   show(WALLET)()
   show(CATALOG, '')()

@@ -4,7 +4,7 @@ import { isPageKey, urlOf } from './loadKey'
 import { refetchLater } from './refetchLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
-/** Drops the reads that no screen shows and marks the others. */
+/** Removes the reads that no screen shows and marks the others as outdated. */
 function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
   client.removeQueries({ ...filters, type: 'inactive' })
   void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
@@ -26,24 +26,24 @@ function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRu
   for (const { promise, queryKey } of underWay) {
     const read = { queryKey, exact: true }
     promise?.then(
-      /** The answer may be older than the write and must not pass for fresh. */
+      /** The response may be older than the write, so it is marked as outdated too. */
       () => mark(client, read, atOnce),
-      /** A read that is given up returns to how it was before, without the mark. */
+      /** A cancelled read returns to its earlier state without the mark, so it is marked again. */
       error => error instanceof CancelledError && error.revert && mark(client, read, false),
     )
   }
 }
 
-/** Marks what a write has outdated. */
+/** Marks the reads that a successful write has outdated. */
 export function afterWrite(client: QueryClient, method: string | undefined, path: string) {
   if (method === 'GET') return
   for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
 }
 
 /**
- * After a write that has failed: where it was to move coins, it may have done so, or there are not as many as was
- * believed. Without an answer, only what is not known any more is read at once, and whatever else the write may have
- * changed once the service can be asked.
+ * Handles a failed write. One that moves coins may have moved them, or the shown balance was wrong, so the
+ * balance is discarded and loaded again. After a lost response, all reads that the write may have changed are
+ * also refetched once the service responds.
  */
 export function afterFailure(client: QueryClient, path: string, isLost: boolean) {
   const rules = rulesFor(path)

@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query'
 import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
-/** Whether a screen that has come to the front should load a read again. */
+/** Whether a screen that has just got focus should refetch a read. */
 export function focusReadDue(
   client: QueryClient,
   path: string,
@@ -14,7 +14,7 @@ export function focusReadDue(
   if (!state) return true
   const { fetchStatus, isInvalidated, dataUpdatedAt } = state
   if (fetchStatus === 'fetching') return false
-  /** A load in the future means that the clock was set back. */
+  /** Data dated in the future means that the clock was set back. */
   const age = now - dataUpdatedAt
   return isInvalidated || dataUpdatedAt === 0 || age < 0 || age >= staleTimeFor(path)
 }

@@ -4,7 +4,7 @@ import { refetchLater } from './refetchLater'
 
 const KEPT_MS = 300_000
 
-/** What a write has outdated is wrong until it has been read anew: a reading that is lost is made again by itself. */
+/** Retries the refetch of an outdated read that got no response, as the read's data is wrong until then. */
 function seeToOutdated(client: QueryClient) {
   const outdated = new WeakSet<Query>()
   client.getQueryCache().subscribe(event => {
@@ -18,7 +18,10 @@ function seeToOutdated(client: QueryClient) {
   })
 }
 
-/** A cache of server reads that asks again only when told to, and never shows an outdated read to a newcomer. */
+/**
+ * Creates the cache of server reads. It refetches only on request, and removes an outdated read once no
+ * screen shows it.
+ */
 export function createLoadClient(): QueryClient {
   const client = new QueryClient({
     defaultOptions: {
@@ -29,7 +32,7 @@ export function createLoadClient(): QueryClient {
   seeToOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !query.state.isInvalidated) return
-    /** One screen may hand the entry to the next within the same turn. */
+    /** Another screen may start to show the read in the same turn, so this waits for the end of the turn. */
     setTimeout(() => {
       if (query.getObserversCount() === 0 && query.state.isInvalidated) cache.remove(query)
     }, 0)

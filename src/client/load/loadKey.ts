@@ -2,11 +2,14 @@ import type { QueryKey } from '@tanstack/react-query'
 
 export const ANONYMOUS = 'anonymous'
 
-/** One path read by two viewers, or in two languages, is two entries. */
+/** Returns the cache key of a path. Each viewer and each language has its own. */
 export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
   ['load', actor || ANONYMOUS, scope, path] as const
 
-/** A page of a list, told apart from a single read of its address. A list of one's own has a name. */
+/**
+ * Key of one page of a list, which differs from the key of a single read of its path. `own` is set for a list
+ * that must not share its pages.
+ */
 export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const
 
@@ -17,10 +20,10 @@ const part = (key: QueryKey, index: number): string | null => {
   return typeof value === 'string' ? value : null
 }
 
-/** The path that an entry reads; null for entries of another kind. */
+/** Returns the path in a cache key; null for keys of another kind. */
 export const urlOf = (key: QueryKey) => part(key, 3)
 
-/** Whether two entries were read for the same viewer and in the same language. */
+/** Whether two cache keys belong to the same viewer and the same language. */
 export const isSameReader = (one: QueryKey, other: QueryKey) => one[1] === other[1] && one[2] === other[2]
 
 export const actorOf = (key: QueryKey) => part(key, 1)

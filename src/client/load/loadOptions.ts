@@ -2,13 +2,13 @@ import type { ApiCallOptions } from '../http/createApiClient'
 import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
-/** The inbox is asked for even where the browser believes to be offline. */
+/** The inbox is requested even when the browser reports that it is offline. */
 const INBOX = /^\/api\/me\/notifications(?:\?|$)/
 
-/** Reads what stands at a path. */
+/** Loads the data of a path, in one request or several. */
 export type ReadCall<Data> = (path: string, options: ApiCallOptions) => Promise<Data>
 
-/** How the cache makes one read. */
+/** Returns the query options of one read. */
 export function loadOptions<Data>(
   call: ReadCall<Data>,
   path: string | null | undefined,

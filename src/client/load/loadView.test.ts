@@ -7,52 +7,58 @@ const nothing = { data: null, error: null, status: null, loading: false }
 const AGE = '/api/beta/adult-verification'
 
 test.each([
-  ['no path', null, true, idle, nothing],
-  ['not ready', '/api/me', false, idle, { ...nothing, loading: true }],
+  ['nothing without a path', null, true, idle, nothing],
+  ['that it is loading until the session is known', '/api/me', false, idle, { ...nothing, loading: true }],
   [
-    'a first load',
+    'that it is loading the first time',
     '/api/me',
     true,
     { ...idle, isFetching: true, isPending: true },
     { ...nothing, loading: true },
   ],
-  ['null as the answer', '/api/me', true, { ...idle, data: null, isFetching: true }, nothing],
   [
-    'a failure after an answer',
+    'null as data, and not that it is loading',
+    '/api/me',
+    true,
+    { ...idle, data: null, isFetching: true },
+    nothing,
+  ],
+  [
+    'its data and the error after a later failure',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(503) },
     { data: 1, error: 'No.', status: 503, loading: false },
   ],
   [
-    'a withdrawn page',
+    'no data when the service has withdrawn it',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(404) },
     { data: null, error: 'No.', status: 404, loading: false },
   ],
   [
-    "the page of a hotel's network, with a status of its own",
+    "its data after the response of a hotel's login page",
     '/api/me',
     true,
     { ...idle, data: 1, error: new ClientError('INVALID_RESPONSE', 'No.', 404) },
     { data: 1, error: 'No.', status: 0, loading: false },
   ],
   [
-    'a withdrawn page, asked again',
+    'nothing while withdrawn data is requested again',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(404), isFetching: true },
     nothing,
   ],
   [
-    'an age asked again',
+    'that an age check is loading, even with data',
     AGE,
     true,
     { ...idle, data: 1, isFetching: true },
     { ...nothing, data: 1, loading: true },
   ],
-])('%s', (_, path, ready, read, shown) => {
+])('a read shows %s', (_, path, ready, read, shown) => {
   const text = (error: unknown) => (error instanceof Error ? error.message : '')
   expect(loadView<unknown>(read, path, ready, false, text)).toEqual(shown)
 })

@@ -6,20 +6,23 @@ import { mustBeFresh } from './readPatterns'
 /** What a screen shows of a read. */
 export interface LoadView<Data> {
   data: Data | null
-  /** The sentence for the screen. */
+  /** The translated message to show. */
   error: string | null
   /** The HTTP status behind the error; 0 when the service itself did not answer. */
   status: number | null
   loading: boolean
 }
 
-/** What the service itself said of a failed call; 0 when it did not answer, null when the call did not fail there. */
+/**
+ * Returns the HTTP status of a failed call; 0 when the service itself did not respond, null for any other
+ * error.
+ */
 export function answerStatus(error: unknown): number | null {
   if (!(error instanceof ClientError)) return null
   return isForeignAnswer(error) ? 0 : error.status
 }
 
-/** It is not there, or not for this viewer: what the device has of it is no longer theirs to see. */
+/** True when the data is gone or not for this viewer, so that its cached copy must not be shown either. */
 export const isInaccessible = (error: unknown) =>
   [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
@@ -34,7 +37,7 @@ export function loadView<Data>(
   if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
   const { data, error, isFetching, isPending, dataUpdatedAt } = read
   const shown = isFetching || reloading ? null : error
-  /** Null is an answer; only a missing value is still to come, or one that another stands in for. */
+  /** Null is valid data. A read still waits while its data is undefined, or kept from another address. */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
     data: data === undefined || isInaccessible(error) ? null : data,

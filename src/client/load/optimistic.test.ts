@@ -8,7 +8,7 @@ const URL = '/api/beta/episodes/e1/like'
 
 beforeEach(() => jest.useFakeTimers())
 
-/** A screen that shows likes; its read answers when told to. */
+/** A screen that shows likes. Its read waits until the test calls `answer`. */
 function openScreen() {
   const client = createLoadClient()
   const waiting: ((answer: unknown) => void)[] = []
@@ -26,7 +26,7 @@ function openScreen() {
   return { client, waiting, answer, like, settle, shown: () => shown, key: options.queryKey }
 }
 
-test('a failed write brings the earlier answer back, as old as it was', async () => {
+test('a failed write restores the earlier data with its age', async () => {
   const { client, answer, like, shown, settle, key } = openScreen()
   await answer('not liked')
   client.setQueryData(key, 'not liked', { updatedAt: 1000 })
@@ -38,7 +38,7 @@ test('a failed write brings the earlier answer back, as old as it was', async ()
   expect(shown()).toMatchObject({ data: 'not liked', dataUpdatedAt: 1000 })
 })
 
-test('a refused change takes back its own field, and not another that is on its way', async () => {
+test('reverting a refused change keeps another change that is still being sent', async () => {
   const { client, answer, shown, settle } = openScreen()
   await answer({ replies: true, comments: true })
   const turnOff = (name: string) =>
@@ -56,7 +56,7 @@ test('a refused change takes back its own field, and not another that is on its 
   expect(shown().data).toEqual({ replies: true, comments: false })
 })
 
-test('a first load that the change cancelled begins again once the write has failed', async () => {
+test('a first load that the change cancelled starts again when the write has failed', async () => {
   const { client, waiting, answer, like, shown, settle } = openScreen()
   const undo = await like()
   await answer('too late')
@@ -70,7 +70,7 @@ test('a first load that the change cancelled begins again once the write has fai
   expect(shown().data).toBe('not liked')
 })
 
-test('an entry that only the change had made goes away with it', async () => {
+test('reverting a change removes the cache entry that only the change had created', async () => {
   const client = createLoadClient()
   const undo = await applyOptimistic(client, () => ({ url: URL, update: () => 'liked' }), null, null, 'en')
   undoOptimistic(client, undo)

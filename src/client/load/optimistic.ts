@@ -4,15 +4,15 @@ import { loadKey } from './loadKey'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
-  /** The path of the read that shows it. */
+  /** Path of the read that shows the change. */
   url: string
-  /** From the cached answer, or undefined when there is none, to the new one. */
+  /** Returns the new data. `cached` is undefined when the read has no data. */
   update: (cached: unknown) => unknown
 }
 
 /**
- * The change of one read, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. What has not come can't
- * change.
+ * Changes the data of one read, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. A read
+ * without data stays empty.
  */
 export const optimisticChange = <Id extends ReadId = never>(
   address: AddressOf<Id>,
@@ -28,17 +28,17 @@ export interface OptimisticUndo {
   key: QueryKey
   /** Undefined when the read had no data yet. */
   previous: unknown
-  /** What the change made of it. */
+  /** The data after the change. */
   changed: unknown
   loadedAt: number
-  /** The read was marked, or a newer answer was on its way. */
+  /** True when the read was already marked as outdated or was being refetched. */
   outdated: boolean
 }
 
 const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** What is there now without one change: the fields that another has altered since stay. */
+/** Returns `now` with one change reverted. Fields that only other changes have altered stay. */
 function withoutChange(now: unknown, changed: unknown, previous: unknown): unknown {
   if (changed === previous) return now
   if (!isRecord(now) || !isRecord(changed) || !isRecord(previous)) return previous
@@ -49,7 +49,10 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
   return Object.fromEntries(fields)
 }
 
-/** Takes the data out of an entry. Screens that wait for it get a new load, since the first one was cancelled. */
+/**
+ * Discards the data of a read that had none before the change. Its first load was cancelled, so screens that
+ * wait for it load it again.
+ */
 function startOver(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })
   void client.resetQueries({ queryKey, exact: true })
@@ -67,7 +70,7 @@ export async function applyOptimistic<Variables>(
   const key = loadKey(change.url, actor, locale)
   const before = client.getQueryState(key)
   const interrupted = before?.fetchStatus === 'fetching'
-  /** An older answer must not land on top of the change. */
+  /** A response that is still on its way would overwrite the change. */
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
@@ -83,7 +86,7 @@ export async function applyOptimistic<Variables>(
   }
 }
 
-/** Takes back one change, and no other that is on its way. */
+/** Reverts one change, and no other that is still being sent. */
 export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
   const { key, previous, changed, loadedAt, outdated } = undo
@@ -92,7 +95,10 @@ export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null 
   if (!query) return
   const { data, isInvalidated } = query.state
   query.setData(withoutChange(data, changed, previous), { manual: true, updatedAt: loadedAt })
-  /** A write without an answer may have been done all the same: its mark stays until the read has been made again. */
+  /**
+   * `setData` clears the outdated mark. The write may have succeeded without a response, so the mark stays
+   * until a refetch.
+   */
   if (isInvalidated) query.invalidate()
   if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
 }

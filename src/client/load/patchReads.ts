@@ -2,8 +2,8 @@ import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 
 /**
- * Brings what is cached up to date with a write whose answer tells all that has changed. What else the reads hold is
- * no newer for it.
+ * Updates cached data after a write whose response says all that has changed. The data keeps its age, as the
+ * rest of it is no newer.
  */
 export function patchReads(reads: RegExp, patch: (data: unknown) => unknown): void {
   for (const query of loadClient.getQueryCache().findAll()) {

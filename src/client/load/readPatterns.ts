@@ -1,31 +1,33 @@
-/** The reads that writes touch, by name. Each pattern is held against the whole path with its query. */
+/**
+ * The reads that writes can outdate, by name. Each pattern is matched against the whole path with its query.
+ */
 export const READS = {
   catalog: /^\/api\/catalog(\?|$)/,
   work: /^\/api\/works\//,
   channel: /^\/api\/creators\//,
-  /** They tell how many follow each. */
+  /** Channel lists show how many followers each channel has. */
   channels: /^\/api\/beta\/public-channels/,
   library: /^\/api\/me\/library-page/,
   balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
   thanksReceipt: /^\/api\/beta\/thanks\//,
-  /** The lists of what was bought. */
+  /** Lists of purchases. */
   bought: /^\/api\/beta\/(library-activity|purchased-posts)/,
-  /** They tell what the viewer owns already. */
+  /** Coin offers say what the viewer already owns. */
   coinOffers: /\/coin-offers(\?|$)/,
   coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,
   rentalSettings: /^\/api\/beta\/rental-settings/,
   adultVerification: /^\/api\/beta\/adult-verification/,
   specials: /\/specials(\?|$)/,
   publicPosts: /\/public-posts/,
-  /** Wherever a post is read, alone and in lists. */
+  /** Single posts and lists of posts. */
   post: /\/(channel-posts|public-posts|purchased-posts)(\/|\?|$)/,
   posts: /\/posts\//,
   account: /^\/api\/me(\?|$)/,
   notificationSettings: /^\/api\/me\/(push-preferences|notification-preferences)(\?|$)/,
   commentTranslationSetting: /^\/api\/beta\/comment-translation-preference/,
   like: /\/like(\?|$)/,
-  /** Of one thread, and of a whole work or channel. */
+  /** Comments of one thread, and of a whole work or channel. */
   comments: /\/(public-)?comments/,
   blocks: /^\/api\/beta\/blocks/,
 } as const
@@ -38,15 +40,18 @@ const CHANGES_OFTEN = [
   /^\/api\/me(\/|\?|$)/,
   /\/(like|comments)(\?|$)/,
 ]
-/** A work as its editor opens it. */
+/** The read with which the editor of a work opens it. */
 const EDITED_WORK = /^\/api\/beta\/works\/[^/?]+$/
-/** An old answer must not decide: on somebody's age, or on which draft the next edits start from. */
+/**
+ * True for reads whose old data must not be shown during a refetch: the check of the viewer's age, and a work
+ * that is being edited.
+ */
 export const mustBeFresh = (path: string): boolean =>
   path === '/api/beta/adult-verification' || EDITED_WORK.test(path)
 
 const CHANGES_SELDOM = /^\/api\/beta\/works\/[^/]+\/(videos|specials|public-posts)(\?|$)/
 
-/** For how many milliseconds a read counts as fresh. */
+/** Returns for how many milliseconds a read counts as fresh. */
 export function staleTimeFor(path: string): number {
   if (EDITED_WORK.test(path)) return 0
   if (CHANGES_OFTEN.some(pattern => pattern.test(path))) return 10_000

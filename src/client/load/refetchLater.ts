@@ -5,40 +5,44 @@ import { retryQueue } from '../retryQueue'
 import { urlOf } from './loadKey'
 import { answerStatus } from './loadView'
 
-/** Whether what it holds is known to be old, or lost. */
+/** True when the read is outdated or has no data. */
 const isDue = ({ state }: Query) => state.isInvalidated || state.data === undefined
 
-/** Reads anew what a page shows of it, for as long as nobody else has. */
+/** Refetches a read that a page shows, unless it has been refreshed by then. */
 const readNow = async (query: Query, options?: { cancelRefetch: boolean }): Promise<unknown> => {
   if (!query.isActive() || !isDue(query)) return
   const { status } = query.state
   return query.fetch(undefined, options).catch((failure: unknown) => {
-    /** Nobody has asked for it: a page that stands does not tell of a failure, nor move because of it. */
+    /** The viewer did not ask for this refetch, so a page that has data keeps it and shows no error. */
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
-    /** Where somebody else is signed in, their page takes its place; until then that is no answer either. */
+    /**
+     * After a session change, the new viewer's page soon replaces this one. Until then the read is retried.
+     */
     if (isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED') refetchLater(query)
     throw failure
   })
 }
 
-/** A write may have changed it, and a page shows it: it is read until the service has answered. */
+/** Refetches a read that a page shows, until the service responds. */
 export const refetchLater = (query: Query): void => retryQueue.add(query, () => readNow(query))
 
 /**
- * Fetches the reads on screen that a write has marked, for a page that has come to the front. What was on its way
- * before may be older.
+ * Refetches the outdated reads on screen, for a page that got focus again. Requests under way are cancelled,
+ * as they may be older than the write.
  */
 export function refreshMarkedOnFocus(client: QueryClient) {
   const isMarked = (query: Query) =>
     query.state.isInvalidated && !query.isStatic() && Boolean(urlOf(query.queryKey))
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isMarked }))
-    void readNow(query, { cancelRefetch: true }).catch(() => {}) // the entry holds the failure
+    void readNow(query, { cancelRefetch: true }).catch(() => {}) // the query's state has the error
 }
 
-/** Whoever comes back after so long finds the home page and the collection as they are now. */
+/** Age at which data on screen is refetched when the viewer returns to the app. */
 const OLD_MS = 3_600_000
 
-/** What stays open for long is read anew once it is old, or was read while the phone's clock ran ahead. */
+/**
+ * Refetches old data on screen. Data dated far in the future counts as old too: the phone's clock was ahead.
+ */
 export function refetchStale(client: QueryClient, ageMs = OLD_MS) {
   const isOld = ({ state }: Query) =>
     state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= ageMs
@@ -49,12 +53,15 @@ export function refetchStale(client: QueryClient, ageMs = OLD_MS) {
   }
 }
 
-/** The line is back: what is on the screen and never got an answer is read again; what the service refused is not. */
+/**
+ * Refetches the reads on screen that got no response. Reads that the service refused are not repeated. Call
+ * when the connection is back.
+ */
 export function refetchFailed(client: QueryClient) {
   const lost = client.getQueryCache().findAll({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && answerStatus(state.error) === 0,
   })
-  /** One by one: the client itself would leave out a list whose pages stay as they came. */
-  for (const query of lost) void query.fetch().catch(() => {}) // the entry holds the failure
+  /** `refetchQueries` would skip lists that are never refreshed, so each read is fetched directly. */
+  for (const query of lost) void query.fetch().catch(() => {}) // the query's state has the error
 }

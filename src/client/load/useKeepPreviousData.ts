@@ -5,8 +5,9 @@ import { isSameReader } from './loadKey'
 import { isInaccessible } from './loadView'
 
 /**
- * Another address may tell of the same subject, as when a spoiler is uncovered. What was there stands in until the
- * new address has answered, however long that takes. A list has an address for each page.
+ * Returns query options that keep the data of the previous address until the new one has loaded, while
+ * `subject` stays the same. An example is a comment whose spoiler is uncovered. A list has one key for each
+ * page.
  */
 export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: string | undefined) {
   const [shown, setShown] = useState({ queryKeys, subject })
@@ -14,14 +15,14 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const moved = shown.subject !== subject || shown.queryKeys.join() !== queryKeys.join()
   if (moved && subject !== undefined) setShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
-    /** Reads of one subject give one kind of answer. */
+    /** The cast is safe, as reads with the same subject have the same type of data. */
     initialData() {
       const before = shown.queryKeys[at]
       const state =
         same && before && isSameReader(before, queryKey) ? loadClient.getQueryState(before) : undefined
       return (isInaccessible(state?.error) ? undefined : state?.data) as never
     },
-    /** It counts as old, so the address is asked all the same. */
+    /** Marks the data as old, so that the new address is loaded all the same. */
     initialDataUpdatedAt: 0,
   }))
 }

@@ -6,7 +6,7 @@ afterEach(() => void jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-test('a page shows once its reads have answered, does not wait long for a slow one, and waits anew for another subject', () => {
+test('a page shows once its reads have loaded or taken too long, and waits again for another subject', () => {
   const { result, rerender } = renderHook(
     ({ loading, subject }: { loading: boolean; subject?: string }) =>
       useReadsSettled([{ loading: false }, { loading }], subject),

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 
-/** How long a page waits for its slowest read. It then shows what it has, with a place for what is still to come. */
+/** How long a page waits for its slowest read before it shows what has loaded. */
 export const READS_TIMEOUT_MS = 1500
-/** The same for a page that has nothing to show without its answers. */
+/** Like `READS_TIMEOUT_MS`, for a page that has nothing to show without its data. */
 export const LONG_READS_TIMEOUT_MS = 6000
 
 /**
- * Whether all of these reads have answered or failed, or the viewer has waited long enough for them. Shown one by one,
- * their answers would push what is there away from the finger that is about to press it. What is read again later
- * changes nothing, unless it is about another subject; without a subject nothing is answered yet.
+ * True once all reads have loaded or failed, or `patienceMs` has passed. Shown one by one, they would move
+ * content under the viewer's finger. Later refetches don't change the result, but another `subject` starts
+ * the wait again. Always false without a subject.
  */
 export function useReadsSettled(
   reads: readonly { loading: boolean }[],

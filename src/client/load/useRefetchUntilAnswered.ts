@@ -3,10 +3,16 @@ import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 import { refetchLater } from './refetchLater'
 
-/** For a read whose failure its page does not tell of, so that nobody could ask for it again. */
+/**
+ * Retries a failed read until the service responds, for a page that shows neither its error nor a retry
+ * button.
+ */
 export function useRefetchUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
-    /** 409 speaks of another viewer, who would have an entry of their own. */
+    /**
+     * A session change (409) is retried too: if another viewer is signed in, their page has its own read and
+     * this one ends.
+     */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })

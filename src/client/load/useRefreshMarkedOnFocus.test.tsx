@@ -19,7 +19,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const answers = { '/api/beta/blocks': { items: [], nextOffset: null } }
 const write = () => afterWrite(loadClient, 'POST', '/api/something/new')
 
-test('a page that comes back to the front is read anew, and once more for what the other page saved last', async () => {
+test('a page that gets focus again refetches outdated data at once, and again after a late write of the page that closed', async () => {
   let drawn = 0
   function Reader() {
     drawn += 1
@@ -29,7 +29,7 @@ test('a page that comes back to the front is read anew, and once more for what t
   openPage('/', { pages: { index: Reader, my: () => null }, answers })
   await wait(2000)
   expect(asked('blocks')).toHaveLength(1)
-  /** Without the answer and with it. */
+  /** Once before the data has loaded, once after. */
   expect(drawn).toBe(2)
 
   await act(async () => router.push('/my'))
@@ -46,7 +46,7 @@ test('a page that comes back to the front is read anew, and once more for what t
   expect(asked('blocks')).toHaveLength(3)
 })
 
-test('a page that comes back without a line tells of no failure, and is read once there is an answer', async () => {
+test('a page that gets focus offline shows no error, and refetches its data when the service responds', async () => {
   retryQueue.resume()
   const errors = new Set<string | null>()
   function Reader() {

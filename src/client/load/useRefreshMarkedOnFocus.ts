@@ -3,12 +3,15 @@ import { useEffect } from 'react'
 import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchLater'
 
-/** What the page in front saved as it went, such as a position, reaches the service a moment later. */
+/**
+ * The page that closes may save something last, such as a watch position, so a second refetch follows after
+ * this time.
+ */
 const LATE_WRITE_MS = 1500
 
 const refresh = () => refreshMarkedOnFocus(loadClient)
 
-/** Brings a screen up to date each time it comes back to the front, and leaves the drawing to what it then reads. */
+/** Refetches a screen's outdated reads each time the screen gets focus again. */
 export function useRefreshMarkedOnFocus() {
   const navigation = useNavigation()
   useEffect(() => {

@@ -22,7 +22,7 @@ function olderService(code = 'INPUT_INVALID') {
   return { asked, fetch, pass: (ms: number) => void (now += ms) }
 }
 
-test('an older service is asked again without the option, and spared it for a minute', async () => {
+test('an older service gets the catalog request again without the option, and for a minute only in that form', async () => {
   const { asked, fetch, pass } = olderService()
   expect(await (await fetch(NEW)).json()).toEqual({ data: 1 })
   pass(59_999)
@@ -34,10 +34,10 @@ test('an older service is asked again without the option, and spared it for a mi
 
 test.each([
   ['another refusal', NEW, {}, 'RATE_LIMITED'],
-  ['an option given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
-  ['a caller who has given up', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
+  ['an option that is given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
+  ['an aborted call', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
   ['another origin', NEW.replace('api.', 'cdn.'), {}, 'INPUT_INVALID'],
-])('%s stays as it is', async (_, url, init, code) => {
+])('the request is not repeated for %s', async (_, url, init, code) => {
   const { asked, fetch } = olderService(code)
   const answer = await fetch(url, init)
   expect(asked).toEqual([url])

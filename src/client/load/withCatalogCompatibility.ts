@@ -3,7 +3,7 @@ const REMEMBERED_MS = 60_000
 
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
-/** The catalog request without the option that older services refuse; null for every other request. */
+/** Returns the catalog URL without the option that older services refuse; null for every other request. */
 function olderForm(input: Parameters<Fetch>[0], method: string, apiOrigin: string | null): string | null {
   if (!apiOrigin || typeof input !== 'string' || method !== 'GET' || !URL.canParse(input)) return null
   const url = new URL(input)
@@ -19,11 +19,14 @@ async function refusesInput(answer: Response): Promise<boolean> {
     const body = await answer.clone().json()
     return body?.error?.code === 'INPUT_INVALID'
   } catch {
-    return false // a page in place of JSON says nothing of the input
+    return false // a response that isn't JSON, such as a proxy's page
   }
 }
 
-/** Asks older services again without "includeHome=false", and spares them the attempt for a while. */
+/**
+ * Repeats a catalog request without "includeHome=false" when an older service refuses that option, and leaves
+ * the option out for the next minute.
+ */
 export function withCatalogCompatibility(
   fetch: Fetch,
   apiOrigin: string | null,

@@ -2,14 +2,14 @@ import { readsOf } from './readPatterns'
 
 export interface WriteRule {
   write: RegExp
-  /** Whether the touched reads on screen are fetched again now, or only when somebody asks for them. */
+  /** True to refetch the reads on screen at once, false to wait until a page needs them. */
   atOnce: boolean
   reads: readonly RegExp[]
-  /** The write moves coins: nothing that these said is known any more until they have been read anew. */
+  /** Reads whose data the write discards, so that nothing is sold because of an old balance. */
   forgets?: readonly RegExp[]
 }
 
-/** Comments, too: those of an episode are written by whoever has rented it. */
+/** Comments too, as viewers may comment on an episode once they have rented it. */
 const CHANGED_BY_COINS = readsOf(
   'wallet',
   'thanksReceipt',
@@ -51,7 +51,7 @@ const RULES: readonly WriteRule[] = [
     reads: readsOf('work', 'channel', 'channels', 'library', 'catalog'),
   },
   {
-    /** What is for adults may stand anywhere. */
+    /** Content for adults may be part of any read. */
     write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
     atOnce: true,
     reads: [/./],
@@ -65,7 +65,7 @@ const RULES: readonly WriteRule[] = [
   { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },
   { write: /\/channel-posts\/[^/]+\/like(\?|$)/, atOnce: true, reads: readsOf('post') },
-  /** A post that somebody reads is translated, and then stands so in every list. */
+  /** This write can translate a post, whose lists then show the translation. */
   { write: /\/translation-reads(\?|$)/, atOnce: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
@@ -76,13 +76,13 @@ const RULES: readonly WriteRule[] = [
 ]
 
 /**
- * Whether a write leaves a list as it is but for one row, which whoever sends it brings up to date. Read again, the
- * liked comment would go to another place from under the finger.
+ * True for a like, which changes one row of a list. The code that sends it updates this row in the cache, as
+ * a refetch could move the liked comment away from the viewer's finger.
  */
 export const changesOneRow = (path: string): boolean =>
   /\/(comments|channel-posts)\/[^/]+\/like(\?|$)/.test(path)
 
-/** A write that nobody thought of may have changed anything. */
+/** For writes without a rule, which may have changed anything. */
 const ANYTHING: WriteRule = { write: /./, atOnce: false, reads: [/./] }
 
 /** Writes that change nothing that a screen reads. */
@@ -99,7 +99,7 @@ const QUIET = [
   /^\/api\/support/,
 ]
 
-/** Every rule that a successful write sets off. */
+/** Returns the rules for the path of a write. */
 export function rulesFor(path: string): readonly WriteRule[] {
   if (QUIET.some(pattern => pattern.test(path))) return []
   const matching = RULES.filter(({ write }) => write.test(path))

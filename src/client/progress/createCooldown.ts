@@ -1,4 +1,4 @@
-/** Tells whether something happened less than `ms` ago. A clock that was set back counts as enough time. */
+/** `isOn` is true for `ms` milliseconds after `start`, but not when the clock was set back. */
 export function createCooldown(ms: number, now: () => number) {
   let startedAt = -Infinity
   return {

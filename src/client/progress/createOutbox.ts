@@ -8,7 +8,7 @@ import { SERVER_PROGRESS_INTERVAL_MS, type SessionPlace } from './progressSessio
 import { sendFailureOf } from './sendFailure'
 import type { TimeLimitedJournal } from './withTimeLimit'
 
-/** Whether the service takes positions at all; shared by every session. */
+/** `isOff` is true while the service accepts no positions. All sessions share this object. */
 export interface SyncSwitch {
   isOff: boolean
 }
@@ -27,9 +27,9 @@ export interface OutboxOptions {
 }
 
 /**
- * The positions of one session on their way through the journal to the service. Only the newest counts, but a
- * write whose answer is missing goes first, under its own id: the service may have it already, and then
- * everything newer builds on the revision that it made.
+ * Sends the positions of one session to the service, by way of the journal. Only the newest one counts, but a
+ * write without a response is repeated first, with its own id: the service may have stored it, and newer
+ * positions must then build on the revision that it made.
  */
 export function createOutbox(options: OutboxOptions) {
   const { place, mediaVersionId, saveState, sync, journal, now } = options
@@ -55,7 +55,7 @@ export function createOutbox(options: OutboxOptions) {
     unsent.set(scope, record)
   }
 
-  /** Gives the newest position up: the service has it or does not want it. */
+  /** Drops the newest position, which the service has stored or refused. */
   function release() {
     latest = null
     journaledId = null
@@ -105,7 +105,7 @@ export function createOutbox(options: OutboxOptions) {
     unacknowledged = sent
     if (trouble === 'unavailable') sync.isOff = true
     if (trouble === 'invalid') {
-      // It changed nothing, so newer positions need not wait for it.
+      // An invalid write changed nothing, so newer positions need not wait for it.
       unacknowledged = null
       if (latest !== sent) isWanted = true
     }
@@ -136,7 +136,7 @@ export function createOutbox(options: OutboxOptions) {
 
   async function sendOne(record: ProgressRecord) {
     const isLatest = record === latest
-    // Only a wish that comes during the send leads to another try after a failure.
+    // After a failure, `sendAll` tries again only if `send` was called during this request.
     isWanted = false
     onItsWay = record
     sending.start()
@@ -172,10 +172,10 @@ export function createOutbox(options: OutboxOptions) {
     hasFailed: () => hasFailed,
     /** Whether the last send is too recent for a regular capture to send again. */
     isResting: () => sending.isOn(),
-    /** Resolves when the journal has taken what it was given so far, or failed to. */
+    /** Resolves when all writes to the journal so far have ended, even if they failed. */
     written: () => turn(async () => {}),
 
-    /** A new position of this session. */
+    /** Adds a position to this session and stores it in the journal. */
     add(seconds: number): Promise<void> {
       const writeId = options.uuid()
       const earlier = unacknowledged ?? onItsWay
@@ -194,7 +194,7 @@ export function createOutbox(options: OutboxOptions) {
       return persist(record)
     },
 
-    /** Takes over what an earlier session, or an earlier start of the app, left unsent. */
+    /** Takes over a position that an earlier session, or an earlier start of the app, left unsent. */
     async takeOver(record: ProgressRecord, isInJournal: boolean) {
       hold(record)
       if (record.previous) unacknowledged = { ...record, ...record.previous, previous: undefined }

@@ -27,12 +27,12 @@ const record = (
 
 function device(texts = new Map<string, string>()) {
   const folder = memoryFolder(texts)
-  /** What the app finds after it was closed and opened again. */
+  /** Opens the journal as after a restart of the app. */
   const start = () => createProgressJournal(progressFiles(folder), () => NOW, randomUUID)
   return { texts, folder, start, journal: start() }
 }
 
-test('the newest position of an episode outlives restarts, and removing it takes the older ones along', async () => {
+test('the newest position of an episode survives restarts, and removing it also removes the older ones', async () => {
   const { texts, journal, start } = device()
   const other = record('other', 1)
   await journal.put(record('one', 10), always)
@@ -48,16 +48,16 @@ test('the newest position of an episode outlives restarts, and removing it takes
 })
 
 test.each([
-  ['no JSON', '{"v":1'],
-  ['an empty file', ''],
+  ['invalid JSON', '{"v":1'],
+  ['no content', ''],
   ['a record that is too old', JSON.stringify(record('one', 5, { at: NOW - PROGRESS_RETENTION_MS - 1 }))],
   ['a record from the future', JSON.stringify(record('one', 5, { at: NOW + 1 }))],
-  ['half a second', JSON.stringify(record('one', 5.5))],
+  ['a position of half a second', JSON.stringify(record('one', 5.5))],
   [
-    'an earlier write of another cut',
+    'an earlier write for another version of the video',
     JSON.stringify(record('one', 5, { previous: { ...record('one', 4), mediaVersionId: 'other cut' } })),
   ],
-])('a file with %s is deleted and hides nothing else', async (_, text) => {
+])('a file with %s is deleted, and other positions are still found', async (_, text) => {
   const { texts, journal } = device()
   await journal.put(record('two', 7), always)
   texts.set(`progress-v1/${randomUUID()}.json`, text)
@@ -68,7 +68,7 @@ test.each([
   expect(texts.get('progress-v1/notes.json')).toBe(text)
 })
 
-test('a file that cannot be read at the moment is there later, older than what comes meanwhile', async () => {
+test("a file that can't be read for a while is kept, and counts as older than positions written meanwhile", async () => {
   const { texts, folder, journal, start } = device()
   for (const second of [1, 2, 3]) await journal.put(record('one', second), always)
   const { read } = folder
@@ -84,14 +84,14 @@ test('a file that cannot be read at the moment is there later, older than what c
 test.each([
   ['before the write', 0],
   ['during the write', 1],
-])('a position given up %s leaves no file', async (_, answers) => {
+])('a position that is given up %s leaves no file', async (_, answers) => {
   const { texts, journal } = device()
   let asked = 0
   await journal.put(record('one', 10), () => asked++ < answers)
   expect(texts.size).toBe(0)
 })
 
-test('a full journal drops what a newer position replaces, then the oldest', async () => {
+test('a full journal first drops positions that a newer one replaces, then the oldest', async () => {
   const { texts, journal } = device()
   await journal.put(record('first', 1), always)
   for (let second = 0; second < 110; second += 1) await journal.put(record('long', second), always)
@@ -104,7 +104,7 @@ test('a full journal drops what a newer position replaces, then the oldest', asy
   expect(await journal.read(scopeOf('e0'))).toMatchObject({ seconds: 2 })
 })
 
-test('clearing one viewer leaves the others, and a failed change holds up no later one', async () => {
+test("clearing one viewer's positions keeps those of others, and a failed write does not block later ones", async () => {
   const { journal, folder } = device()
   const { write } = folder
   folder.write = () => Promise.reject(new Error('The disk is full'))

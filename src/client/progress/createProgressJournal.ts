@@ -2,7 +2,7 @@ import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson } from '@/rules/parsedJson'
 import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
 
-/** The journal's own directory. An id is a file name without its ending. */
+/** The journal's own directory. An id is a file name without its extension. */
 export interface ProgressFiles {
   list(): Promise<string[]>
   read(id: string): Promise<string | null>
@@ -26,8 +26,8 @@ function newestOfEachScope(entries: Entry[]) {
 }
 
 /**
- * What goes when the journal is full: first the positions that a newer one replaces, so that a long evening
- * without a network costs no episode its last position.
+ * Returns the entries to delete when the journal is full. Positions that a newer one replaces are deleted
+ * first, so that a long time offline costs no episode its last position.
  */
 function surplus(entries: Entry[]) {
   const newest = newestOfEachScope(entries)
@@ -36,8 +36,8 @@ function surplus(entries: Entry[]) {
 }
 
 /**
- * The watch positions that the service does not have yet, one file each. A file is never changed, so a write
- * that breaks off leaves the position before it intact.
+ * Stores the watch positions that the service does not have yet, one file each. A file is never changed, so
+ * an interrupted write leaves the earlier position intact.
  */
 export function createProgressJournal(files: ProgressFiles, now: () => number, uuid: () => string) {
   let highestOrder = 0
@@ -57,7 +57,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     return null
   }
 
-  /** Every record that still counts, newest first. What is none is deleted on the way. */
+  /** Returns all valid records, newest first, and deletes files without one. */
   async function listEntries(): Promise<Entry[]> {
     const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
     const read = await Promise.all(ids.map(readEntry))
@@ -82,7 +82,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     read: (scope: string): Promise<ProgressRecord | null> =>
       turn(async () => (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null),
 
-    /** A record that `isWanted` gives up on before or during the write leaves no file. */
+    /** Stores a record. If `isWanted` turns false before or during the write, no file remains. */
     put: (record: ProgressRecord, isWanted: () => boolean) =>
       turn(async () => {
         if (!isListed) await listEntries()
@@ -109,7 +109,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
     clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
 
-    /** Deletes what anybody but this viewer has left for a server; null is a guest. */
+    /** Deletes the positions that other viewers have left for a server. Null is a guest. */
     clearOthers: (environment: string, userId: string | null) =>
       turn(async () => {
         const isLeft = ({ record }: Entry) => {

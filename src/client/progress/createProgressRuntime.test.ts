@@ -11,7 +11,7 @@ const answerLost = async (answer: () => ProgressSyncResult) => {
   return offline()
 }
 
-/** Everything that needs no clock and no network has happened. */
+/** Resolves when everything has happened that needs neither clock nor network. */
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
 function gate() {
@@ -20,7 +20,7 @@ function gate() {
   return { open, opened }
 }
 
-test('a position taken without a network outlives the app and reaches the service later', async () => {
+test('a position saved offline survives a restart and reaches the service later', async () => {
   const { service, texts, startApp } = createPhone()
   service.network = offline
   const session = startApp().open('mina', service.grant('one'))
@@ -41,7 +41,7 @@ test('a position taken without a network outlives the app and reaches the servic
   expect(texts.size).toBe(0)
 })
 
-test('two minutes of playback cost a file every 5 seconds and a request every 15', async () => {
+test('two minutes of playback write a file every 5 seconds and send a request every 15', async () => {
   const phone = createPhone()
   const { service, folder } = phone
   const write = jest.spyOn(folder, 'write')
@@ -60,7 +60,7 @@ test('two minutes of playback cost a file every 5 seconds and a request every 15
   expect(session.state()).toBe('saved')
 })
 
-test('leaving saves twice at once, and neither save waits for a slow network', async () => {
+test('leaving a page saves twice at once, and neither save waits for a slow network', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   await session.ready
@@ -69,7 +69,7 @@ test('leaving saves twice at once, and neither save waits for a slow network', a
   expect(session.state()).toBe('queued')
 })
 
-test('a write whose answer was lost goes first, and the newer position builds on it', async () => {
+test('a write whose response was lost is repeated first, and the newer position builds on it', async () => {
   const { service, startApp } = createPhone()
   const states: SaveState[] = []
   const session = startApp().open('mina', service.grant('one'))
@@ -89,7 +89,7 @@ test('a write whose answer was lost goes first, and the newer position builds on
   expect(states).toEqual(['saved', 'queued', 'pending', 'queued', 'saved'])
 })
 
-test('an answer for another write counts as a failure, and the write is sent again', async () => {
+test('a response to another write counts as a failure, and the write is sent again', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = async answer => ({ ...answer(), writeId: randomUUID() })
@@ -106,13 +106,13 @@ test('an answer for another write counts as a failure, and the write is sent aga
 })
 
 test.each([
-  ['an earlier write of this phone arrived after all', 20, () => {}],
+  ['an earlier write of this phone had arrived after all', 20, () => {}],
   [
-    'another device wrote meanwhile',
+    'another device had saved a position',
     300,
     (service: ReturnType<typeof createPhone>['service']) => service.writeFromElsewhere('one', 300),
   ],
-])('after a restart, when %s, the episode goes on at %i', async (_, seconds, meanwhile) => {
+])('after a restart, when %s, the episode resumes at second %i', async (_, seconds, meanwhile) => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = answerLost
@@ -130,7 +130,7 @@ test.each([
   expect(service.secondsOf('one')).toBe(seconds)
 })
 
-test('a grant that was asked for before a position arrived does not turn the viewer back', async () => {
+test('a playback grant from before a save does not bring back the earlier position', async () => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   const early = service.grant('one')
@@ -145,10 +145,10 @@ test('a grant that was asked for before a position arrived does not turn the vie
 })
 
 test.each([
-  ['is where another device has gone on since', online, 300, true],
-  ['stays where this phone has saved it', online, null, false],
-  ['stays here while this phone has yet to send it', offline, 300, false],
-])('the place of an episode that is left open overnight %s', async (_, network, elsewhere, isOvertaken) => {
+  ['shows an old position when another device has saved a newer one', online, 300, true],
+  ['shows the current position when only this phone has saved one', online, null, false],
+  ['shows the current position while this phone still has to send one', offline, 300, false],
+])('an episode that was left open %s', async (_, network, elsewhere, isOvertaken) => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   service.network = network
@@ -159,7 +159,7 @@ test.each([
   expect(next.isOvertaken).toBe(isOvertaken)
 })
 
-test('a conflict drops the position, and the next one builds on what the service holds', async () => {
+test("a conflict drops the position, and the next one builds on the service's position", async () => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.writeFromElsewhere('one', 300)
@@ -172,12 +172,12 @@ test('a conflict drops the position, and the next one builds on what the service
 })
 
 test.each([
-  ['signed out', 'AUTH_REQUIRED', 401, { kept: 0, canRetry: false }],
-  ['a page of the hotel network', 'INVALID_RESPONSE', 403, { kept: 1, canRetry: true }],
-  ['another person signed in', 'SESSION_CHANGED', 409, { kept: 0, canRetry: false }],
-  ['the episode is gone', 'EPISODE_NOT_FOUND', 404, { kept: 0, canRetry: false }],
-  ['the service is down', 'REQUEST_FAILED', 503, { kept: 1, canRetry: true }],
-])('%s: the position stays or goes accordingly', async (_, code, status, { kept, canRetry }) => {
+  ['is deleted after a sign-out', 'AUTH_REQUIRED', 401, { kept: 0, canRetry: false }],
+  ["is kept when a hotel's login page responds", 'INVALID_RESPONSE', 403, { kept: 1, canRetry: true }],
+  ['is deleted when somebody else is signed in', 'SESSION_CHANGED', 409, { kept: 0, canRetry: false }],
+  ['is deleted when the episode no longer exists', 'EPISODE_NOT_FOUND', 404, { kept: 0, canRetry: false }],
+  ['is kept while the service is down', 'REQUEST_FAILED', 503, { kept: 1, canRetry: true }],
+])('a position that could not be sent %s', async (_, code, status, { kept, canRetry }) => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = () => Promise.reject(new ClientError(code, 'No.', status))
@@ -190,7 +190,7 @@ test.each([
   ])
 })
 
-test('a service without progress sync is left in peace until a screen opens an episode again', async () => {
+test('a service that does not support progress sync gets no more positions until an episode is opened again', async () => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   const first = runtime.open('mina', service.grant('one'))
@@ -211,7 +211,7 @@ test('a service without progress sync is left in peace until a screen opens an e
   expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([30, 20])
 })
 
-test('a write that the service never takes holds up no later position, restarts included', async () => {
+test('a write that the service rejects as invalid does not block later positions, even after a restart', async () => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = offline
@@ -231,7 +231,7 @@ test('a write that the service never takes holds up no later position, restarts 
   expect([service.secondsOf('one'), texts.size]).toEqual([20, 0])
 })
 
-test('signing out deletes what was not sent, and a late answer changes nothing for the next viewer', async () => {
+test('signing out deletes unsent positions, and a late response changes nothing for the next viewer', async () => {
   const { service, texts, startApp } = createPhone()
   const runtime = startApp()
   const session = runtime.open('mina', service.grant('one'))
@@ -251,7 +251,7 @@ test('signing out deletes what was not sent, and a late answer changes nothing f
   expect(service.sent.map(([, seconds]) => seconds)).toEqual([10, 4])
 })
 
-test('a player that opens an episode during the replay at start-up keeps its place', async () => {
+test('an episode that is opened while unsent positions are sent at start-up keeps its position', async () => {
   const phone = createPhone()
   const { service, startApp } = phone
   service.network = offline
@@ -276,7 +276,7 @@ test('a player that opens an episode during the replay at start-up keeps its pla
   expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([15, 10])
 })
 
-test('a replay that the journal and the network both failed half-way is finished by the next', async () => {
+test('a position that neither journal nor network could take is sent the next time', async () => {
   const { service, folder, startApp } = createPhone()
   service.network = offline
   const session = startApp().open('mina', service.grant('one'))
@@ -297,7 +297,7 @@ test('a replay that the journal and the network both failed half-way is finished
   expect(service.secondsOf('one')).toBe(20)
 })
 
-test('positions for another server stay where they are', async () => {
+test('positions for another server are neither sent nor deleted', async () => {
   const { service, texts, startApp } = createPhone()
   service.network = offline
   await startApp('mina', 'https://staging.example').open('mina', service.grant('one')).capture(10)
@@ -310,9 +310,9 @@ test('positions for another server stay where they are', async () => {
 })
 
 test.each([
-  ['somebody else', 'jun', 0],
-  ['the same viewer', 'mina', 1],
-])('what an app that ended in a sign-out left behind, when %s comes next', async (_, next, kept) => {
+  ['deleted for another viewer', 'jun', 0],
+  ['kept for the same viewer', 'mina', 1],
+])('positions that remain when the app ends during a sign-out are %s', async (_, next, kept) => {
   const { service, texts, startApp } = createPhone()
   service.network = offline
   await startApp().open('mina', service.grant('one')).capture(10)
@@ -322,7 +322,7 @@ test.each([
   expect(texts.size).toBe(kept)
 })
 
-test('a journal that hangs holds up no send, and only a failed send fails the capture', async () => {
+test('a journal that hangs does not block a send, and saving fails only when the send fails too', async () => {
   jest.useFakeTimers()
   const { service, folder, startApp } = createPhone()
   folder.list = () => new Promise(() => {})
@@ -340,7 +340,7 @@ test('a journal that hangs holds up no send, and only a failed send fails the ca
   jest.useRealTimers()
 })
 
-test('a grant without a revision is saved plainly, each position once', async () => {
+test('positions of a grant without a revision are sent without the journal, each only once', async () => {
   const phone = createPhone()
   const { service, savePlainly } = phone
   const session = phone.startApp().open('mina', { ...service.grant('one'), progressRevision: undefined })

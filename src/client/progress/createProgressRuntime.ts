@@ -15,7 +15,7 @@ export interface ProgressRuntimeOptions {
   store: ProgressJournal
   uuid: () => string
   send(episodeId: string, body: ProgressSyncInput): Promise<ProgressSyncResult>
-  /** The plain save, for grants without a revision. */
+  /** Saves a position for a grant without a revision. */
   legacy(episodeId: string, seconds: number, expectedUserId: string): Promise<unknown>
   now?: () => number
   storeTimeoutMs?: number
@@ -26,7 +26,10 @@ interface Seat {
   retry(): Promise<void>
 }
 
-/** What is known of the signed-in viewer. A change of account empties it, which silences all that was opened for them. */
+/**
+ * State of the signed-in viewer. It is cleared when the account changes, and the sessions in it then save
+ * nothing more.
+ */
 interface Account {
   id: string
   /** The current session of each episode. */
@@ -46,11 +49,11 @@ const newAccount = (id: string): Account => ({
   replay: null,
 })
 
-/** A grant that was asked for while a position was on its way may not know of it yet. */
+/** A grant that was requested while a position was being sent may still have the position before it. */
 const upToDate = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
-/** Keeps the viewer's position in every episode safe until the service has it. */
+/** Saves the viewer's position in every episode, and keeps it on the device until the service has it. */
 export function createProgressRuntime({
   environment,
   store,
@@ -64,14 +67,17 @@ export function createProgressRuntime({
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
   let isTidied = false
-  /** The episodes of which whoever is there has seen something. The service may hear of it later. */
+  /** Ids of the episodes that the viewer has started, even if the service doesn't know of it yet. */
   const begun = createStore<ReadonlySet<string>>(new Set())
 
   function begin(episodeId: string, seconds: number) {
     if (seconds >= 1 && !begun.get().has(episodeId)) begun.set(new Set(begun.get()).add(episodeId))
   }
 
-  /** `internal` marks the sessions of a replay, which do not tell that the service takes positions again. */
+  /**
+   * `internal` is true for sessions of a replay. Only other sessions show that the service accepts positions
+   * again.
+   */
   function open(
     userId: string,
     received: ProgressGrant,
@@ -111,9 +117,9 @@ export function createProgressRuntime({
     }
   }
 
-  /** Sends a record that no open session looks after. */
+  /** Sends a record for whose episode no session is open. */
   async function sendJournaled(viewer: Account, journaled: ProgressRecord, episodeId: string) {
-    // The journal may have missed what became of the record since.
+    // The record in memory may be newer than the one in the journal.
     const { mediaVersionId, seconds, baseRevision } = viewer.unsent.get(journaled.scope) ?? journaled
     const grant = {
       episodeId,
@@ -139,7 +145,7 @@ export function createProgressRuntime({
       const isOurs = server === environment && mediaVersionId === record.mediaVersionId
       if (!isOurs || typeof episodeId !== 'string') continue
       seen.add(record.scope)
-      // Asked anew for every record: a player may have opened the episode since the replay began.
+      // Looked up for each record, as a player may have opened the episode since the replay began.
       const seat = viewer.seats.get(episodeId)
       if (!seat) await sendJournaled(viewer, record, episodeId)
       else if (seat.scope === record.scope) await retry(seat)
@@ -150,7 +156,7 @@ export function createProgressRuntime({
     }
   }
 
-  /** Sends again what waits, once for the whole runtime at a time. */
+  /** Sends all unsent positions. Calls during a run wait for that run. */
   async function wake(): Promise<void> {
     const viewer = account
     if (!viewer) return
@@ -160,7 +166,10 @@ export function createProgressRuntime({
     await viewer.replay
   }
 
-  /** Whoever leaves takes their unsent positions along: the next person at this phone must not find them. */
+  /**
+   * Changes the viewer. The former viewer's unsent positions are deleted, so that the next person on this
+   * phone can't see them.
+   */
   function setAccount(userId: string | null) {
     const left = account
     if (userId === (left?.id ?? null)) return
@@ -174,7 +183,10 @@ export function createProgressRuntime({
     void wake()
   }
 
-  /** Once a start, for the viewer whom the service has named: an app that ends in a sign-out leaves files behind. */
+  /**
+   * Deletes the positions of all other viewers, once per app start. They can remain when the app ends during
+   * a sign-out.
+   */
   function forgetOthers(userId: string | null) {
     if (isTidied) return
     isTidied = true
@@ -184,5 +196,5 @@ export function createProgressRuntime({
   return { setAccount, forgetOthers, open, wake, begin, begun }
 }
 
-/** A session shows its own failures; the replay goes on with the next one. */
+/** Ignores a failure, which the session itself reports, so that the replay continues. */
 const retry = (seat: Seat) => seat.retry().catch(() => undefined)

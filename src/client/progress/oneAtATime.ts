@@ -1,4 +1,7 @@
-/** A call during a run joins it. What came too late for that run, as `isMoreLeft` says, gets another. */
+/**
+ * Returns a function that never runs `run` twice at the same time: calls during a run wait for it. Another
+ * run follows while `isMoreLeft` returns true.
+ */
 export function oneAtATime(run: () => Promise<void>, isMoreLeft: () => boolean): () => Promise<void> {
   let running: Promise<void> | null = null
 

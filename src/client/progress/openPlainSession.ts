@@ -17,7 +17,10 @@ interface PlainOptions {
   now: () => number
 }
 
-/** A session with a service that keeps no revisions: it saves the position and keeps a failed one in memory. */
+/**
+ * Opens a session with a service that has no revisions. It sends each position and keeps a failed one in
+ * memory.
+ */
 export function openPlainSession(
   grant: ProgressGrant,
   { place, saveState, save, now }: PlainOptions,
@@ -27,7 +30,7 @@ export function openPlainSession(
   const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   const ready = Promise.resolve(grant.progressSeconds)
   let waiting: number | null = null
-  /** Null after a failure: nobody knows what arrived. */
+  /** Null after a failure, as the service may or may not have stored the position. */
   let lastSaved: number | null = grant.progressSeconds
 
   const isWaiting = () => isCurrent() && waiting !== null

@@ -10,11 +10,11 @@ import {
 
 export type SyncedGrant = ProgressGrant & { progressRevision: number; mediaVersionId: string }
 
-/** Whether the service tells which position a new one builds on. */
+/** True when the grant has a revision, which the next position must build on. */
 export const isSynced = (grant: ProgressGrant): grant is SyncedGrant =>
   Number.isSafeInteger(grant.progressRevision) && Boolean(grant.mediaVersionId)
 
-/** A session whose positions are journaled on the device until the service has them. */
+/** Opens a session that stores its positions on the device until the service has them. */
 export function openSyncedSession(
   grant: SyncedGrant,
   options: Omit<OutboxOptions, 'revision' | 'mediaVersionId'>,
@@ -29,7 +29,9 @@ export function openSyncedSession(
   const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
   let lastSecond = progressSeconds
 
-  /** The record as it continues the service's position, or null when that position is from elsewhere. */
+  /**
+   * Returns the record based on the grant's revision, or null when another device has saved a position since.
+   */
   function onGrant(record: ProgressRecord): ProgressRecord | null {
     if (record.baseRevision === progressRevision) return record
     const hasArrived = record.previous !== undefined && record.previous.writeId === progressWriteId
@@ -67,7 +69,10 @@ export function openSyncedSession(
       lastSecond = second
       void outbox.add(second)
     }
-    /** Whoever leaves saves twice at once: the second save finds the first one's record still on its way. */
+    /**
+     * Leaving a page saves twice at once. The second call adds no record, so it waits for the first one's
+     * write.
+     */
     await outbox.written()
     await ready
     if (!isCurrent()) return

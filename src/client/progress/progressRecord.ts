@@ -2,7 +2,7 @@ import type { ProgressSyncInput } from '@/contract/viewing'
 import type { Playback } from '@/contract/works'
 import { parsedList } from '@/rules/parsedJson'
 
-/** After this time an unsent position says nothing any more about where the viewer is. */
+/** Unsent positions that are older are deleted. */
 export const PROGRESS_RETENTION_MS = 604_800_000
 
 export const MAX_PROGRESS_SECONDS = 86_400
@@ -18,7 +18,7 @@ export interface ProgressRecord extends ProgressWrite {
   at: number
   /** The write that the service had not acknowledged when this one was made. */
   previous?: ProgressWrite
-  /** Given by the journal: the newest record has the highest. */
+  /** Set by the journal: the newest record has the highest number. */
   order?: number
 }
 
@@ -38,7 +38,7 @@ const isWrite = ({ seconds, baseRevision, writeId, mediaVersionId }: Unchecked<P
   UUID.test(writeId) &&
   typeof mediaVersionId === 'string'
 
-/** Whether a value read from the device is a record that still counts, of whatever scope. */
+/** True for a valid record that is not too old, of any scope. */
 export function isProgressRecord(value: unknown, now: number): value is ProgressRecord {
   if (!isObject(value) || !isWrite(value)) return false
   const { v, scope, baseRevision, mediaVersionId, at, previous, order }: Unchecked<ProgressRecord> = value
@@ -60,14 +60,17 @@ const hasVersion = (write: Unchecked<ProgressWrite>, version: unknown) => write.
 export const validProgressRecord = (record: unknown, scope: string, now: number): record is ProgressRecord =>
   isProgressRecord(record, now) && record.scope === scope
 
-/** Positions of another server, viewer or cut of the episode never meet: they differ in scope. */
+/** Returns the key of a position. It differs for each server, viewer, episode and version of the video. */
 export const progressScope = (
   environment: string,
   userId: string,
   { episodeId, mediaVersionId }: Pick<Playback, 'episodeId' | 'mediaVersionId'>,
 ) => JSON.stringify([environment, userId, episodeId, mediaVersionId])
 
-/** Environment, viewer, episode and media version of a scope; nothing when it is no scope. */
+/**
+ * Returns environment, viewer, episode and media version of a scope, or an empty list when the scope is
+ * invalid.
+ */
 export function scopeParts(scope: string): readonly unknown[] {
   const parts = parsedList(scope)
   return parts.length === 4 ? parts : []

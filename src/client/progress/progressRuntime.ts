@@ -13,8 +13,8 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
 const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
 /**
- * The one keeper of watch positions in the app. Each is sent as the viewer whom it belongs to, and to the end even when
- * the screen goes away.
+ * Saves all watch positions in the app. Each is sent as the viewer it belongs to, and `keepalive` lets the
+ * request finish after its page has closed.
  */
 export const progressRuntime = createProgressRuntime({
   environment: publicConfig.apiOrigin ?? 'native',

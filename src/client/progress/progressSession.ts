@@ -17,42 +17,44 @@ export type ProgressGrant = Pick<
 >
 
 /**
- * "queued" waits in the journal for its send, "pending" for another try after a failed one; "failed" is
+ * "queued" is in the journal and will be sent, "pending" is in the journal after a failed send, "failed" is
  * neither with the service nor in the journal.
  */
 export type SaveState = 'saved' | 'queued' | 'pending' | 'failed'
 
 /** The viewer's position in one episode, from one playback grant until the next. */
 export interface ProgressSession {
-  /** The second to resume at. It never fails. */
+  /** Resolves to the second to resume at. Never rejects. */
   ready: Promise<number>
-  /** The viewer has gone on elsewhere since this phone last saved or read their place: what its player shows is old. */
+  /**
+   * True when the viewer has watched on with another device since this phone last saved or read the position.
+   */
   isOvertaken: boolean
   /** `throttled` marks the regular captures of running playback; `played` is false until the viewer plays or seeks. */
   capture(seconds: number, throttled?: boolean, played?: boolean): Promise<void>
-  /** The player starts here instead, so this position needs no saving. */
+  /** Call when the player starts at another position, which then needs no saving. */
   adoptResume(seconds: number): void
-  /** Tells the state at once and at every change, until the returned function is called. */
+  /** Calls `listener` at once and at every change. Returns the function that unsubscribes. */
   subscribe(listener: (state: SaveState) => void): () => void
   retry(): Promise<void>
-  /** Waits until the position is safe and fails when it is not. */
+  /** Resolves when the position is with the service or in the journal. Rejects when it is in neither. */
   checkpoint(): Promise<void>
   state(): SaveState
-  /** False while the service takes nothing from this session. */
+  /** False while the service accepts nothing from this session. */
   canRetry(): boolean
   close(): void
 }
 
-/** A session's place among the others of its viewer. */
+/** What a session knows of its viewer and of the viewer's other sessions. */
 export interface SessionPlace {
   userId: string
   scope: string
-  /** False once the episode was opened anew or the account changed. Such a session changes nothing any more. */
+  /** False once the episode was opened again or the account changed. The session then saves nothing more. */
   isCurrent(): boolean
   leave(): void
   /** By scope, the newest position that the service has not acknowledged. */
   unsent: Map<string, ProgressRecord>
-  /** By scope, what the service held at its last answer, to a save or to a request for the episode. */
+  /** By scope, the position in the service's last response to a save or to a playback request. */
   held: Map<string, HeldProgress>
 }
 
@@ -61,8 +63,8 @@ export type HeldProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWrit
 }
 
 /**
- * The whole second that is saved for a position, or null when it is none. Rounded down, the end of most episodes would be
- * a place just before it, from which they play on.
+ * Returns the whole second to save for a position, or null when the position is invalid. The end is rounded
+ * up: rounded down, most finished episodes would resume just before their end.
  */
 export function savedSecond(seconds: number, { durationSeconds }: ProgressGrant): number | null {
   if (!Number.isFinite(seconds) || seconds < 0 || !(durationSeconds > 0)) return null

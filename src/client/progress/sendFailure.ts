@@ -2,15 +2,16 @@ import { isForeignAnswer, sessionReadSignedOut } from '@/rules/session/readSessi
 import { ClientError } from '../http/ClientError'
 
 /**
- * What a failed send means: it may work later, the service will never take this one write, it takes none of
- * this session any more, or it takes no positions at present.
+ * Why a send failed: "temporary" may work later, "invalid" never works for this write, "refused" means that
+ * the service accepts nothing more from this session, and "unavailable" that it accepts no positions at
+ * present.
  */
 export type SendFailure = 'temporary' | 'invalid' | 'refused' | 'unavailable'
 
 export function sendFailureOf(error: unknown): SendFailure {
   if (!(error instanceof ClientError)) return 'temporary'
   const { code, status } = error
-  /** What comes from something on the way says nothing of the write. */
+  /** A response from something else, such as a Wi-Fi login page, says nothing about the write. */
   if (isForeignAnswer(error)) return 'temporary'
   if (status === 404) return code === 'EPISODE_NOT_FOUND' ? 'refused' : 'unavailable'
   if (code === 'IDEMPOTENCY_CONFLICT' || sessionReadSignedOut(error)) return 'refused'

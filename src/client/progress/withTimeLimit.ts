@@ -2,16 +2,18 @@ import { answerWithin } from '@/rules/answerWithin'
 import type { ProgressJournal } from './createProgressJournal'
 import type { ProgressRecord } from './progressRecord'
 
-/** The journal as sessions use it: trouble with it shows in the answer and never holds up a send for long. */
+/** Wraps the journal so that a slow or broken one never delays a send for long. Its methods never reject. */
 export function withTimeLimit(store: ProgressJournal, limitMs: number) {
-  /** One that fails or is late counts as one that has nothing and keeps nothing. */
+  /** Resolves to `otherwise` when the journal fails or takes too long. */
   const inTime = <Answer>(work: Promise<Answer>, otherwise: Answer): Promise<Answer> =>
     answerWithin(work, limitMs, null).catch(() => otherwise)
 
   return {
     read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
 
-    /** Whether the record is in the journal now. One that came too late is taken out again. */
+    /**
+     * Returns whether the record is in the journal now. A record that was written too late is removed again.
+     */
     async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
       let isGivenUp = false
       const written = store.put(record, () => !isGivenUp && isWanted()).then(() => true)
@@ -24,10 +26,10 @@ export function withTimeLimit(store: ProgressJournal, limitMs: number) {
 
     listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount(userId), []),
 
-    /** What stays behind goes at the next start. */
+    /** If this fails, the files are deleted at the next start. */
     clearAccount: (userId: string) => void inTime(store.clearAccount(userId), undefined),
 
-    /** What stays behind expires. */
+    /** If this fails, the files expire. */
     clearOthers: (environment: string, userId: string | null) =>
       void inTime(store.clearOthers(environment, userId), undefined),
   }

@@ -9,7 +9,7 @@ interface AppKeepAliveOptions {
   onSignedOut: () => void
 }
 
-/** Extends the session of the signed-in viewer in time; the service ends one that nobody asks for. */
+/** Creates the regular session check of the app, as the service ends sessions that are not used. */
 export const createAppKeepAlive = ({ store, getSession, onSignedOut }: AppKeepAliveOptions) =>
   createSessionKeepAlive({
     store: {

@@ -3,21 +3,21 @@ import { CALL_TIMEOUT_MS, startTimeout } from '../http/startTimeout'
 
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
-/** Names the session in a cookie header; null for a guest's. */
+/** Returns the session token in a cookie header, or null for a guest. */
 export const sessionIn = (cookies: string | null) => /session_token=([^;]+)/.exec(cookies ?? '')?.[1] ?? null
 
 function isRecord(text: string): boolean {
   try {
     return typeof JSON.parse(text) === 'object'
   } catch {
-    return false // a page
+    return false // an HTML page
   }
 }
 
-/** The transport of the authentication library, which waits for ever and believes every answer. */
+/** Creates the transport of the sign-in library, which itself has no time limit and accepts any response. */
 export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<string>): Fetch =>
   async function authFetch(input, init = {}) {
-    /** Whether the answer renews or ends a session that is no longer the one on this device. */
+    /** True when the response renews or ends a session that this device no longer uses. */
     async function isTooLate(setCookie: string) {
       const asked = sessionIn(new Headers(init.headers).get('cookie'))
       const given = sessionIn(getCookie(getSetCookie(setCookie)))
@@ -29,7 +29,7 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
     try {
       const answer = await limit.within(fetch(input, { ...init, signal: limit.signal }))
       const text = await limit.within(answer.text())
-      /** A network that asks for its own sign-in sends its page with a status of success. */
+      /** A Wi-Fi login page arrives with a status of success. */
       if (answer.ok && !isRecord(text)) throw new TypeError('Network answered in place of the service')
       const headers = new Headers(answer.headers)
       const setCookie = headers.get('set-cookie')

@@ -7,7 +7,7 @@ import { STORED_COOKIES } from '../sessionCookies'
 
 const NOTE = 'vorda.provider-visit'
 
-/** Nobody takes longer to sign in with a provider. */
+/** After this time, a sign-in with a provider counts as abandoned. */
 const LONGEST_MS = 15 * 60_000
 
 interface VisitOptions {
@@ -17,20 +17,22 @@ interface VisitOptions {
 }
 
 const ignore = () => {
-  // An app that is ended meanwhile then asks for another sign-in.
+  // If Android ends the app meanwhile, the viewer has to sign in again.
 }
 
 /**
- * The page of a provider opens in the browser, behind which Android may end the app. Then nobody waits for the
- * session any more, and the address that starts the app again brings it. Only a visit that was noted counts: any
- * other link could sign people in to somebody else's account.
+ * Signing in with a provider opens the browser, and Android may end the app meanwhile. The link that restarts
+ * the app then brings the session. It is accepted only when such a sign-in was noted before, as any other
+ * link could sign the viewer in to somebody else's account.
  */
 export function createProviderVisit({ store, links, now }: VisitOptions) {
-  /** The sign-in library receives whoever comes back to an app that still runs. */
+  /**
+   * True once a sign-in has begun since the app started. The sign-in library then handles the link itself.
+   */
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
-    const note = (await store.getItemAsync(NOTE).catch(() => null)) ?? '' // as if there was none
+    const note = (await store.getItemAsync(NOTE).catch(() => null)) ?? '' // treated like a missing note
     const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null
     await store.deleteItemAsync(NOTE)
@@ -40,7 +42,7 @@ export function createProviderVisit({ store, links, now }: VisitOptions) {
   return {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       received = true
-      /** Kept long before the service has said where the page is. */
+      /** Not awaited: the note is stored long before the provider's page opens. */
       const kept = store.setItemAsync(NOTE, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()
@@ -49,7 +51,10 @@ export function createProviderVisit({ store, links, now }: VisitOptions) {
       }
     },
 
-    /** Keeps the session that the app was started with, and tells whose page it came from. */
+    /**
+     * Stores the session from the link that started the app. Returns the provider, or null when there is
+     * none.
+     */
     async finish(): Promise<SocialProvider | null> {
       const provider = received ? null : await noted()
       const link = provider && (await links.initial())

@@ -1,6 +1,6 @@
 import type { SecureStore } from '@/platform/secureStore'
 
-/** Names both the cookie and its place in the store. */
+/** Name of the cookie, and its key in the store. */
 const NAME = 'vorda_development_access'
 const RECEIVED = new RegExp(`(?:^|,\\s*)${NAME}=([^;]+)`)
 
@@ -9,22 +9,22 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
   let held: string | null = null
 
   return {
-    /** A cookie header with the kept cookie after the given ones. */
+    /** Returns the given cookie header with the access cookie added. */
     async cookieHeaders(cookie = ''): Promise<string> {
       if (held === null) {
-        const stored = (await store.getItemAsync(NAME).catch(() => null)) ?? '' // unreadable counts as none
-        /** An answer may have brought a newer one meanwhile. */
+        const stored = (await store.getItemAsync(NAME).catch(() => null)) ?? '' // treated like a missing cookie
+        /** A response may have brought a newer cookie meanwhile. */
         held ??= stored
       }
       return [cookie, held].filter(Boolean).join('; ')
     },
-    /** Takes the cookie out of an answer's "set-cookie"; an empty one changes nothing. */
+    /** Stores the access cookie from a response's "set-cookie" header; ignores an empty one. */
     async keep(setCookie: string | null) {
       const value = RECEIVED.exec(setCookie ?? '')?.[1]
       if (!value) return
       held = `${NAME}=${value}`
       await store.setItemAsync(NAME, held).catch(() => {
-        // It then lasts until the app ends.
+        // The cookie is then lost when the app ends.
       })
     },
   }

@@ -12,11 +12,11 @@ const reader = (options: Partial<RewardDeviceOptions>) =>
     ...options,
   })
 
-test('a device keeps its id, which the service has stored since its first reward', async () => {
+test('the id of an Android device stays the one that the service stored with its first reward', async () => {
   expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
 })
 
-test('the id is read once, and again only after a failure', async () => {
+test('the device id is read once, and again only after a failure', async () => {
   const androidId = jest.fn<string, []>(() => {
     throw new Error('not ready')
   })
@@ -28,7 +28,7 @@ test('the id is read once, and again only after a failure', async () => {
   expect(androidId).toHaveBeenCalledTimes(2)
 })
 
-test('where the system gives no lasting id, a random one is stored before it counts', async () => {
+test('without a permanent id from the system, a random one is stored and used from then on', async () => {
   const stored: string[] = []
   const options = {
     platform: 'ios',
@@ -46,6 +46,6 @@ test.each([
   ['http://api.vorda.example/api/me', 'https://api.vorda.example', false],
   ['/api/me', 'https://api.vorda.example', false],
   ['https://api.vorda.example/api/me', null, false],
-])('%s for a service at %s: %s', (url, origin, sends) => {
+])('a request to %s with the service at %s sends the device id: %s', (url, origin, sends) => {
   expect(sendsRewardDevice(url, origin)).toBe(sends)
 })

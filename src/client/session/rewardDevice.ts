@@ -1,6 +1,9 @@
 export const REWARD_DEVICE_HEADER = 'x-vorda-reward-device'
 
-/** Sets this digest apart from any other made of the same device id. It never changes, or devices would count twice. */
+/**
+ * Makes this hash differ from others of the same device id. It must never change, or the service would take
+ * every device for a new one.
+ */
 const TAG = 'vorda-reward-device-v1'
 
 export const rewardDeviceSource = (platform: string, id: string) => `${TAG}:${platform}:${id}`
@@ -10,7 +13,7 @@ export const parseRewardDevice = (value: unknown): string | null =>
 
 const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : null)
 
-/** The id is for the service alone. */
+/** Only the service itself may receive the device id. */
 export function sendsRewardDevice(url: string, apiOrigin: string | null): boolean {
   const origin = originOf(url)
   return apiOrigin !== null && origin !== null && origin === originOf(apiOrigin)
@@ -19,14 +22,17 @@ export function sendsRewardDevice(url: string, apiOrigin: string | null): boolea
 export interface RewardDeviceOptions {
   platform: string
   androidId: () => string | null | Promise<string | null>
-  /** A random id stands in where the system gives no lasting one. */
+  /** The stored random id is used where the system has no permanent one. */
   readStored: () => Promise<string | null>
   writeStored: (id: string) => Promise<void>
   randomId: () => string
   sha256: (text: string) => Promise<string>
 }
 
-/** Reads the id by which the service knows a device that has had its reward. */
+/**
+ * Creates a function that returns the id by which the service recognises a device that already got its
+ * reward.
+ */
 export function createRewardDeviceReader({
   platform,
   androidId,
@@ -59,7 +65,7 @@ export function createRewardDeviceReader({
   }
 }
 
-/** Marks requests to the service with the device's id and takes the mark off all others. */
+/** Returns a function that adds the device id to requests to the service and removes it from all others. */
 export const createRewardDeviceMark =
   (apiOrigin: string | null, rewardDevice: () => Promise<string | null>) =>
   async (url: string, headers: Headers): Promise<void> => {
