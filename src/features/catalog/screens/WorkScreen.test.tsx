@@ -100,7 +100,7 @@ const ADULT = { ageLocked: true, adult: true }
 test.each([
   ['an episode for adults opens it', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
   [
-    "a short for adults asks for the viewer's age",
+    "a short for adults asks to verify the viewer's age",
     'Short s1',
     'work-tab-shorts',
     '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1',

@@ -186,7 +186,7 @@ export function createClipPool({ players, resolve, positions = [] }: PoolOptions
       play()
     },
 
-    /** Saves the positions of the clips. Whoever created the players releases them. */
+    /** Saves the positions of the clips. The caller releases the players. */
     close(): void {
       closed = true
       slots.forEach(({ assigned, loaded, player }, place) => {
