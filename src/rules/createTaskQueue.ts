@@ -3,7 +3,7 @@ export function createTaskQueue() {
   let last: Promise<unknown> = Promise.resolve()
   return function turn<Result>(task: () => Promise<Result>): Promise<Result> {
     const result = last.then(task)
-    last = result.catch(() => null) // // the caller gets the error from `result`
+    last = result.catch(() => null) // the caller gets the error from `result`
     return result
   }
 }

@@ -54,7 +54,7 @@ export function createSessionKeepAlive({
     try {
       return Number(await store.read())
     } catch {
-      return NaN // // NaN makes `run` check the session
+      return NaN // NaN makes `run` check the session
     }
   }
 

@@ -1,6 +1,6 @@
 import { safeInternalPath } from './safeInternalPath'
 
-/** The genre view of the home tab. */
+/** Path of the home tab, with its genres open. */
 export const HOME_GENRE_PATH = '/?view=genre'
 
 const PLACES_WITHOUT_UP = new Set(['/', '/library', '/clips', '/my', '/notifications'])

@@ -15,6 +15,6 @@ test.each([
   ['12+', []],
   [' 19+ ', ['19+']],
   ['all', ['all']],
-])('a work rated %j can choose the current ratings and %j', (current, kept) => {
+])('besides the current ratings, a work rated %j can choose %j', (current, kept) => {
   expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
 })

@@ -48,7 +48,7 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
   const labels = path.flatMap((segment, index) => {
     if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
     const next = path[index + 1]
-    const named = typeof next === 'number' && LISTS.includes(segment) // // the item's label already names the list
+    const named = typeof next === 'number' && LISTS.includes(segment) // the item's label already names the list
     if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
     const label = LABELS.get(segment)
     return label ? phrase(label, locale) : spelledOut(segment)

@@ -41,7 +41,7 @@ export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]
   function itemGap({ hidden, videoAssetId, thumbnailAssetId }: MediaItem) {
     const video = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
     const image = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
-    // // A converting video does not block the review request, so the image's problem is reported instead.
+    // A converting video does not block the review request, so the image's problem is reported instead.
     if (video && (video !== 'notReady' || !image)) return { gap: video, media: 'video' as const }
     return image && { gap: image, media: 'image' as const }
   }

@@ -24,7 +24,7 @@ test.each([
   ['2026-09-20', '21:60', 'UTC', null],
   ['2026-09-20', '10:00', '', null],
   ['2026-09-20', '10:00', 'Asia/Atlantis', null],
-])('a release on %s at %s in %s is stored as %s', (date, time, zone, iso) => {
+])('the release date "%s", time "%s" and time zone "%s" are stored as %s', (date, time, zone, iso) => {
   expect(releaseIsoOf({ date, time, zone })).toBe(iso)
 })
 

@@ -46,7 +46,7 @@ export function releaseIsoOf({
 }: Readonly<{ date: string; time?: string; zone: string }>): string | null {
   const guess = typedMs(date, time || '00:00')
   if (guess === null || !isTimeZone(zone)) return null
-  // // Near a clock change the first offset may be wrong, so it is looked up again.
+  // Near a clock change the first offset may be wrong, so it is looked up again.
   const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE
   const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
   if (!isWritable(zone, instant)) return null
@@ -104,7 +104,7 @@ export function releaseLabelOf<Iso extends string | null | undefined>(
   return short ? label : `${label} · ${zoneLabel(timeZone, instant)}`
 }
 
-/** The next whole hour that is at least an hour away. */
+/** Returns the first full hour that is at least an hour away. */
 export const nextReleaseHourIso = (now: number = Date.now()): string =>
   new Date(Math.ceil((now + HOUR) / HOUR) * HOUR).toISOString()
 

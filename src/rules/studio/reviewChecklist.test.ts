@@ -37,12 +37,12 @@ const find = (items: readonly ChecklistItem[], id: ChecklistItem['id']) => items
 
 test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
   [
-    'can be played',
+    'an episode with a playable video is done',
     draftOf(episode(0, 'ready')),
     { state: 'done', label: 'Trailer video', detail: 'Ready to play', target: 'episodes.0.videoAssetId' },
   ],
   [
-    'is converting, which does not block the review',
+    'an episode whose video is converting is done, because the review request can wait for it',
     draftOf(episode(1, 'ready'), episode(2, 'unmeasured')),
     {
       state: 'done',
@@ -52,28 +52,32 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
     },
   ],
   [
-    'is converting together with its thumbnail',
+    'an episode is busy while both its video and its thumbnail are converting',
     draftOf(episode(1, 'converting', { thumbnailAssetId: 'converting' })),
     { state: 'busy', detail: 'Episode 1 is converting for playback' },
   ],
   [
-    'has no video, while a later one has a failed video',
+    'an earlier missing video is reported before a later failed one',
     draftOf(episode(1, null), episode(2, 'ready'), episode(3, 'failed')),
     { state: 'missing', target: 'episodes.0.videoAssetId', detail: 'Episode 1 has no video' },
   ],
   [
-    'has no video, while an earlier one has a converting thumbnail',
+    'a missing video is reported before an earlier converting thumbnail',
     draftOf(episode(1, 'ready', { thumbnailAssetId: 'converting' }), episode(2, 'ready'), episode(3, null)),
     { state: 'missing', target: 'episodes.2.videoAssetId' },
   ],
-  ['is hidden and has no video', draftOf(episode(1, null, { hidden: true })), { state: 'done' }],
+  ['a hidden episode needs no video', draftOf(episode(1, null, { hidden: true })), { state: 'done' }],
   [
-    'is hidden and has a broken thumbnail',
+    'a hidden episode with a broken thumbnail has failed',
     draftOf(episode(1, null, { hidden: true, thumbnailAssetId: 'failed' })),
     { state: 'failed', detail: 'Episode 1 cannot be used — upload another file' },
   ],
-  ['does not exist', draftOf(), { state: 'missing', label: 'Episode 1 video', target: 'episodes' }],
-])('checks an episode that %s', (_, draft, expected) => {
+  [
+    'without episodes, the video of the first episode is missing',
+    draftOf(),
+    { state: 'missing', label: 'Episode 1 video', target: 'episodes' },
+  ],
+])('%s', (_, draft, expected) => {
   expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
 })
 
@@ -89,7 +93,7 @@ test.each([
   ['Set', 'failed', { state: 'failed', target: 'videos.0.videoAssetId' }],
   ['Set', 'converting', { state: 'done', processing: true, target: 'videos' }],
   ['Set', 'ready', { state: 'done', detail: 'Title and video ready' }],
-])('checks a short called %j with a %s video', (title, videoAssetId, expected) => {
+])('a short called %j with a %s video is reported as %j', (title, videoAssetId, expected) => {
   const video = { kind: 'CLIP' as const, title, videoAssetId, thumbnailAssetId: null }
   const items = reviewChecklist({ metadata, episodes: [], videos: [video] }, assets)
   expect(find(items, 'added-videos')).toMatchObject(expected)

@@ -21,7 +21,7 @@ function withFieldsOf<Entry extends Fields>(entry: Entry, other: Fields, fields:
     if (Object.hasOwn(other, field)) result[field] = other[field]
     else delete result[field]
   }
-  return result as Entry // // both have the same schema
+  return result as Entry // both have the same schema
 }
 
 const withRoutineChanges = <Entry extends Fields>(
@@ -51,7 +51,7 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
     const edited = drafts.get(before.id)
     if (!edited) return before
     const { free, priceCoins } = before
-    // // The trailer, number 0, is always free. An episode that can't become the trailer yet keeps its old
+    // The trailer, number 0, is always free. An episode that can't become the trailer yet keeps its old
     // price.
     const sale = edited.number === 0 && { free, priceCoins }
     const after = unique ? edited : { ...edited, ...sale, number: before.number }
@@ -73,7 +73,7 @@ function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['v
     const before = published.get(after.id)
     if (!before) return []
     const { afterEpisodeId } = after
-    // // A special can't be placed after an episode that is not published yet.
+    // A special can't be placed after an episode that is not published yet.
     const placed = !afterEpisodeId || episodeIds.has(afterEpisodeId)
     return withFieldsOf(
       withRoutineChanges(

@@ -98,7 +98,7 @@ function listedZones(): string[] {
     const zones = Intl.supportedValuesOf('timeZone')
     if (zones.length > 0) return zones
   } catch {
-    // // handled like an empty list
+    // handled like an empty list
   }
   return timeZoneNames()
 }
@@ -113,7 +113,7 @@ export function searchTimeZones(query: string, limit = 12, now: number = Date.no
   if (!sought) return []
   const most = Math.max(1, limit)
   const found: string[] = []
-  // // Checks names first, because phones look up offsets slowly.
+  // Checks names first, because phones look up offsets slowly.
   const isNamed = (zone: string) => searchable(zone.replaceAll('/', ' ')).includes(sought)
   const isLabelled = (zone: string) => searchable(zoneLabel(zone, now)).includes(sought)
   for (const zone of listedZones()) {

@@ -62,7 +62,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
     subscribe: store.subscribe,
 
     async hydrate(): Promise<void> {
-      const stored = await adapter.loadDismissed().catch(() => null) // a failed read counts as none
+      const stored = await adapter.loadDismissed().catch(() => null) // a failed read counts as no dismissal
       change({ dismissed: store.get().dismissed ?? stored, hydrated: true })
     },
 
@@ -76,7 +76,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
       try {
         await fetchUpdate()
       } catch {
-        settle('error') // // shown by the status; the caller decides when to check again
+        settle('error') // shown by the status; the caller decides when to check again
       } finally {
         checking = false
       }
@@ -86,7 +86,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
       const id = store.get().pending
       if (id === null || applying()) return
       change({ dismissed: id })
-      adapter.saveDismissed(id).catch(() => {}) // // the dismissal then lasts until the app is closed
+      adapter.saveDismissed(id).catch(() => {}) // the dismissal then lasts until the app is closed
     },
 
     /** Restarts the app with the update. Calls `guard` immediately before, which can prevent the restart. */

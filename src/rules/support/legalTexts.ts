@@ -1,6 +1,6 @@
 import { PRIVACY_POLICY } from '../attribution/appAnalyticsTexts'
 
-/** The app's own summary of its legal texts. */
+/** The app's own summary of its terms and its privacy policy. */
 export const legalTexts = {
   heading: {
     en: 'Privacy policy and terms of service',

@@ -1,6 +1,9 @@
-/** Where the local service's own page leaves an update for the app in another tab of the browser. */
+/**
+ * How the local service's page offers a fake update to the app in another tab: `offerKey` is a `localStorage`
+ * key.
+ */
 export const PRETEND_UPDATE = {
-  /** The id of the update that is offered, or `ROLLBACK`. */
+  /** Stores the id of the offered update, or the value of `rollback`. */
   offerKey: 'vorda-pretend-update',
   rollback: 'rollback',
 } as const

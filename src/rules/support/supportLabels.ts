@@ -13,7 +13,7 @@ export const SUPPORT_CATEGORIES: readonly SupportCategory[] = Object.freeze([
   'RIGHTS',
 ])
 
-/** Cases in which people are tempted to send passwords or card numbers. */
+/** Categories in which viewers might send passwords or card numbers, so the form warns them. */
 export const SENSITIVE_SUPPORT_CATEGORIES: ReadonlySet<SupportCategory> = new Set([
   'REFUND',
   'ACCOUNT_SECURITY',

@@ -46,7 +46,7 @@ export function preparationMissing(input: PreparationInput): Missing {
  */
 export function preparationKey(input: PreparationInput): string {
   if (!input.enabled) return ''
-  // // Without packs there are no prices either, so missing packs and missing products count as one phase.
+  // Without packs there are no prices either, so missing packs and missing products count as one phase.
   const missing = preparationMissing(input).map(part => (part === 'packs' ? 'products' : part))
   if (missing.length === 0) return 'ready'
   if (input.accountFailed) return `account:${input.accountStatus ?? ''}`

@@ -56,7 +56,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     flagged = value
     touched = true
     restoring = false
-    // // After a failed write, the doubt is still kept in memory.
+    // After a failed write, the doubt is still kept in memory.
     turn(() => storage.write(value ? '1' : null)).catch(() => null)
   }
 

@@ -76,7 +76,7 @@ export async function redeemStorePurchase({
       await intents.clearIntent(viewerId, scope)
       return true
     } catch {
-      return false // // the result still counts; the store lists the purchase again, or an unused key remains
+      return false // the result still counts; the store lists the purchase again, or an unused key remains
     }
   }
 

@@ -74,7 +74,7 @@ export const WALLET_TEXTS = {
     pt: 'Precisa de atenção',
     es: 'Requiere atención',
   },
-  /** Korean and Japanese count purchases with a word of their own. */
+  /** Korean and Japanese add a counting word to the number. */
   purchases: {
     en: '{count}',
     ko: '{count}건',

@@ -14,7 +14,7 @@ export function createAnonymousViewerKey(store: TextStore, uuid: () => string): 
       if (known && known.length >= SHORTEST) return known
       await store.setItemAsync(KEY, fresh)
     } catch {
-      // // Without the store, the new key lasts until the app is closed.
+      // Without the store, the new key lasts until the app is closed.
     }
     return fresh
   }

@@ -12,7 +12,7 @@ export function createAutoplayPreference(store: TextStore) {
       try {
         return (await store.getItemAsync(KEY)) !== 'false'
       } catch {
-        return true // // the default, because the setting can't be read
+        return true // the default, because the setting can't be read
       }
     },
     /** Writes run one after another, so that the last choice is stored last. */

@@ -24,6 +24,6 @@ test.each([
   const { remember } = resume.authorize(EPISODE)
   remember(seconds)
   resume.suspend()
-  remember(30) // // ignored, because it comes from the suspended player
+  remember(30) // ignored, because it comes from the suspended player
   expect(resume.authorize({ ...EPISODE, ...change }).playback.progressSeconds).toBe(second)
 })

@@ -31,7 +31,7 @@ export function createViewRecorder({ platform, anonymousViewerKey, send }: Servi
       const viewerKey = viewerId || (await anonymousViewerKey())
       await send({ targetKind, targetId, viewerKey, client: viewClient(platform) })
     }
-    // // After a failed report, the next play may report the view again.
+    // After a failed report, the next play may report the view again.
     report().catch(() => recorded.delete(view))
   }
 }
