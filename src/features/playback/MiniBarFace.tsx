@@ -41,7 +41,7 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
   </>
 )
 
-/** A copy of the mini player without functions, shown while the watch page folds into it. */
+/** A non-interactive copy of the mini player, shown while the watch page folds into it. */
 export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
   <View style={miniBarLook.bar}>
     <View style={miniBarLook.main}>

@@ -101,7 +101,7 @@ test('continues a parked episode where it was, and opens the watch page at the p
   expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
 })
 
-test('closes when another viewer signs in', async () => {
+test('the mini player closes when another viewer signs in', async () => {
   const { signIn } = await browse('/')
   await load()
   await signIn({ id: 'noa' } as Viewer)
@@ -146,7 +146,7 @@ test.each([
   expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
-test('does not start after reloading when the headphones were unplugged meanwhile', async () => {
+test('an episode stays paused after reloading when the headphones were unplugged meanwhile', async () => {
   const { speak } = await browse('/')
   await load()
   await speak('ko')
@@ -169,7 +169,7 @@ test('an episode whose media URL has expired pauses when the watch page starts a
   expect(player.playing).toBe(false)
 })
 
-test('continues where it stopped after an error, with a new playback grant', async () => {
+test('an episode continues where it stopped after an error, with a new playback grant', async () => {
   await browse('/')
   const player = await load()
   player.currentTime = 70
@@ -197,7 +197,7 @@ test('an expired episode continues at the position that the viewer has reached o
   expect(player).toMatchObject({ currentTime: 80, playing: true })
 })
 
-test('translates its titles when the language changes', async () => {
+test('the mini player translates its titles when the language changes', async () => {
   const { speak } = await browse('/')
   await load()
   jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, title: '기관실' })
@@ -221,7 +221,7 @@ test('an episode that has ended does not restart when the language changes', asy
   await screen.findByLabelText('재생')
 })
 
-test('asks to open the watch page when only that can play the episode', async () => {
+test('the mini player asks to open the watch page when only that can play the episode', async () => {
   jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source: null })
   await browse('/')
   expect(screen.getByText('Open the player to keep watching')).toBeTruthy()

@@ -10,7 +10,7 @@ const interrupted = createStore<string | null>(null)
 
 export const forgetInterruption = () => interrupted.set(null)
 
-/** Whether that was this thread, on this page. `isOpen` says whether its comments are open now. */
+/** Whether this thread's comments were open here when the player unmounted. `isOpen`: they are open now. */
 export function useInterrupted(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
   const place = `${useRoute().key} ${commentThreadPath(thread)}`

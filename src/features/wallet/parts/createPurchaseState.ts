@@ -96,7 +96,7 @@ export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
     requesting: null as Attempt | null,
   }
 
-  /** Changes nothing once the viewer has left, although running purchases are still finished. */
+  /** Changes nothing after the connection has closed, although running purchases are still finished. */
   function show(changes: Partial<StoreState>) {
     if (!now.closed) state.set({ ...state.get(), ...changes })
   }

@@ -83,7 +83,7 @@ test('finishes a credited purchase with the store on the next recovery if that f
   expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
 })
 
-test('finishes a purchase with the store even when its viewer leaves while it is being credited', async () => {
+test('finishes a purchase with the store even when the viewer signs out while it is being credited', async () => {
   const { connection, sent, tell } = await openPhone('PAID')
   const credited = tell(purchase('a'))
   connection.close()

@@ -67,7 +67,7 @@ export function createStoreConnection({
   const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
   const loadProducts = createProductLoads(desk, { google, client, clock, wait })
 
-  /* Events from the store, ignored once the viewer has left. */
+  /* Events from the store, ignored after `close`. */
 
   function onConnected() {
     if (now.closed) return

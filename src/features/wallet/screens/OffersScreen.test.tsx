@@ -43,8 +43,8 @@ const buy = async () => {
 }
 
 test.each([
-  ['the new balance if it succeeded', true, 'Balance: 60 coins', false],
-  ['a warning that coins may have been charged if it did not', false, 'Balance: 100 coins', true],
+  ['the new balance if it had succeeded', true, 'Balance: 60 coins', false],
+  ['a warning that coins may have been charged if it had failed', false, 'Balance: 100 coins', true],
 ])('after a rental got no response, shows %s', async (_how, arrives, balance, doubtful) => {
   const service = openOffers(() => {
     if (arrives) service.rent()
