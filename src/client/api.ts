@@ -12,7 +12,7 @@ import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './signals'
 
-/** Detects a change of the viewer, so that a response for the former one can be dropped. */
+/** Detects responses for a former viewer. */
 export const requestScope = new RequestScope()
 
 /** The app's API client. It checks every call against the contract. */

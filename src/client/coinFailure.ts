@@ -1,8 +1,5 @@
 import { isUnanswered } from './http/ClientError'
 
-/**
- * Turns a payment failure without a response into `AUTO_RENT_UNCONFIRMED`, since the coins may have been
- * spent. Returns other failures unchanged.
- */
+/** Replaces the error of a payment without a response, as the coins may have been spent. */
 export const coinFailure = (failure: unknown): unknown =>
   isUnanswered(failure) ? new Error('AUTO_RENT_UNCONFIRMED') : failure

@@ -25,7 +25,7 @@ export class SessionChanged extends ClientError {
   }
 }
 
-/** For `catch`: returns the response that a write got for a former viewer, and rethrows any other failure. */
+/** For `catch`: returns a write's response for a former viewer, and rethrows any other failure. */
 export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
   if (failure instanceof SessionChanged && failure.answer) return failure.answer as AnswerOf<Id>
   throw failure

@@ -3,7 +3,7 @@ import type { SecureStore } from '@/platform/secureStore'
 import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson, parsedList } from '@/rules/parsedJson'
 
-/** Texts of this length or more don't fit into the secure store. */
+/** Texts of this length don't fit into the store. */
 const MAX_LENGTH = 12_000
 
 /** Key of the list of all draft ids, since the store can't list its keys. */

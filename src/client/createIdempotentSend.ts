@@ -4,19 +4,14 @@ import { isUnanswered } from './http/ClientError'
 interface Making<Sent, Made> {
   /** The content to send. */
   sent: Sent
-  /**
-   * The existing items, if the page has loaded them. Otherwise `list` loads them before the first attempt.
-   */
+  /** The existing items, if already loaded. Otherwise `list` is called first. */
   known?: readonly Made[]
   send: () => Promise<Made>
   /** Loads all existing items. */
   list: () => Promise<readonly Made[]>
   /** True when `made` has exactly the content of `sent`. */
   isFrom: (made: Made, sent: Sent) => boolean
-  /**
-   * Updates an item from an earlier attempt to the new content. Without `revise`, new content makes another
-   * item.
-   */
+  /** Updates an item from an earlier attempt. Without `revise`, new content makes another item. */
   revise?: (made: Made) => Promise<Made>
 }
 
@@ -25,19 +20,15 @@ export type IdempotentSend<Sent, Made> = (making: Making<Sent, Made>) => Promise
 /** After a session change there is no response either, although the service may have made the item. */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
-/**
- * Returns no items when the service answers `list` with an error, so that sending continues. Rethrows when
- * there was no response.
- */
+/** Sending continues when the service refuses the list, but not without a connection. */
 function nothingWhereRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure
   return []
 }
 
 /**
- * Creates a function that makes a new item just once, although the service makes another at each request.
- * After attempts without a response, it first looks for a new item with the content of one of them. Each form
- * needs its own function.
+ * Creates a function that makes an item only once, although the service makes one at each request: after a
+ * lost response, it first looks for a new item with the same content. Each form needs its own function.
  */
 export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>>(): IdempotentSend<
   Sent,

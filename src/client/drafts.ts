@@ -46,7 +46,7 @@ export function useSecureDraft(
     const restore = (draft: unknown) => {
       if (!left) handOver(draft)
     }
-    /** Saving stays off when the stored draft could not be read, or it would be overwritten. */
+    /** Saving stays off when the stored draft could not be read. */
     const tell = (maySave: boolean) => !left && setOutcome({ id, saves: maySave })
     restoreDraft(id, restore).then(
       () => tell(true),

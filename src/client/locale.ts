@@ -53,7 +53,7 @@ export const currentLocale = () => inForce(secureStore)
 
 export const loadLocale = async (store: Store = secureStore) => inForce(store)
 
-/** Switches the app to a language. With `persist`, the language is also stored for the next start. */
+/** Switches the language. `persist` stores it for the next start. */
 export async function applyLocale(locale: UiLocale, persist: boolean, store: Store = secureStore) {
   current = locale
   if (!persist) return
@@ -78,7 +78,7 @@ export async function loadUnsentLocale(store = secureStore): Promise<UiLocale | 
   return isUiLocale(unsent) ? unsent : null
 }
 
-/** Returns the cookie header with the app's language at its end, in place of any other language cookie. */
+/** Returns the cookie header with the app's language as its only language cookie. */
 export function withLocaleCookie(cookie: string | null | undefined, locale = currentLocale()): string {
   const others = (cookie ?? '')
     .split(';')

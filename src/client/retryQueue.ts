@@ -40,8 +40,8 @@ export function createRetryQueue() {
   }
 
   /**
-   * Runs one task first, and the others once it got a response. A task without a response moves to the end of
-   * the queue.
+   * Runs one task first, and the others only if the service responds. A task without a response moves to the
+   * end.
    */
   async function askAll() {
     stopWaiting()
@@ -57,10 +57,7 @@ export function createRetryQueue() {
   }
 
   return {
-    /**
-     * Runs the task after a pause, and again until it gets a response. A task replaces an earlier one with
-     * the same key.
-     */
+    /** Runs the task after a pause, until it gets a response. Each key has one task. */
     add,
     /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */
     resume() {

@@ -5,7 +5,7 @@ import { sendReliably, type IfLost } from './sendReliably'
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 const lost = failure(0)
 
-/** Number of the current test, so that each sends a write with another name. */
+/** Gives each test's write another name. */
 let writes = 0
 beforeEach(() => void (writes += 1))
 

@@ -63,8 +63,7 @@ function useDirectSource(
 }
 
 /**
- * Returns the source of a picture or video, or null while there is none. The object stays the same until its
- * content changes.
+ * Returns the source of a picture or video, as the same object until it changes; null while there is none.
  */
 export function useMediaSource(
   value: string | null | undefined,

@@ -36,10 +36,7 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
 }
 
 interface PagesOptions {
-  /**
-   * Names what is listed. When the address changes but `subject` doesn't, the old rows stay until the new
-   * ones are loaded.
-   */
+  /** Names what is listed: while it is the same, old rows stay until another address has loaded. */
   subject?: string
   /**
    * True to load a new list at each mount and never refresh it, so that it doesn't change under the viewer.

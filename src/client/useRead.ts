@@ -10,7 +10,7 @@ import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useVorda } from './useVorda'
 
 export interface Load<Data> extends LoadView<Data> {
-  /** Loads the data again. Resolves when the request has ended, even if it failed. */
+  /** Loads the data again. Never rejects. */
   reload(): Promise<void>
 }
 
@@ -20,10 +20,7 @@ export interface Load<Data> extends LoadView<Data> {
  */
 export const useRead = <Id extends ReadId = never>(
   address: AddressOf<Id> | null | undefined,
-  /**
-   * Names what is read. When the address changes but `subject` doesn't, the old data stays until the new is
-   * loaded.
-   */
+  /** Names what is read: while it is the same, old data stays until another address has loaded. */
   subject?: string,
 ): Load<AnswerOf<Id>> => useLoadBy<AnswerOf<Id>>(api, address, null, subject)
 
@@ -56,9 +53,7 @@ export function useLoadBy<Data = unknown>(
   return { ...view, reload }
 }
 
-/**
- * `reloading` is true during reloads that the viewer asked for, but not during refetches in the background.
- */
+/** `reloading` is true only while the viewer waits for a reload. */
 export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
   const [reloads, setReloads] = useState(0)
 

@@ -6,10 +6,7 @@ import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { createVordaStore } from './createVordaStore'
 
-/**
- * Returns a function that sends picked languages to the service one after another, so that the last one is
- * kept.
- */
+/** Returns a function that sends picked languages in their order, so that the last one is kept. */
 function createWrites(askAs: AskAs) {
   const turn = createTaskQueue()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
@@ -48,7 +45,7 @@ interface PickServices {
  */
 export function createLocalePicks({ askAs, locales, store, capture, refresh }: PickServices) {
   const write = createWrites(askAs)
-  /** Number of picks so far. A change during a request means that a newer pick was made. */
+  /** Number of picks so far, to detect a newer one. */
   let picks = 0
   /** The pick that still has to be sent: the viewer was not known yet, or the service did not respond. */
   let unsent: UiLocale | null = null
@@ -122,7 +119,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
       return { viewer, failure: null }
     },
 
-    /** Returns a function that tells whether a language was picked meanwhile or is still unsent. */
+    /** Returns a function that tells whether a language was picked since. */
     watch() {
       const before = picks
       return () => unsent !== null || picks !== before

@@ -129,7 +129,7 @@ test.each([
   service.viewer = () => found
   await session.get().refresh('browser')
   expect(onSessionReset).toHaveBeenCalledTimes(resets)
-  /** The viewer is removed, together with the open pages, only when the session is reset. */
+  /** The viewer is removed only by a reset. */
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 

@@ -191,10 +191,7 @@ export function createSession(services: SessionServices) {
     else missesConfig = true
   }
 
-  /**
-   * Loads the viewer or the settings if they are missing, now that the service responds. Responses to the
-   * session's own reads are ignored.
-   */
+  /** Loads the viewer or the settings if they are missing. Called after each response of the service. */
   function askAgain() {
     if (reads > 0) return
     if (store.get().uncertain) void recover()
@@ -215,10 +212,7 @@ export function createSession(services: SessionServices) {
     if (inUse) retryQueue.resume()
   }
 
-  /**
-   * Requests the viewer until the service responds. A page without requests of its own would never notice
-   * that the service is back.
-   */
+  /** Requests the viewer until the service responds, as the open page may send no requests. */
   const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(comeBack))
 
   return {

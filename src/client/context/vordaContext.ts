@@ -28,9 +28,8 @@ export interface VordaActions {
   /** Rejects, and changes nothing, when the service refuses the language. */
   setLocale(locale: UiLocale): Promise<void>
   /**
-   * Reads the session again. Never rejects; resolves to false when the service could not be asked who is
-   * signed in. Pass 'browser' when a web page has opened the app, which any page can do: the app is then
-   * reset if the viewer has changed.
+   * Reads the session again. Never rejects; false when the service could not be asked who is signed in. Any
+   * web page can open the app: with 'browser', the app is therefore reset if the viewer has changed.
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */

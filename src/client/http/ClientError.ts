@@ -31,8 +31,8 @@ export const errorMessage = (error: unknown) =>
   error instanceof Error ? error.message : 'The request could not be completed.'
 
 /**
- * True when the service may or may not have carried out the call: no response came, the service failed, or
- * something else responded, such as a Wi-Fi login page.
+ * True when the service may have carried out the call all the same: it did not respond, it failed, or
+ * something else responded.
  */
 export const isUnanswered = (error: unknown) =>
   error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignAnswer(error))

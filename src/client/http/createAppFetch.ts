@@ -14,10 +14,7 @@ interface AppFetchOptions {
   currentLocale: () => UiLocale
 }
 
-/**
- * Creates a `fetch` that adds the app's version, the device id for rewards, the access cookie and the
- * language.
- */
+/** Creates a `fetch` that adds the app's own headers and cookies. */
 export function createAppFetch({
   send,
   appVersion,

@@ -41,9 +41,9 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 }
 
 /**
- * Handles a failed write. One that moves coins may have moved them, or the shown balance was wrong, so the
- * balance is discarded and loaded again. After a lost response, all reads that the write may have changed are
- * also refetched once the service responds.
+ * Handles a failed write. One that moves coins may have moved them, so the balance is loaded again at once.
+ * After a lost response, everything else that the write may have changed is refetched once the service
+ * responds.
  */
 export function afterFailure(client: QueryClient, path: string, isLost: boolean) {
   const rules = rulesFor(path)

@@ -1,7 +1,7 @@
 import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 
-/** Returns the first cached data that `fits` accepts, from the reads whose path matches `reads`, or null. */
+/** Returns the first cached data that `fits` accepts, or null. */
 export function findRead<Data>(reads: RegExp, fits: (data: Data) => boolean): Data | null {
   const predicate = ({ queryKey }: { queryKey: readonly unknown[] }) => reads.test(urlOf(queryKey) ?? '')
   const cached = loadClient.getQueriesData<Data>({ predicate })

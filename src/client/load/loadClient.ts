@@ -32,7 +32,7 @@ export function createLoadClient(): QueryClient {
   seeToOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !query.state.isInvalidated) return
-    /** Another screen may start to show the read in the same turn, so this waits for the end of the turn. */
+    /** Waits for the end of the turn, as the next screen may need the read. */
     setTimeout(() => {
       if (query.getObserversCount() === 0 && query.state.isInvalidated) cache.remove(query)
     }, 0)

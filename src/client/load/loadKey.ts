@@ -7,8 +7,7 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
   ['load', actor || ANONYMOUS, scope, path] as const
 
 /**
- * Key of one page of a list, which differs from the key of a single read of its path. `own` is set for a list
- * that must not share its pages.
+ * Key of one page of a list, unlike that of a single read. `own` names a list that must not share its pages.
  */
 export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const

@@ -50,8 +50,8 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
 }
 
 /**
- * Discards the data of a read that had none before the change. Its first load was cancelled, so screens that
- * wait for it load it again.
+ * Discards data that only the change had made. Screens load the read again, as their first load was
+ * cancelled.
  */
 function startOver(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })

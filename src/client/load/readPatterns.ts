@@ -43,8 +43,7 @@ const CHANGES_OFTEN = [
 /** The read with which the editor of a work opens it. */
 const EDITED_WORK = /^\/api\/beta\/works\/[^/?]+$/
 /**
- * True for reads whose old data must not be shown during a refetch: the check of the viewer's age, and a work
- * that is being edited.
+ * True when old data must not be shown during a refetch: for the viewer's age, and for a work being edited.
  */
 export const mustBeFresh = (path: string): boolean =>
   path === '/api/beta/adult-verification' || EDITED_WORK.test(path)

@@ -53,10 +53,7 @@ export function refetchStale(client: QueryClient, ageMs = OLD_MS) {
   }
 }
 
-/**
- * Refetches the reads on screen that got no response. Reads that the service refused are not repeated. Call
- * when the connection is back.
- */
+/** Refetches the reads on screen that got no response. Call when the connection is back. */
 export function refetchFailed(client: QueryClient) {
   const lost = client.getQueryCache().findAll({
     type: 'active',

@@ -15,7 +15,7 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const moved = shown.subject !== subject || shown.queryKeys.join() !== queryKeys.join()
   if (moved && subject !== undefined) setShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
-    /** The cast is safe, as reads with the same subject have the same type of data. */
+    /** Reads with the same subject have the same type of data. */
     initialData() {
       const before = shown.queryKeys[at]
       const state =

@@ -7,8 +7,8 @@ export const LONG_READS_TIMEOUT_MS = 6000
 
 /**
  * True once all reads have loaded or failed, or `patienceMs` has passed. Shown one by one, they would move
- * content under the viewer's finger. Later refetches don't change the result, but another `subject` starts
- * the wait again. Always false without a subject.
+ * content under the viewer's finger. Only another `subject` starts the wait again; without one, the result is
+ * false.
  */
 export function useReadsSettled(
   reads: readonly { loading: boolean }[],

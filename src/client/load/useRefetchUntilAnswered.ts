@@ -9,10 +9,7 @@ import { refetchLater } from './refetchLater'
  */
 export function useRefetchUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
-    /**
-     * A session change (409) is retried too: if another viewer is signed in, their page has its own read and
-     * this one ends.
-     */
+    /** A session change (409) is retried too: another viewer's page would have its own read. */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })

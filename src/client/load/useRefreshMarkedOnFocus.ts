@@ -3,10 +3,7 @@ import { useEffect } from 'react'
 import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchLater'
 
-/**
- * The page that closes may save something last, such as a watch position, so a second refetch follows after
- * this time.
- */
+/** The closing page may save something last, such as a watch position, so a second refetch follows. */
 const LATE_WRITE_MS = 1500
 
 const refresh = () => refreshMarkedOnFocus(loadClient)

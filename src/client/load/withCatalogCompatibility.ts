@@ -24,8 +24,8 @@ async function refusesInput(answer: Response): Promise<boolean> {
 }
 
 /**
- * Repeats a catalog request without "includeHome=false" when an older service refuses that option, and leaves
- * the option out for the next minute.
+ * Repeats a catalog request without "includeHome=false" when an older service refuses that, and omits it for
+ * a minute.
  */
 export function withCatalogCompatibility(
   fetch: Fetch,

@@ -175,7 +175,7 @@ export function createOutbox(options: OutboxOptions) {
     /** Resolves when all writes to the journal so far have ended, even if they failed. */
     written: () => turn(async () => {}),
 
-    /** Adds a position to this session and stores it in the journal. */
+    /** Adds a position and stores it in the journal. */
     add(seconds: number): Promise<void> {
       const writeId = options.uuid()
       const earlier = unacknowledged ?? onItsWay

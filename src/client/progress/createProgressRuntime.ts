@@ -26,10 +26,7 @@ interface Seat {
   retry(): Promise<void>
 }
 
-/**
- * State of the signed-in viewer. It is cleared when the account changes, and the sessions in it then save
- * nothing more.
- */
+/** State of the signed-in viewer. Once it is cleared, the sessions in it save nothing more. */
 interface Account {
   id: string
   /** The current session of each episode. */
@@ -166,10 +163,7 @@ export function createProgressRuntime({
     await viewer.replay
   }
 
-  /**
-   * Changes the viewer. The former viewer's unsent positions are deleted, so that the next person on this
-   * phone can't see them.
-   */
+  /** Changes the viewer, and deletes the former one's unsent positions from this phone. */
   function setAccount(userId: string | null) {
     const left = account
     if (userId === (left?.id ?? null)) return

@@ -1,6 +1,6 @@
 /**
- * Returns a function that never runs `run` twice at the same time: calls during a run wait for it. Another
- * run follows while `isMoreLeft` returns true.
+ * Never runs `run` twice at a time: a call during a run waits for it. `run` is repeated while `isMoreLeft` is
+ * true.
  */
 export function oneAtATime(run: () => Promise<void>, isMoreLeft: () => boolean): () => Promise<void> {
   let running: Promise<void> | null = null

@@ -30,7 +30,7 @@ export function openPlainSession(
   const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   const ready = Promise.resolve(grant.progressSeconds)
   let waiting: number | null = null
-  /** Null after a failure, as the service may or may not have stored the position. */
+  /** Null after a failure, when the stored position is unknown. */
   let lastSaved: number | null = grant.progressSeconds
 
   const isWaiting = () => isCurrent() && waiting !== null

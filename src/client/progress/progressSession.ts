@@ -37,7 +37,7 @@ export interface ProgressSession {
   /** Calls `listener` at once and at every change. Returns the function that unsubscribes. */
   subscribe(listener: (state: SaveState) => void): () => void
   retry(): Promise<void>
-  /** Resolves when the position is with the service or in the journal. Rejects when it is in neither. */
+  /** Resolves once the service or the journal has the position, otherwise rejects. */
   checkpoint(): Promise<void>
   state(): SaveState
   /** False while the service accepts nothing from this session. */

@@ -2,9 +2,8 @@ import { isForeignAnswer, sessionReadSignedOut } from '@/rules/session/readSessi
 import { ClientError } from '../http/ClientError'
 
 /**
- * Why a send failed: "temporary" may work later, "invalid" never works for this write, "refused" means that
- * the service accepts nothing more from this session, and "unavailable" that it accepts no positions at
- * present.
+ * Why a send failed: "temporary" may work later, "invalid" never works for this write, "refused" ends this
+ * session, and "unavailable" means that the service accepts no positions at present.
  */
 export type SendFailure = 'temporary' | 'invalid' | 'refused' | 'unavailable'
 

@@ -11,9 +11,7 @@ export function withTimeLimit(store: ProgressJournal, limitMs: number) {
   return {
     read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
 
-    /**
-     * Returns whether the record is in the journal now. A record that was written too late is removed again.
-     */
+    /** Returns whether the record was stored in time. If it is stored later, it is removed again. */
     async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
       let isGivenUp = false
       const written = store.put(record, () => !isGivenUp && isWanted()).then(() => true)

@@ -26,9 +26,7 @@ const ignore = () => {
  * link could sign the viewer in to somebody else's account.
  */
 export function createProviderVisit({ store, links, now }: VisitOptions) {
-  /**
-   * True once a sign-in has begun since the app started. The sign-in library then handles the link itself.
-   */
+  /** True if the sign-in began in this run of the app: the library then handles the link. */
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
@@ -51,10 +49,7 @@ export function createProviderVisit({ store, links, now }: VisitOptions) {
       }
     },
 
-    /**
-     * Stores the session from the link that started the app. Returns the provider, or null when there is
-     * none.
-     */
+    /** Stores the session from the link that started the app. Returns its provider, or null. */
     async finish(): Promise<SocialProvider | null> {
       const provider = received ? null : await noted()
       const link = provider && (await links.initial())

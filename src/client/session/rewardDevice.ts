@@ -29,10 +29,7 @@ export interface RewardDeviceOptions {
   sha256: (text: string) => Promise<string>
 }
 
-/**
- * Creates a function that returns the id by which the service recognises a device that already got its
- * reward.
- */
+/** Creates a function that returns the device's id for rewards. */
 export function createRewardDeviceReader({
   platform,
   androidId,
