@@ -38,7 +38,7 @@ const SLIDING = {
   transitionTimingFunction: cubicBezier(...SHEET_MOTION.enter),
 } as const
 
-/** Between the notice and the bar. */
+/** Space between the notice and the bar. */
 const GAP = theme.space[8]
 
 /** The floating tab bar, with the notice of a scheduled account deletion above it. */

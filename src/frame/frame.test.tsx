@@ -165,14 +165,14 @@ test.each<[string, string, Partial<VordaState>, string[]]>([
   ['a guest', '/coins', {}, [...ACTIONS, 'header-menu']],
   ['a guest who signs up', '/sign-up', {}, []],
   [
-    'somebody not known yet',
+    'a viewer whose session is still loading',
     '/coins',
     { ready: false },
     [...ACTIONS, 'header-account', 'header-account-pending'],
   ],
   ['a viewer', '/coins', { viewer }, [...ACTIONS, 'header-account']],
-  ['a viewer on the way to another account', '/sign-up', { viewer }, ['header-account']],
-])('the header of %s on %s', async (_, page, state, controls) => {
+  ['a signed-in viewer who signs up again', '/sign-up', { viewer }, ['header-account']],
+])('the header has the right buttons for %s on %s', async (_, page, state, controls) => {
   await open(page, state)
   const shown = screen.getAllByTestId(/^header-/).map(({ props }) => String(props.testID))
   expect([...new Set(shown)]).toEqual(['header-back', ...controls])

@@ -11,9 +11,7 @@ const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundCo
 
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
-/**
- * The tabs, hidden while a page that opened out of a card covers them, unless a link reopens them above it.
- */
+/** The tabs. A page that opened out of a card hides those below it, but not others that open above it. */
 export function ConsumerLayout() {
   const [place] = useState(nextPageLevel)
   const covered = useAnimatedStyle(() => ({ opacity: coveredBelow.get() > place ? 0 : 1 }))

@@ -11,7 +11,7 @@ test.each([
   { calls: { 0: true }, gone: 2000 },
   { calls: { 0: true, 1500: true }, gone: 2000 },
   { calls: { 0: true, 300: false, 400: true }, gone: 2400 },
-])('the curtain asked for by $calls opens by itself at $gone', ({ calls, gone }) => {
+])('after the calls $calls, the curtain opens by itself at $gone ms', ({ calls, gone }) => {
   render(<ScreenCurtain />)
   let now = 0
   function goTo(time: number) {

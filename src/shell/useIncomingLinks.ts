@@ -9,7 +9,7 @@ import {
 } from '@/rules/attribution/createMmpDeeplinkDispatcher'
 
 const ignore = () => {
-  // Then the app opens on its first page.
+  // Without the initial link, the app opens on its home page.
 }
 
 /** Returns false when the page is already on top. */

@@ -11,7 +11,7 @@ interface TextScrimProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Darkens a picture behind text. Put it inside the text's container: it covers that and fades out above. */
+/** Darkens a picture behind text, with a soft upper edge. Put it inside the text's container. */
 export const TextScrim = ({ head, foot = head, style }: TextScrimProps) => (
   <View style={[styles.ground, painted(`linear-gradient(#00000000, ${head} ${FADE}px, ${foot})`), style]} />
 )

@@ -20,7 +20,7 @@ const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircl
 export interface KButtonProps extends ControlProps, CanDisable {
   size?: ButtonSize
   variant?: ButtonVariant
-  /** True ignores presses at once, and shows a spinner after a short delay. */
+  /** True while loading: presses are ignored at once, and a spinner appears a little later. */
   loading?: boolean
   children?: ReactNode
 }

@@ -121,7 +121,7 @@ const reach = verticalHitSlop(kit.input.height)
 const { paddingHorizontal, ...box } = fieldBox
 
 const styles = StyleSheet.create({
-  /** In line with the label above them. */
+  /** Aligns the options with the label above them. */
   rows: { marginHorizontal: kit.input.paddingX },
   field: {
     ...box,

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     borderBottomWidth: indicator.height,
     borderBottomColor: 'transparent',
-    /** The underline covers the line along the bottom of the list. */
+    /** Lets the tab's underline cover the line below the whole row. */
     marginBottom: -theme.borderWidth[1],
   },
   underlined: { borderBottomColor: web.text1 },

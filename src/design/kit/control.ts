@@ -26,7 +26,7 @@ export const dimmed = vordaTheme.component.actionButton.base.disabled.root
 /** The ARIA attribute for "selected": of a tab, of a toggle button, or of the current item in a list. */
 type Selected = 'aria-selected' | 'aria-pressed' | 'aria-current'
 
-/** Returns a control's state as props for Android and browsers. `name` is the latter's for `selected`. */
+/** Returns a control's state as props. `name` is the ARIA attribute that browsers need for `selected`. */
 export const ariaState = (
   { busy, checked, disabled, expanded, selected }: AccessibilityState,
   name: Selected = 'aria-pressed',

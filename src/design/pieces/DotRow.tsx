@@ -3,7 +3,7 @@ import { StyleSheet, Text, View, type TextStyle } from 'react-native'
 import { theme } from '../theme'
 
 interface DotRowProps {
-  /** Texts and elements; what is absent, false or empty is left out. */
+  /** Texts and elements. Null, false and empty ones are left out. */
   children: ReactNode
   /** Text style of the facts and the dots. */
   look: TextStyle

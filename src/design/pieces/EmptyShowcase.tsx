@@ -10,9 +10,9 @@ interface EmptyShowcaseProps {
   /** Name of the illustration, such as "series", "comments" or "search". */
   art?: string | null
   title: string
-  /** The explanation. */
+  /** Text below the title. */
   children?: ReactNode
-  /** Buttons. */
+  /** Buttons below the text. */
   action?: ReactNode
   compact?: boolean
   /** True on a sheet or in a card, for a lighter background than theirs. */
@@ -59,7 +59,7 @@ export function EmptyShowcase({
 const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
 const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
 
-/** An elliptical glow: the SVG is stretched over the card, and the circle in it with it. */
+/** An elliptical glow: stretching the SVG over the card also stretches the circle in it. */
 function Glow({ opacity, end, across, down }: typeof GLOW) {
   const gradient = useId()
   const [width, height] = [100 / across, 100 / down]

@@ -27,7 +27,7 @@ interface LiveTextProps extends TextProps {
   kind?: LiveTextKind
 }
 
-/** Text that screen readers announce by themselves. */
+/** Text that screen readers announce when it appears or changes. */
 export function LiveText({ kind = 'alert', ...rest }: LiveTextProps) {
   useAnnounce(textContent(rest.children), kind)
   return <Text accessibilityRole={roleOf(kind)} {...rest} />
@@ -38,7 +38,7 @@ interface LiveRegionProps extends ViewProps {
   words: string
 }
 
-/** A view whose `words` screen readers announce by themselves. */
+/** A view for which screen readers announce `words` when they appear or change. */
 export function LiveRegion({ kind = 'alert', words, ...rest }: LiveRegionProps) {
   useAnnounce(words, kind)
   return <View accessibilityRole={roleOf(kind)} {...rest} />

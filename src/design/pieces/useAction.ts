@@ -12,8 +12,8 @@ export interface Action {
   /** The error that the last task threw, or null. */
   failure: unknown
   /**
-   * Runs a task unless another one is running. Never rejects: returns the task's result, or null. Whatever
-   * opens a page, a sheet or another app belongs into `ifStillHere`, which runs only if the viewer has
+   * Runs a task unless another one is running. Never rejects: returns the task's result, or null. Put
+   * whatever opens a page, a sheet or another app into `ifStillHere`, which runs only if the viewer has
    * stayed. Otherwise `ifMovedOn` runs, to show what the viewer has to know.
    */
   run<Result>(

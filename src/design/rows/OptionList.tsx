@@ -4,7 +4,7 @@ import { KRadio } from '../kit/KRadio'
 export interface Choice<Value extends string = string> {
   value: Value
   label: string
-  /** A second line. */
+  /** A second line below the label. */
   note?: string
   disabled?: boolean
 }

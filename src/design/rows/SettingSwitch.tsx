@@ -10,7 +10,7 @@ export { SwitchTrack } from '../kit/SwitchTrack'
 interface SettingSwitchProps {
   testID?: string
   label: string
-  /** Null while loading. The row is then shown without a switch. */
+  /** Null while loading: a placeholder then replaces the switch. */
   checked: boolean | null
   onChange: (next: boolean) => void
   /** One help line or several. */

@@ -10,7 +10,7 @@ const measurable = (view: object | null): view is HostInstance & ScrollView =>
 /** Space around a view that `show` scrolls into view, in points. */
 const NEWS_GAP = 12
 
-/** How long such a view is kept visible while content loads around it, unless the viewer touches the list. */
+/** How long a view passed to `show` is kept visible while content loads around it. */
 const FILLS_MS = 15_000
 
 /** Longer than an animated scroll takes. */
@@ -52,7 +52,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     if (!measurable(frame)) return
     frame.measureInWindow((_left, top, _width, room) =>
       view.measureInWindow((_x, y, width, height) => {
-        if (!width) return // it has gone
+        if (!width) return // the view is no longer there
         const foot = top + room - (keyboard.isUp() ? 0 : bar) - NEWS_GAP
         const above = y - top - NEWS_GAP
         const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
@@ -63,7 +63,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
 
   /** `moved` is true after a new layout of the list, which may have moved the field out of view. */
   function settle(moved = false) {
-    /** Needs the open keyboard, because in a browser a pressed button has the focus, too. */
+    /** Also checks the keyboard, because in a browser a pressed button has the focus, too. */
     if (focused.current && keyboard.isUp()) {
       return keep(focused.current, () => focused.current !== null, { moved })
     }

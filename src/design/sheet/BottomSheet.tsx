@@ -93,12 +93,15 @@ function OpenedSheet({
     return true
   }
 
-  /** `AppWindow` does this for the sheets in a window of their own. */
+  /**
+   * Subscribes once for as long as the sheet is open, because the newest subscriber gets the back button
+   * first.
+   */
   const onBack = useEffectEvent(back)
   const listens = inline && visible && inFront
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
 
-  /** A window sees to it by itself. */
+  /** `AppWindow` does this for the sheets in a window of their own. */
   useTapGuard(visible && (inline || dark), unprompted ? 'unprompted' : 'requested')
 
   const open = visible && inFront
@@ -109,7 +112,7 @@ function OpenedSheet({
   const panel = (
     <SheetPanel
       ref={place}
-      /** Other sheets have a window around them with this role. */
+      /** The other sheets get this role from the window around them. */
       role={inline ? 'dialog' : undefined}
       {...slide}
       height={height}

@@ -42,7 +42,7 @@ export function SheetScrollView({
 
   useEffect(() => {
     scrollY?.set(start)
-    /** Content that replaces a scrolled list can drag the sheet at once. */
+    /** Lets content that replaces a scrolled list drag the sheet at once. */
     return () => scrollY?.set(0)
   }, [scrollY, start])
   useEffect(() => () => clearTimeout(timer.current), [])

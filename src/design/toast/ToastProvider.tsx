@@ -33,7 +33,7 @@ function ToastPage({ toasts }: { toasts: Toasts }) {
   return null
 }
 
-/** Returns how long a toast stays. Null during an undo, and for a toast with a button that is read aloud. */
+/** Returns how long a toast stays. Null during an undo, or when a screen reader user may need its button. */
 function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boolean): number | null {
   if (leaving || stage === 'undoing' || (readAloud && (undo || action))) return null
   if (undo) return TOAST_UNDO_OPEN_MS

@@ -5,8 +5,8 @@ import { useIsMounted } from '../useIsMounted'
 import { useToast } from './useToast'
 
 /**
- * Returns a handler for failures that may come after the page was left. It then shows a toast that names
- * `subject`, and always throws the failure again.
+ * Returns a function that handles a failure: it shows a toast about `subject` if the viewer has left the
+ * page, and always throws the failure again.
  */
 export function useAwayFailureToast() {
   const page = useNavigation()

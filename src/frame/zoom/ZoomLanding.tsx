@@ -2,7 +2,7 @@ import { use, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ZoomStageTop } from './ZoomStageTop'
 
-/** Marks the place on a page to which the card flies that opened it. */
+/** Marks the poster's place on a page, to which the card flies that opened the page. */
 export function ZoomLanding({ children }: { children?: ReactNode }) {
   const stage = use(ZoomStageTop)
   const place = useRef<View>(null)
