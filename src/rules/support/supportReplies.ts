@@ -2,7 +2,7 @@ import { parsedList } from '../parsedJson'
 
 const READ_LIMIT = 200
 
-/** Encodes the viewer's id as code points, because keys of the secure store allow few characters. */
+/** Encodes the viewer's id as code points, because the secure store's keys may not contain all characters. */
 export const supportReplyKey = (viewerId: string): string =>
   `support-replies.${Array.from(viewerId, character => character.codePointAt(0)?.toString(16)).join('-')}`
 

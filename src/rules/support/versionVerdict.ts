@@ -34,7 +34,7 @@ export const platformPolicy = (
 
 type VersionVerdict = Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' | 'block'; storeUrl: string }>
 
-/** Returns whether the app should or must be updated. Without a valid store page, it never has to be. */
+/** Returns whether the app should or must be updated. Without a valid store link, the result is 'none'. */
 export function versionVerdict(installed: unknown, policy: Policy | null | undefined): VersionVerdict {
   if (!policy || !STORE_PAGE.test(policy.storeUrl)) return { kind: 'none' }
   const { minimum, recommended, storeUrl } = policy

@@ -7,10 +7,7 @@ export const THANKS_RECEIPT_POLL = Object.freeze({ intervalMs: 2500, attempts: 1
 const isCount = (value: number | undefined): value is number =>
   value !== undefined && Number.isSafeInteger(value) && value >= 0
 
-/**
- * Returns the coins that can pay for a Thanks, which free coins can't. Null if the wallet does not list free
- * coins.
- */
+/** Returns the paid coins, as free ones can't pay for a Thanks. Null if the wallet does not list free coins. */
 export function thanksPaidBalance(
   wallet: Readonly<Pick<CoinWallet, 'balance' | 'rewardBalance'>> | null | undefined,
 ): number | null {

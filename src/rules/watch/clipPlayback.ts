@@ -24,8 +24,8 @@ export type PlayGateOptions = Readonly<{
 }>
 
 /**
- * Plays the video only while the screen is focused, the app is in the foreground and the source is ready. The
- * viewer's own play or pause survives these interruptions, so a paused video stays paused after them.
+ * Plays the video only while nothing forbids it, such as a screen without focus or a source that is still
+ * loading. The viewer's own play or pause survives these interruptions.
  */
 export function clipPlayback(
   player: GatedPlayer,

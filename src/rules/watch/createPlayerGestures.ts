@@ -34,7 +34,7 @@ export type GesturePointer = Readonly<{
   button?: number
 }>
 
-/** Taps in the left and right thirds seek. The borders between the thirds count as the middle. */
+/** Double taps in the outer thirds seek. The borders between the thirds count as the middle. */
 export function gestureSide(x: number, width: number): GestureSide {
   if (width <= 0) return 'center'
   if (x * 3 < width) return 'back'

@@ -28,10 +28,7 @@ const LOW_STAGE = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE
 
-/**
- * True when there is no room for a title above the buttons. Of the two, only the title grows with
- * `fontScale`.
- */
+/** True when there is no room for a title above the buttons, whose text grows with `fontScale`. */
 export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
 
 /** True when the buttons in the middle and the full time display do not fit on one line. */
