@@ -17,7 +17,7 @@ type DeletionResult =
   | Readonly<{ kind: 'deleted' }>
   | Readonly<{
       kind: 'scheduled'
-      /** Empty when the service names no date. */
+      /** The date of the deletion; empty when the service gives none. */
       at: string
     }>
 

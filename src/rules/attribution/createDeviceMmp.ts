@@ -21,7 +21,7 @@ const WRITE_AGAIN_AFTER_MS = 5000
 
 export interface DeviceMmpState extends AppAnalyticsState {
   rule: AppAnalyticsRule
-  /** Whether this build can measure at all. */
+  /** True when this build can measure at all. */
   live: boolean
 }
 

@@ -46,7 +46,7 @@ export function createMmpConsentLease({
   /** Incremented to ignore responses to earlier reads. */
   let generation = 0
   let viewer: string | null = null
-  /** When the lease ends; 0 without one. */
+  /** The time at which the lease ends; 0 without a lease. */
   let expiresAt = 0
   let reading: AbortController | null = null
   const timers: (() => void)[] = []

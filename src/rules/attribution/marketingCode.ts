@@ -11,7 +11,7 @@ export const MARKETING_CODE_PATTERN = /^(W|CR)(\d{4,})$/
 interface MarketingCode {
   kind: MarketingCodeKind
   seq: number
-  /** As it was written; leading zeros stay. */
+  /** The code as written, with its leading zeros. */
   code: string
 }
 

@@ -52,7 +52,7 @@ export const isTrackingDimension = (text: string): text is TrackingDimension =>
 
 type DictionaryIssue = 'DIMENSION_UNKNOWN' | 'VALUE_FORMAT' | 'VALUE_BANNED'
 
-/** Why a value cannot enter the dictionary, or null when it can. */
+/** Returns why a value can't be added to the dictionary, or null when it can. */
 export function dictionaryValueIssue(dimension: string, value: string): DictionaryIssue | null {
   if (!isTrackingDimension(dimension)) return 'DIMENSION_UNKNOWN'
   if (!TRACKING_DIMENSIONS[dimension].pattern.test(value)) return 'VALUE_FORMAT'

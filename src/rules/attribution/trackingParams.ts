@@ -63,7 +63,7 @@ export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[
 /** Replaces half of a cut emoji, which `encodeURIComponent` refuses. */
 const encoded = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
-/** Encodes a value but leaves its braces, by which advertising services find their macros. */
+/** Encodes a value except for its braces, by which ad services find their macros. */
 export const encodeTrackingValue = (text: string) =>
   encoded(text).replaceAll('%7B', '{').replaceAll('%7D', '}')
 

@@ -116,7 +116,7 @@ export const CREATOR_PROMO_SOURCES: readonly string[] = [
 const BOTH_SITES: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
 const PLATFORM_ONLY: readonly TrackingSite[] = ['PLATFORM']
 
-/** What most templates have in common. */
+/** Properties that most templates share. */
 const usual = {
   output: 'url',
   work: 'optional',

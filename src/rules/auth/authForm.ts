@@ -12,7 +12,7 @@ export interface AuthForm {
   /** A validation message. Failed requests have their own message, which `showsFailure` controls. */
   error: string
   showsFailure: boolean
-  /** The last sign-in failed because the email is not verified yet. */
+  /** True when the last sign-in failed because the email is not verified yet. */
   needsVerification: boolean
   signUpSent: boolean
   resetDone: boolean

@@ -49,6 +49,6 @@ async function attempt(signIn: SignIn, email: string, password: string): Promise
   try {
     return await signIn(email, password)
   } catch {
-    return false // the person then signs in by hand
+    return false // the viewer then signs in manually
   }
 }

@@ -1,6 +1,6 @@
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 
-/** Whether an age was proved once and has to be proved again. */
+/** Whether the viewer's age verification has expired and must be renewed. */
 export const verificationExpired = (
   { verified, expiresAt }: Pick<AdultVerificationStatus, 'verified' | 'expiresAt'>,
   now = Date.now(),

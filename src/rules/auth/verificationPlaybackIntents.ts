@@ -39,7 +39,7 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
   function change(next: VerificationPlaybackIntent | null) {
     pending = next
-    // A copy, because a listener may subscribe anew while it is called.
+    // A copy, because a listener may subscribe again while it is called.
     for (const listener of Array.from(listeners)) listener()
   }
 

@@ -8,7 +8,7 @@ export const keywordIdentity = (keyword: string): string => canonicalKeyword(key
 
 export const leadsToWorks = (identity: string): boolean => identity !== '' && identity !== EXPLICIT_KEYWORD
 
-/** Each keyword once, at its first place and as it was first written. */
+/** Removes the explicit keyword and duplicates, keeping the first spelling of each keyword. */
 function distinct(words: readonly string[]): string[] {
   const seen = new Set<string>()
   return words.map(canonicalKeyword).filter(keyword => {

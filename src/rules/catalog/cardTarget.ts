@@ -1,4 +1,4 @@
-/** What a card opens. */
+/** The page that a card opens. */
 export type CardTarget = Readonly<{
   /** The whole address, for opening the page without the zoom transition. */
   href: string

@@ -1,9 +1,9 @@
 /**
- * The hero's posters form an endless ring. Its position is the index of the poster in the middle, with a
- * fraction while the ring turns.
+ * The hero's posters form an endless carousel. Its position is the index of the poster in the middle, with a
+ * fraction while the carousel turns.
  */
 
-/** How many points the ring has to be dragged to move on by one poster. */
+/** How many points the carousel has to be dragged to move on by one poster. */
 export const CAROUSEL_STEP = 168
 
 const TURN = 14
@@ -38,7 +38,7 @@ export function carouselTransform(offset: number) {
   }
 }
 
-/** Returns 0 half-way between two posters, where the text under the ring changes. */
+/** Opacity of the text under the carousel. It is 0 half-way between two posters, where the text changes. */
 export function carouselTextOpacity(position: number): number {
   'worklet'
   const away = Math.abs(position - Math.round(position))
@@ -48,7 +48,7 @@ export function carouselTextOpacity(position: number): number {
 const FLICK_PT_PER_MS = 0.6
 
 /**
- * Returns the position where the ring stops after a drag from `origin`. A short drag or a flick is enough to
+ * Returns the position where the carousel stops after a drag from `origin`. A short drag or a flick is enough to
  * turn it.
  */
 export function carouselSnapPosition(origin: number, distance: number, velocity: number): number {

@@ -54,7 +54,7 @@ export async function saveHomeSnapshot(
   try {
     await store.write(JSON.stringify(record))
   } catch {
-    // The next start only takes longer.
+    // Without a snapshot, the next start only takes longer.
   }
 }
 

@@ -4,7 +4,7 @@ const THREE_DAYS_MS = 259_200_000
 
 type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
-/** Whether a work has an episode of the last three days. */
+/** Whether the work's latest episode came out in the last three days. */
 export function isFresh({ latestEpisode }: WithLatest, now = Date.now()): boolean {
   const at = instantMs(latestEpisode?.at)
   return at !== null && now - at < THREE_DAYS_MS

@@ -5,7 +5,7 @@ import { watchPath } from '../watch/watchPath'
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>
 type Work = Readonly<{ slug: string; rating?: string }>
 
-/** Puts the age verification before the path of an age-locked video. */
+/** Returns `path`, or for an age-locked video the age verification that continues to it. */
 const guarded = (video: Video, { rating = '' }: Work, path: string) =>
   contentAgeLocked(video, rating) ? `/verify-age?next=${encodeURIComponent(path)}` : path
 

@@ -13,7 +13,7 @@ export function releasedFirst<Work extends WithLatest & WithNext>(works: readonl
   return [...works.filter(work => !isComing(work)), ...works.filter(isComing)]
 }
 
-/** The featured work, then the others, each once. */
+/** Returns the featured work and then the others, without duplicates. */
 export function heroWorks<Work extends Readonly<{ id: string }>>(
   featured: Work | null,
   works: readonly Work[],

@@ -4,7 +4,7 @@ export type WorkTab = 'episodes' | 'shorts' | 'community'
 
 type Counted = Readonly<Pick<WorkSections, 'hasEpisodes' | 'trailerVideo' | 'specialCount' | 'posterOnly'>>
 
-/** The tabs of a work, in their order. */
+/** Returns the visible tabs of a work, in their order. */
 export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
   const { hasEpisodes, trailerVideo, specialCount, posterOnly } = sections
   if (posterOnly) return hasPosts ? ['episodes', 'community'] : ['community']

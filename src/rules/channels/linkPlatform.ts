@@ -53,7 +53,9 @@ export const linkPlatform = (label: string, url: string): LinkPlatform | null =>
 
 type ChannelLink = Readonly<{ label: string; url: string }>
 
-/** Returns the link's label after its platform's name, or only that name if the label adds nothing. */
+/**
+ * Returns the platform's name followed by the link's label, or only one of them if the other adds nothing.
+ */
 export function channelLinkName({ label, url }: ChannelLink): string {
   const named = namedPlatform(label)
   if (named) return named.name

@@ -1,4 +1,4 @@
-/** What owns a thread of comments: an episode, a clip or a channel post. */
+/** What a thread of comments belongs to: an episode, a clip or a channel post. */
 export type CommentThreadRef = Readonly<{ kind: 'EPISODE' | 'CLIP' | 'POST'; id: string }>
 
 /** The thread of a video, which viewers can also like. */

@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 
-/** Creators read the English codes in guides and messages, so English shows them as they are. */
+/** Guides and messages for creators use the English codes, so the English labels are these codes. */
 const KINDS: ReadonlyMap<string, Phrase> = new Map([
   [
     'IMAGE',
