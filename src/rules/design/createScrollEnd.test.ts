@@ -1,6 +1,6 @@
 import { createScrollEnd, nearScrollEnd } from './createScrollEnd'
 
-/** Each waits for the next layout. */
+/** Callbacks that wait for the next layout. */
 const waiting = new Set<() => void>()
 const afterLayout = (measured: () => void) => {
   waiting.add(measured)
@@ -18,11 +18,11 @@ test.each([
   [0, 800, 500, true],
   [0, 0, 500, false],
   [0, 800, 0, false],
-])('at %s, with %s of %s in sight, the end is near: %s', (offset, viewport, content, near) => {
+])('scroll offset %s, viewport %s, content %s: near the end is %s', (offset, viewport, content, near) => {
   expect(nearScrollEnd({ offset, viewport, content })).toBe(near)
 })
 
-test('lists hear of the end when they join and at every move near it, until they leave', () => {
+test('calls a list when it subscribes near the end and at every scroll there, until it unsubscribes', () => {
   const page = createScrollEnd(afterLayout)
   const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
   page.subscribe(gone)()

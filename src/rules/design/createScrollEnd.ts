@@ -1,18 +1,18 @@
-/** All in points. */
+/** A scroll view's offset and heights, in points. */
 type ScrollMetrics = Readonly<{ offset: number; viewport: number; content: number }>
 
 export const SCROLL_END_DISTANCE = 600
 
-/** Nothing is near before the first layout. */
+/** False before the first layout. */
 export const nearScrollEnd = (
   { offset, viewport, content }: ScrollMetrics,
   distance = SCROLL_END_DISTANCE,
 ): boolean => viewport > 0 && content > 0 && content - (offset + viewport) <= distance
 
 /**
- * Tells the lists of a page whenever its reader is near the end. It tells them at every move there:
- * a list that is already loading leaves for that time. `afterLayout` calls back once what has just been drawn has been
- * measured, and gives a way to call it off.
+ * Calls the subscribed lists of a page at every scroll or layout change near the end of the page. A list
+ * unsubscribes while it loads. `afterLayout` calls `measured` once the rendered rows are measured, and
+ * returns a function that cancels the call.
  */
 export function createScrollEnd(afterLayout: (measured: () => void) => () => void) {
   const listeners = new Set<() => void>()
@@ -23,7 +23,7 @@ export function createScrollEnd(afterLayout: (measured: () => void) => () => voi
   }
 
   return {
-    /** A list that joins a short page is told once without a scroll. */
+    /** Also calls `callback` after the next layout if the end is near, because a short page never scrolls. */
     subscribe(callback: () => void): () => void {
       const listener = () => callback()
       listeners.add(listener)

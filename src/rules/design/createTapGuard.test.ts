@@ -9,7 +9,7 @@ const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
   mouse: { repeats, movedAt },
 })
 
-/** Something was tapped at 0 and has changed what lies there at 50. */
+/** The screen changes at 50 ms, after a first tap at 0 ms. */
 test.each([
   ['requested', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
   ['requested', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
@@ -24,7 +24,7 @@ test.each([
   ['unprompted', 'a mouse that went there', click(60, false, 55), true],
   ['otherApp', 'an impatient tap', { ...HERE, at: 900 }, false],
   ['otherApp', 'a tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
-] as const)('%s: %s', (how, _, tap, isMeant) => {
+] as const)('after a change of the kind "%s": %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed(how, 50)
@@ -32,16 +32,16 @@ test.each([
 })
 
 test.each([
-  ['just as a slow page comes at last', 1050, false],
-  ['after a look', 1300, true],
-])('an impatient second tap %s', (_, at, isMeant) => {
+  ['is ignored 50 ms after a slow page opens', 1050, false],
+  ['is accepted 300 ms after a slow page opens', 1300, true],
+])('a second tap in the same place %s', (_, at, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed('requested', 1000)
   expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
 })
 
-test('on what is there now two quick taps are two, and a third of the old ones is none', () => {
+test('accepts two quick taps elsewhere, but none in the place that was tapped before the change', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed('requested', 50)
@@ -49,14 +49,14 @@ test('on what is there now two quick taps are two, and a third of the old ones i
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
 })
 
-test('what came up by itself takes no tap before it was seen, whatever changes after it', () => {
+test('ignores taps for 400 ms after an unprompted change, even when something else changes meanwhile', () => {
   const guard = createTapGuard()
   guard.changed('unprompted', 0)
   guard.changed('requested', 50)
   expect([350, 450].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, true])
 })
 
-test('a second tap on what opens another app stays one until that can be there, whatever changes meanwhile', () => {
+test('ignores a repeated tap while another app opens, even when something else changes meanwhile', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed('otherApp', 50)
@@ -66,13 +66,37 @@ test('a second tap on what opens another app stays one until that can be there, 
 
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
-/** Something was tapped at 0, and nobody has told of a change. */
+/** After a tap at 0 ms, without a call of `changed`. */
 test.each([
-  ['another button where the first one lay', false, 'next', { ...HERE, at: 300 }, false],
-  ['the same after a look', false, 'next', { ...HERE, at: 450 }, true],
-  ['another button a little further on, which was there', true, 'next', { ...CLOSE_BY, at: 100 }, true],
-  ['another button elsewhere, which has come since', false, 'next', { ...ELSEWHERE, at: 100 }, true],
-  ['the same button, which has moved', false, 'first', { ...HERE, at: 100 }, true],
+  [
+    'ignores a quick tap on another button that slid under the finger',
+    false,
+    'next',
+    { ...HERE, at: 300 },
+    false,
+  ],
+  [
+    'accepts a tap on another button in the same place after 450 ms',
+    false,
+    'next',
+    { ...HERE, at: 450 },
+    true,
+  ],
+  [
+    'accepts a tap on another button close by while the first one is still there',
+    true,
+    'next',
+    { ...CLOSE_BY, at: 100 },
+    true,
+  ],
+  [
+    'accepts a tap on another button elsewhere after the first one disappeared',
+    false,
+    'next',
+    { ...ELSEWHERE, at: 100 },
+    true,
+  ],
+  ['accepts a second tap on the same button after it moved', false, 'first', { ...HERE, at: 100 }, true],
 ])('%s', (_, stays, control, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', stays) })
@@ -80,8 +104,8 @@ test.each([
 })
 
 test.each([
-  ['as the answer to the first takes its button away', 2050, false],
-  ['after a look', 2300, true],
+  ['is ignored 50 ms after the action of the first one ended and removed its button', 2050, false],
+  ['is accepted 300 ms after the action of the first one ended', 2300, true],
 ])('a second tap %s', (_, at, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', false) })

@@ -1,51 +1,54 @@
-/** Nobody sees something new and hits it on purpose sooner. */
+/** How long after a change a tap still counts as meant for what was there before. */
 const UNSEEN_MS = {
   requested: 250,
-  /** It takes as long to slide in, and nobody waits for it. */
+  /** Longer, because the viewer does not expect the change. */
   unprompted: 400,
-  /** A phone takes a while to bring up another app, and nothing shows that it is on its way. */
+  /** Opening another app takes a while, and the screen shows nothing meanwhile. */
   otherApp: 1000,
 }
-/** Two taps that were meant as one follow within this time, and land no further apart. */
+/** Two taps that are at most this far apart, in time and place, count as a double tap. */
 const PAIR_MS = 400
 const SAME_PLACE_PT = 40
 
 /**
- * How something else came to lie under the finger: the viewer asked for it, it came up over the page by itself, or it is
- * another app that the viewer asked for.
+ * Why the content under the finger changed: the viewer requested it, the app opened something unprompted, or
+ * the viewer is opening another app.
  */
 export type TapGuardCause = keyof typeof UNSEEN_MS
 
-/** What a tap presses. */
+/** The control that a tap hits. */
 export interface Pressed {
-  /** The same for each tap on the same thing. */
+  /** Identifies the control: equal for every tap on it. */
   control: unknown
-  /** Whether it still lies where it was pressed. */
+  /** True while the control is still where it was pressed. */
   isThere: () => boolean
 }
 
 export interface Tap {
   x: number
   y: number
-  /** When it began. */
+  /** When the tap began, in milliseconds. */
   at: number
   on?: Pressed
-  /** A mouse tells where it was going and how often it clicks; a finger is there all at once. */
+  /** Only for a mouse: when it last moved, and whether this click is part of a double click. */
   mouse?: { movedAt: number; repeats: boolean }
 }
 
 const NONE: Tap = { x: NaN, y: NaN, at: -Infinity }
 
-/** Tells a tap that is meant for what it hits from one that was meant for what lay there before. */
+/** Rejects taps that were meant for what was in their place before the screen changed. */
 export function createTapGuard() {
-  /** When each kind came last: what came up by itself is no sooner seen because something else changes. */
+  /**
+   * When each kind of change last happened. A later change of another kind does not shorten the wait after an
+   * unprompted one.
+   */
   const changes = new Map<TapGuardCause, number>()
   let last = NONE
   let answeredAt = -Infinity
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
-  /** What the last tap pressed has made way for something else. */
+  /** True when the control of the last tap has moved away and this tap hits another one. */
   const hasSlid = ({ on }: Tap) =>
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
 
@@ -62,7 +65,7 @@ export function createTapGuard() {
 
   return {
     changed: (how: TapGuardCause, at: number) => void changes.set(how, at),
-    /** What a button has asked for is done or refused, which may take the button away. */
+    /** Call when the action of a button has succeeded or failed, because the button may now disappear. */
     answered: (at: number) => void (answeredAt = at),
     isMeant(tap: Tap): boolean {
       if (isBlind(tap)) return false

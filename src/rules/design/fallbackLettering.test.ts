@@ -10,8 +10,8 @@ test.each([
   ['二番目の一杯はあなたと', POSTER, 16, 3],
   ['Container 0417', ROW, 14, 2],
   ['Objection, Sustained', { width: 40, height: 60 }, 6.5, 3],
-])('“%s” fits into %j in letters of %s', (title, room, fontSize, lines) => {
+])('"%s" in a box of %j gets the font size %s', (title, room, fontSize, lines) => {
   expect(fallbackLettering(title, room, 20)).toMatchObject({ fontSize, lines })
-  /** The viewer's own scale changes nothing where the title fills its place already. */
+  /** A larger font scale never makes the title smaller on the screen. */
   expect(fallbackLettering(title, room, 20, 2).fontSize * 2).toBeGreaterThanOrEqual(fontSize)
 })

@@ -5,16 +5,19 @@ interface Room {
 
 const LINE = 1.15
 const LINES = 3
-/** Down to here a long title shrinks before it is cut, and down to there a long word before it is broken. */
+/**
+ * A title that is too long shrinks to `SMALLEST` before it is cut. A word that is too long shrinks to
+ * `TINIEST` before it is broken.
+ */
 const SMALLEST = 9
 const TINIEST = 6
 
-/** What stays whole in a line: a word, or one letter of Japanese and Chinese. */
+/** Matches text that is never broken across lines: a word, or one Japanese or Chinese character. */
 const PIECES = /[\u2e80-\u9fff\uff00-\uffef]|[^\s\u2e80-\u9fff\uff00-\uffef-]+-?/g
 const WIDE = /[\u2e80-\uffef]/
 const GAP = 0.3
 
-/** Of bold letters, in parts of their size. */
+/** The width of a bold letter, as a share of the font size. */
 const letterWidth = (letter: string) => (WIDE.test(letter) ? 1 : /[a-z]/.test(letter) ? 0.57 : 0.72)
 const widthOf = (piece: string) => [...piece].reduce((sum, letter) => sum + letterWidth(letter), 0)
 
@@ -30,8 +33,8 @@ function linesOf(title: string, width: number) {
 }
 
 /**
- * How large a title is written where a picture should be: as a whole, and without a break within a word. The phone
- * then enlarges the letters by its own scale.
+ * Returns the largest text size at which a title fits the place of a missing picture without breaking a word.
+ * The phone multiplies text sizes by `scale`, so the result is divided by it.
  */
 export function fallbackLettering(title: string, { width, height }: Room, largest: number, scale = 1) {
   const room = (size: number) => Math.max(1, Math.min(LINES, Math.floor(height / (LINE * size))))

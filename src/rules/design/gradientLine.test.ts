@@ -5,7 +5,7 @@ test.each([
   [90, { x1: 0, y1: 20, x2: 100, y2: 20 }],
   // Both corners lie on lines that cross the gradient at right angles through its ends.
   [135, { x1: 15, y1: -15, x2: 85, y2: 55 }],
-])('a gradient at %s degrees runs through the middle of its box', (degrees, ends) => {
+])('a gradient at %s degrees in a box of 100 × 40 has the ends %j', (degrees, ends) => {
   const line = gradientLine(100, 40, degrees)
   for (const [end, place] of Object.entries(ends)) expect(line[end as keyof typeof line]).toBeCloseTo(place)
 })

@@ -1,6 +1,6 @@
 /**
- * The ends of a linear gradient across a box, by the angle that style sheets use: 0 points up, 90 to the right.
- * The line is long enough for the corners to reach the end colours.
+ * Returns the ends of a linear gradient for a CSS angle: 0 points up, 90 to the right. The line is long
+ * enough for the corners of the box to have the end colours.
  */
 export function gradientLine(width: number, height: number, degrees: number) {
   const angle = (degrees * Math.PI) / 180

@@ -4,8 +4,8 @@ test.each([
   ['', '#7A5C9E', '#E50914'],
   ['abc', '#9E8A4F', '#3F68C4'],
   ['\u{1F600}', '#4F7DB0', '#7E4CC2'],
-  // Its hash passes 32 bits several times.
+  // The hash of this name overflows 32 bits several times.
   ['a name that is rather long', '#B06A4F', '#B9783F'],
-])('"%s" always has the tone %s and the channel colour %s', (name, tone, color) => {
+])('the name "%s" always gets the avatar colour %s and the channel colour %s', (name, tone, color) => {
   expect([avatarTone(name), channelColor(name)]).toEqual([tone, color])
 })

@@ -13,7 +13,7 @@ const AVATAR_TONES = [
 
 const CHANNEL_COLORS = ['#E50914', '#B9783F', '#7E4CC2', '#2F9C94', '#3F68C4'] as const
 
-/** The same for a name on every device. */
+/** Returns the same hash for a name on every device. */
 function nameHash(name: string): number {
   let hash = 0
   for (const character of name) hash = (Math.imul(hash, 31) + (character.codePointAt(0) ?? 0)) >>> 0
@@ -23,7 +23,7 @@ function nameHash(name: string): number {
 const colorOf = <Color>(name: string, colors: readonly [Color, ...Color[]]): Color =>
   colors[nameHash(name) % colors.length] ?? colors[0]
 
-/** The background behind the initial of somebody without a picture. */
+/** The background colour of an avatar that shows an initial instead of a picture. */
 export const avatarTone = (name: string): string => colorOf(name, AVATAR_TONES)
 
 export const channelColor = (name: string): string => colorOf(name, CHANNEL_COLORS)

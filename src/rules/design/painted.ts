@@ -1,4 +1,4 @@
-/** How dense a colour is at which part of the way, mostly from the top down. */
+/** The stops of a gradient: a position from 0 to 1, and the opacity there. */
 export type Densities = readonly (readonly [at: number, density: number])[]
 
 function stopsOf(color: string, densities: Densities) {
@@ -9,7 +9,7 @@ function stopsOf(color: string, densities: Densities) {
   return stops.join(', ')
 }
 
-/** The layer of one six-digit colour that comes and goes across a view. */
+/** Returns a CSS gradient of one six-digit colour whose opacity changes across the view. */
 export const fading = (
   color: string,
   densities: Densities,
@@ -17,8 +17,8 @@ export const fading = (
 ): string => `linear-gradient(${way}, ${stopsOf(color, densities)})`
 
 /**
- * The style of a view that paints such layers, the first one on top. A drawing would keep a picture of its whole
- * size in the phone's memory. Phones and browsers have different names for it.
+ * Returns the style that paints CSS gradients behind a view's content, the first one on top. An SVG would
+ * keep a picture of the view's whole size in memory. Phones and browsers name the property differently.
  */
 export function painted(...layers: readonly string[]) {
   const image = layers.join(', ')

@@ -7,7 +7,7 @@ test.each([
   [Number.NaN, 3, 10, 12, 0],
   [360, 2.5, 10, 12, 0],
 ])(
-  '%s points in %s columns, %s apart and %s from the sides, give cells of %s',
+  'a grid %s points wide with %s columns, gaps of %s and side insets of %s has cells of %s',
   (...[width, columns, gap, inset, cell]) => {
     expect(posterGridCell(width, columns, gap, inset)).toBe(cell)
   },

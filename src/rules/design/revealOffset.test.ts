@@ -1,11 +1,11 @@
 import { offsetAboveKeyboard, offsetOfField } from './revealOffset'
 
 test.each([
-  ['30 above the keyboard', 200, 470, 218],
-  ['under the keyboard', 0, 700, 248],
-  ['47 above it', 200, 453, null],
-  ['clear of it', 200, 100, null],
-])('a view whose bottom edge is %s', (_, offset, bottom, scrolled) => {
+  ['scrolls up a view 30 points above the keyboard', 200, 470, 218],
+  ['scrolls up a view behind the keyboard', 0, 700, 248],
+  ['does not scroll for a view 47 points above the keyboard', 200, 453, null],
+  ['does not scroll for a view far above the keyboard', 200, 100, null],
+])('%s', (_, offset, bottom, scrolled) => {
   expect(offsetAboveKeyboard(offset, bottom, 500)).toBe(scrolled)
 })
 
@@ -14,6 +14,6 @@ test.each([
   [800, 815, 799],
   [800, 816, null],
   [0, 10, 0],
-])('scrolled to %i, a field at %i', (offset, top, scrolled) => {
+])('at scroll offset %i, a field at %i scrolls the page to %s', (offset, top, scrolled) => {
   expect(offsetOfField(offset, top)).toBe(scrolled)
 })

@@ -1,17 +1,20 @@
-/** The room between what is being edited and the keyboard. */
+/** Minimum space between the edited field and the keyboard, in points. */
 export const KEYBOARD_GAP = 48
 
 const TOP_GAP = 16
 
 /**
- * Where a page scrolls so that a view's bottom edge clears the keyboard, or null when it stays.
- * Both edges are places on the screen.
+ * Returns the scroll offset at which a view's bottom edge is above the keyboard, or null if it already is.
+ * `bottom` and `keyboardTop` are screen coordinates.
  */
 export function offsetAboveKeyboard(offset: number, bottom: number, keyboardTop: number): number | null {
   const overlap = bottom - (keyboardTop - KEYBOARD_GAP)
   return overlap > 1 ? Math.max(0, offset + overlap) : null
 }
 
-/** Where a page scrolls to show a field above its visible part, or null when the field is not up there. */
+/**
+ * Returns the scroll offset that shows a field above the visible part of the page, or null if the field is
+ * not there.
+ */
 export const offsetOfField = (offset: number, top: number): number | null =>
   top < offset + TOP_GAP ? Math.max(0, top - TOP_GAP) : null

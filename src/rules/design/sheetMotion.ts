@@ -1,12 +1,17 @@
-/** How every surface that slides or folds moves. Curves are the control points of a cubic Bézier. */
+/**
+ * Timing and drag thresholds of sheets and everything else that slides. Curves are the control points of a
+ * cubic Bézier.
+ */
 export const SHEET_MOTION = Object.freeze({
   ms: 250,
   enter: [0.32, 0.94, 0.6, 1],
   exit: [0.4, 0, 0.68, 0.06],
-  /** The share of its height, and the least distance, that a slow drag has to move a sheet to close it. */
+  /**
+   * The share of its height, and the least distance, by which a slow drag has to move a sheet to close it.
+   */
   dismissRatio: 0.25,
   dismissMinPt: 72,
-  /** Closes at once; half of it upwards keeps the sheet open. */
+  /** A release at this speed closes a sheet; half of it upwards keeps the sheet open. */
   flickPtPerS: 900,
   activatePt: 8,
 } as const)
@@ -14,7 +19,7 @@ export const SHEET_MOTION = Object.freeze({
 const SLOWEST_CLOSE_PT_PER_S = 1200
 const SHORTEST_CLOSE_MS = 80
 
-/** A sheet is never dragged above its resting place. */
+/** Returns how far a drag moves a sheet down. A sheet cannot be dragged above its resting position. */
 export function sheetDragOffset(translationY: number, origin: number): number {
   'worklet'
   return Math.max(0, translationY - origin)
@@ -28,7 +33,7 @@ export function sheetShouldClose(dragY: number, velocityY: number, height: numbe
   return dragY >= Math.max(SHEET_MOTION.dismissMinPt, height * SHEET_MOTION.dismissRatio)
 }
 
-/** How long a released sheet takes for the rest of its way out. */
+/** How long a released sheet takes to slide the remaining distance. */
 export function sheetCloseMs(remaining: number, velocityY: number): number {
   'worklet'
   const speed = Math.max(velocityY, SLOWEST_CLOSE_PT_PER_S)

@@ -12,7 +12,7 @@ test.each<[number, number, ImageCap, string]>([
   [300, 400, 'match', ''],
   [240, 360, 'match', '?w=720'],
   [300, 400, 'copy', '?w=720'],
-])('a box of %s by %s on a phone with three pixels a point, capped "%s", adds "%s"', (...row) => {
+])('a box of %s × %s points at pixel ratio 3 with the cap "%s" adds "%s" to the URL', (...row) => {
   const [width, height, cap, added] = row
   expect(sizedImageUrl(ASSET, ORIGIN, { width, height }, 3, false, cap)).toBe(ASSET + added)
 })
@@ -29,11 +29,11 @@ test.each([
   [`https://elsewhere.example${ASSET}`, ''],
   [`https://someone@api.example${ASSET}`, ''],
   ['https://[', ''],
-])('the small variant of %s adds "%s"', (address, added) => {
+])('a small box for the image %s adds "%s" to the URL', (address, added) => {
   expect(sizedImageUrl(address, ORIGIN, { width: 40, height: 40 }, 3)).toBe(address + added)
 })
 
-test('a picture waits for its size, unless it is blurred or the service has no variants of it', () => {
+test('returns null until the box is measured, unless the picture is blurred or has no smaller variants', () => {
   expect(sizedImageUrl(ASSET, ORIGIN, null, 3)).toBeNull()
   expect(sizedImageUrl(ASSET, ORIGIN, { width: 0, height: 40 }, 3)).toBeNull()
   expect(sizedImageUrl(ASSET, ORIGIN, null, 3, true)).toBe(`${ASSET}?w=240`)

@@ -4,14 +4,15 @@ import { parsedUrl } from '../parsedUrl'
 export type ImageBox = Readonly<{ width: number; height: number }>
 
 /**
- * When a box that needs more than the larger variant takes it all the same: never, always, or while it
- * is no longer than `COPY_BOX`. Two views of one picture then load one file.
+ * What to load for a box that needs more pixels than the larger variant has: the original (`original`), the
+ * variant (`copy`), or the variant only for boxes up to `COPY_BOX` points (`match`). With the variant, two
+ * views of one picture load the same file.
  */
 export type ImageCap = 'original' | 'copy' | 'match'
 
 export const COPY_BOX = 360
 
-/** The longest edges that the service offers, in pixels. */
+/** The longest edges of the service's image variants, in pixels. */
 const SMALL = 240
 const LARGE = 720
 
@@ -19,18 +20,18 @@ const ASSET = /^\/api\/assets\/[0-9a-f-]{36}$/i
 const CHANNEL_IMAGE = /^\/api\/beta\/channel-images\/[0-9a-f-]{36}$/i
 const SIGNATURE = /^\?s=[0-9a-z]{1,12}\.[\w-]{22}$/
 
-/** Whether the service offers variants of an image, and whether its address carries a signature. */
+/** Returns whether the URL of an image with smaller variants is signed, or null if there are none. */
 function variantsOf(address: string, apiOrigin: string): 'plain' | 'signed' | null {
   const url = parsedUrl(address, apiOrigin)
   if (url?.origin !== apiOrigin) return null
-  // Read from the whole address, which also keeps an empty query or fragment and a user name.
+  // Compares `href`, not `pathname`, so a URL with a user name or an empty query or fragment has no variants.
   const place = url.href.slice(apiOrigin.length)
   const queryAt = place.indexOf('?')
   if (queryAt < 0) return ASSET.test(place) || CHANNEL_IMAGE.test(place) ? 'plain' : null
   return ASSET.test(place.slice(0, queryAt)) && SIGNATURE.test(place.slice(queryAt)) ? 'signed' : null
 }
 
-/** The address at which an image is loaded, or null while the size of its box is not known. */
+/** Returns the URL to load an image from, or null until the size of its box is known. */
 export function sizedImageUrl(
   address: string | null,
   apiOrigin: string | null | undefined,

@@ -1,9 +1,9 @@
-/** A toast that offers Undo, and one whose undo went through. */
+/** How long a toast with an Undo button stays open, and one whose undo succeeded. */
 export const TOAST_UNDO_OPEN_MS = 6000
 export const TOAST_SETTLED_MS = 3000
 
 const MS_PER_CHARACTER = 70
 
-/** Long enough to read the text of any other toast. */
+/** How long any other toast stays open, so that its text can be read. */
 export const toastOpenMs = (text: string): number =>
   Math.min(Math.max(text.length * MS_PER_CHARACTER, 4000), 9000)

@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
-/** What a toast says once something was taken back, then after its Undo, and when that Undo fails. */
+/** The texts of a toast after something was removed, after that was undone, and when undoing failed. */
 export type UndoNotice = Readonly<{ message: string; undone: string; failed: string }>
 
 export function undoNoticeCopy(kind: 'save' | 'follow' | 'block', locale: UiLocale, name = ''): UndoNotice {
