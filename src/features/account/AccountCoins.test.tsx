@@ -10,7 +10,7 @@ import { AccountCoins } from './AccountCoins'
 
 jest.mock('@/client/api')
 
-test('coins that could not be counted move nothing in the menu while that is tried again by itself', async () => {
+test('keeps the balance error while the balance reloads automatically, and shows a spinner after pressing retry', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   openPage('/', {
     pages: { index: () => <AccountCoins coinsDue={false} /> },

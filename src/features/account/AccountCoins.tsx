@@ -16,7 +16,9 @@ import { theme, web } from '@/design/theme'
 import { useBalanceStatus } from '@/features/wallet/useBalanceStatus'
 import { appActivity } from '@/platform/appActivity'
 
-/** The viewer's coins in the account menu. `coinsDue` tells of some that wait to be picked up. */
+/**
+ * The viewer's coin balance in the account menu. `coinsDue` marks it with a dot: there are coins to collect.
+ */
 export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
   const wallet = useWallet()
@@ -30,7 +32,10 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   useEffect(() => appActivity.onChange(active => comeBack(active)), [])
 
   const lost = count.failed || error !== null
-  /** What is read again by itself moves nothing here, nor is it read aloud each time. */
+  /**
+   * After a failure, only pressing retry shows the spinner. Automatic reloads would move the row and be read
+   * aloud each time.
+   */
   const loading = count.failed ? again.busy : wallet.loading
   const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null
   const state = message(locale, lost && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
@@ -69,7 +74,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
   balance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   text: { ...appText.body, color: web.text1 },
-  /** Begins where the balance would. */
+  /** Aligned with the balance. */
   retry: { marginLeft: COIN + theme.space[12], marginBottom: theme.space[12] },
   dot: { width: 8, height: 8, borderRadius: appRadius.pill, backgroundColor: web.brand },
   pill: {

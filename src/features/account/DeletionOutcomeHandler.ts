@@ -15,8 +15,8 @@ const sentenceOf = (outcome: DeletionOutcome, locale: UiLocale) =>
     : phrase(DELETION_TEXTS[outcome.kind], locale)
 
 /**
- * Tells whoever has left the page or the app meanwhile what became of the deletion of their account, and ends their
- * session with it.
+ * Shows the result of an account deletion in a toast when the deletion page doesn't show it, and resets the
+ * session unless the account stays.
  */
 export function DeletionOutcomeHandler() {
   const { viewer, ready, uncertain, locale, resetSession } = useVorda()
@@ -39,7 +39,7 @@ export function DeletionOutcomeHandler() {
   useEffect(() => {
     if (ready) void deletions.restore()
   }, [ready])
-  /** The end of a session, or the start of one, tells at once what would be looked for later. */
+  /** Changes with the session, so that a request without a response is then checked at once. */
   const occasion = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
     if (occasion) void deletions.look()

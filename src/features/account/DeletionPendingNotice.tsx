@@ -25,14 +25,14 @@ import { DeletionPrompt, PROMPT_EXIT_MS } from './parts/DeletionPrompt'
 
 const KEPT_MS = 4000
 
-/** Tells a viewer whose account is to be deleted, and lets them keep it. */
+/** Shown while the viewer's account is scheduled for deletion, with a button that cancels it. */
 export function DeletionPendingNotice() {
   const { viewer, locale, refresh } = useVorda()
   const ask = useAsk()
   const { scheduledFor, dismissed } = useScheduledDeletion()
   const { busy, error, run } = useAction()
   const still = useReducedMotion()
-  /** The same notice stands on the pages below; only the one in front asks. */
+  /** The pages below show this notice too, but only the page in front opens the prompt. */
   const asks = usePageInFront() && !dismissed
   const [prompt, setPrompt] = useState<'open' | 'leaving' | 'gone'>('open')
   const [kept, setKept] = useState(false)
@@ -48,7 +48,7 @@ export function DeletionPendingNotice() {
   }
   if (!viewer || scheduledFor === null) return null
 
-  /** Whatever the answer was, it counts once the question is out of sight. */
+  /** Closes the prompt after its exit animation. */
   async function hide() {
     if (asks && !still) {
       setPrompt('leaving')
@@ -65,7 +65,7 @@ export function DeletionPendingNotice() {
       setKept(true)
       setPrompt('open')
     })
-  /** As an action it also clears what went wrong when the viewer tried to keep the account. */
+  /** Uses `run` to clear the error of an earlier attempt to keep the account. */
   const leave = () =>
     run(async () => {
       await hide()
@@ -74,7 +74,7 @@ export function DeletionPendingNotice() {
     })
 
   const text = message(locale, 'accountDeletion.keepAccount')
-  /** The question says it aloud while it is open. */
+  /** While the prompt is open, it reads the error aloud itself. */
   const Failure = asks ? Text : LiveText
   return (
     <View style={styles.column}>
@@ -110,7 +110,7 @@ export function DeletionPendingNotice() {
 
 const styles = StyleSheet.create({
   column: { gap: theme.space[8] },
-  /** It floats over the page, like the notice. */
+  /** Has a background because it floats over the page, like the notice. */
   error: {
     ...appText.label,
     paddingVertical: theme.space[8],

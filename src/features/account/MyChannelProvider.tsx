@@ -10,16 +10,16 @@ const MyChannelContext = createContext<MyChannel>(NO_CHANNEL)
 
 const reloads = new Set<() => void>()
 
-/** For whoever made, changed or chose a channel: every provider reads the viewer's channels again. */
+/** Reloads the viewer's channels. Call after creating, changing or selecting one. */
 export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
 
-/** What a write has answered of a channel stands in the list before that is read again. */
+/** Puts a channel from a write's response into the cached list, so that it shows before the list reloads. */
 export function keepMyChannel(saved: Channel): Channel {
   patchReads(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
   return saved
 }
 
-/** The viewer's own channels, for every screen. */
+/** Loads the viewer's own channels and provides them to all screens. */
 export function MyChannelProvider({ children }: { children: ReactNode }) {
   const viewer = useVorda().viewer?.id ?? null
   const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels')
@@ -45,6 +45,6 @@ export function MyChannelProvider({ children }: { children: ReactNode }) {
 
 export const useMyChannel = () => use(MyChannelContext)
 
-/** Whether the viewer owns or edits the channel. */
+/** True when the viewer owns or edits the channel. */
 export const useOnChannelTeam = (channelId: string | null | undefined) =>
   useMyChannel().team.has(channelId ?? '')

@@ -7,7 +7,7 @@ interface NoticesNotLoadedProps {
   reload: () => Promise<void>
 }
 
-/** In place of notices that could not be read. */
+/** Shown when notices could not be loaded, with a retry button. */
 export function NoticesNotLoaded({ retryTestID, reload }: NoticesNotLoadedProps) {
   const { locale } = useVorda()
   return (

@@ -20,7 +20,10 @@ import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
 
-/** What the person wants to be told: this phone's permission, and the choices of the account or of a guest. */
+/**
+ * The notification settings: this phone's permission, and the choices of the account or, for guests, of the
+ * phone.
+ */
 export function NotificationPrefs() {
   const { viewer } = useVorda()
   return (
@@ -30,7 +33,9 @@ export function NotificationPrefs() {
   )
 }
 
-/** The app can ask once; afterwards only the phone's own settings change anything. */
+/**
+ * The app can ask for the permission only once. Afterwards it can only be changed in the phone's settings.
+ */
 function toggleNotifications(push: Push | null) {
   if (push?.permission === 'undetermined') push.ask()
   else push?.openSystemSettings()
@@ -56,7 +61,7 @@ function ViewerPrefs() {
   )
 }
 
-/** Without an account the phone itself agrees to promotional news. */
+/** Settings for guests, whose consent to promotional notifications is for this phone only. */
 function LegacyDevicePrefs() {
   const { locale } = useVorda()
   const push = usePush()
@@ -98,7 +103,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
   const { locale } = useVorda()
   const { busy, run } = useAction()
   const [error, setError] = useState<string | null>(null)
-  /** What the phone lacks is said in a sentence of its own. */
+  /** `setPromo` and `setNight` throw translated messages, which are shown as they are. */
   const fail = (failure: unknown) =>
     setError(
       failure instanceof Error && !(failure instanceof ClientError)

@@ -15,7 +15,7 @@ jest.mock('@/client/api')
 
 const viewer = { id: 'mina', name: 'Mina', profileImageUrl: 'old.jpg' } as Viewer
 
-/** The first `losses` writes are done, and their answers lost. */
+/** Mocks a service that carries out all writes, but loses the responses to the first `losses`. */
 function openService(losses = 0) {
   const held = { ...viewer }
   const pictures: Partial<WorkAsset>[] = []
@@ -46,7 +46,7 @@ function openSheet() {
   return onSaved
 }
 
-test('a new picture whose answer is lost is said to have failed, and is sent by the next press', async () => {
+test('shows an error when the response to a picture upload is lost, and saves the picture after a second try', async () => {
   const { held, writes } = openService(1)
   const onSaved = openSheet()
   const choose = async () => {
@@ -66,8 +66,13 @@ test('a new picture whose answer is lost is said to have failed, and is sent by 
 })
 
 test.each([
-  ['a new name leaves the picture as it is', ' Mina Kang ', { name: 'Mina Kang' }, '/api/me'],
-  ['a picture that goes leaves the name', null, { profileImageUrl: null }, '/api/beta/profile/image'],
+  ['saves a new name without changing the picture', ' Mina Kang ', { name: 'Mina Kang' }, '/api/me'],
+  [
+    'removes the picture without changing the name',
+    null,
+    { profileImageUrl: null },
+    '/api/beta/profile/image',
+  ],
 ])('%s', async (_, name, changes, path) => {
   const { held, writes } = openService()
   openSheet()
@@ -79,7 +84,7 @@ test.each([
   expect(writes).toEqual([path])
 })
 
-test('once a name turns out to be saved, the earlier one can be saved again', () => {
+test('enables saving the old name again after a reload has shown that the new one is saved', () => {
   function Page() {
     const [name, setName] = useState(viewer.name)
     return (

@@ -8,13 +8,15 @@ import { ProfileForm } from './parts/ProfileForm'
 
 interface ProfileSheetProps {
   visible: boolean
-  /** The channel to change; without one it is whoever the viewer stands for. */
+  /**
+   * The channel to edit. By default the viewer's current channel if they own it, otherwise their own profile.
+   */
   channelId?: string
   onSaved?: () => void
   onClose: () => void
 }
 
-/** Changes the name and picture that others see. */
+/** Edits the name and picture that others see. */
 export function ProfileSheet({ visible, channelId, onSaved, onClose }: ProfileSheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()

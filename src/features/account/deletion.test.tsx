@@ -29,7 +29,7 @@ const MINA = { id: 'mina', name: 'Mina', email: 'mina@vorda.example' } as Viewer
 const lost = () => new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
 const refusal = () => new ClientError('FORBIDDEN', 'Not now.', 403)
 
-/** Holds one account. What it does when it is asked to delete that is up to the test. */
+/** Mocks a service with one account. `remove` handles the request to delete it. */
 function openService(remove: (service: { viewer: Viewer | null; isAway: boolean }) => unknown) {
   const service = { viewer: MINA as Viewer | null, isAway: false }
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
@@ -41,7 +41,7 @@ function openService(remove: (service: { viewer: Viewer | null; isAway: boolean 
   return service
 }
 
-/** The page, in an app that reads its session as the real one does. */
+/** Opens the page in an app that reloads its session as the real one does. */
 async function openApp(page: ComponentType = AccountDeletionScreen) {
   async function refresh() {
     try {
@@ -95,11 +95,11 @@ const never = () => {
 type Service = ReturnType<typeof openService>
 
 test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
-  ['it never arrived', never, {}, [NOT_DONE]],
-  ['it never arrived, and the session ends on another device', never, { viewer: null }, [UNSURE]],
-  ['it never arrived, and somebody else signs in', never, { viewer: { ...MINA, id: 'jun' } }, []],
+  ['the request never arrived', never, {}, [NOT_DONE]],
+  ['the request never arrived and the session ends on another device', never, { viewer: null }, [UNSURE]],
+  ['the request never arrived and another viewer signs in', never, { viewer: { ...MINA, id: 'jun' } }, []],
   [
-    'it was done, which ended the session',
+    'the request ended the session',
     held => {
       held.viewer = null
       throw lost()
@@ -108,7 +108,7 @@ test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
     [UNSURE],
   ],
   [
-    'it was done, and then nobody answers for minutes',
+    'the request ended the session and the service is then unreachable for minutes',
     held => {
       Object.assign(held, { viewer: null, isAway: true })
       throw lost()
@@ -117,7 +117,7 @@ test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
     [UNSURE],
   ],
   [
-    'it was done, and the service still knows the session',
+    'the deletion is scheduled and the session still works',
     held => {
       held.viewer = { ...MINA, deletionScheduledFor: AT }
       throw lost()
@@ -125,20 +125,23 @@ test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
     {},
     [REQUESTED],
   ],
-])('of a deletion without an answer only what is known is told: %s', async (_, remove, later, told) => {
-  const service = openService(remove)
-  const refresh = await openApp()
-  const isTold = () => [REQUESTED, UNSURE, NOT_DONE].filter(text => screen.queryByText(text))
-  await requestDeletion()
-  Object.assign(service, later)
-  await act(refresh)
-  if (service.isAway) await act(() => jest.advanceTimersByTimeAsync(5 * MINUTE))
-  service.isAway = false
-  await act(() => jest.advanceTimersByTimeAsync(MINUTE))
-  expect(isTold()).toEqual(told)
-})
+])(
+  'shows only what is certain about a deletion without a response, when %s',
+  async (_, remove, later, told) => {
+    const service = openService(remove)
+    const refresh = await openApp()
+    const isTold = () => [REQUESTED, UNSURE, NOT_DONE].filter(text => screen.queryByText(text))
+    await requestDeletion()
+    Object.assign(service, later)
+    await act(refresh)
+    if (service.isAway) await act(() => jest.advanceTimersByTimeAsync(5 * MINUTE))
+    service.isAway = false
+    await act(() => jest.advanceTimersByTimeAsync(MINUTE))
+    expect(isTold()).toEqual(told)
+  },
+)
 
-test('a refused deletion is refused, also where the session ends meanwhile', async () => {
+test('reports a refused deletion as failed, even if the session ends during the request', async () => {
   const service = openService(() => {
     throw refusal()
   })
@@ -157,7 +160,7 @@ test('a refused deletion is refused, also where the session ends meanwhile', asy
   expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
 })
 
-test('whoever has something unsaved is asked before their account is deleted', async () => {
+test('asks about unsaved input before it requests the deletion', async () => {
   const remove = jest.fn(() => {
     throw refusal()
   })
@@ -174,7 +177,7 @@ test('whoever has something unsaved is asked before their account is deleted', a
   expect(remove).toHaveBeenCalled()
 })
 
-test('an account that is kept without an answer is not said to be deleted', async () => {
+test('no longer shows a deletion as scheduled when only the response to its cancellation was lost', async () => {
   const service = openService(never)
   service.viewer = { ...MINA, deletionScheduledFor: AT }
   await openApp()
@@ -191,7 +194,7 @@ test('an account that is kept without an answer is not said to be deleted', asyn
   expect(screen.getByTestId('account-deletion-grace')).toBeOnTheScreen()
 })
 
-test('a deletion for the same moment as one that was called off is announced as well', async () => {
+test('shows the notice again when a cancelled deletion is scheduled again for the same time', async () => {
   const service = openService(never)
   const schedule = () => void (service.viewer = { ...MINA, deletionScheduledFor: AT })
   schedule()
@@ -205,11 +208,11 @@ test('a deletion for the same moment as one that was called off is announced as 
 })
 
 test.each([
-  ['before the answer, by whoever is signed out', null, null, { kind: 'unsure' }],
-  ['before the request, by its viewer', null, MINA, { kind: 'notDone' }],
-  ['after the answer', { status: 'PENDING', scheduledFor: AT }, null, { kind: 'scheduled', at: AT }],
+  ['before the response, and nobody is signed in now', null, null, { kind: 'unsure' }],
+  ['before the service received the request', null, MINA, { kind: 'notDone' }],
+  ['after the response', { status: 'PENDING', scheduledFor: AT }, null, { kind: 'scheduled', at: AT }],
 ])(
-  'what is known of a deletion is told by the next start: the app ended %s',
+  'shows the result of a deletion after a restart, when the app was closed %s',
   async (_, answer, found, outcome) => {
     const store = createMemoryStore()
     const start = () =>

@@ -6,24 +6,33 @@ import type { Viewer } from '@/contract/viewer'
 import { createStore } from '@/rules/createStore'
 
 interface DeletionMarks {
-  /** Those who want to hear no more of it until the app starts anew. */
+  /** Ids of the viewers who have closed the deletion prompt since the app started. */
   dismissed: ReadonlySet<string>
-  /** Who keeps their account, as the session last told of them: it knows no better until it has been read again. */
+  /**
+   * The viewer object whose deletion was cancelled. Its `deletionScheduledFor` is outdated until the session
+   * reloads.
+   */
   calledOff: Viewer | null
-  /** The viewer is being told that the account stays. */
+  /** True while the viewer sees the message that the account stays. */
   telling: boolean
 }
 
-/** The sentence stays for four seconds, once the question is gone and the session has been read. */
+/**
+ * Limits `telling`. The message shows for four seconds, after the prompt has closed and the session has
+ * reloaded.
+ */
 const TELLING_MS = 5000
 
-/** Several pages show the notice at once, and what is said on one holds for all. */
+/** Shared, because several open pages show the same notice. */
 const marks = createStore<DeletionMarks>({ dismissed: new Set(), calledOff: null, telling: false })
 
 export const dismissDeletionPrompt = (viewerId: string) =>
   marks.set({ ...marks.get(), dismissed: new Set(marks.get().dismissed).add(viewerId) })
 
-/** When the viewer's account will be deleted, or null; and whether they have put the question about it away. */
+/**
+ * Returns when the viewer's account will be deleted, or null, and whether they have closed the prompt about
+ * it.
+ */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
   const { dismissed, calledOff, telling } = useSyncExternalStore(marks.subscribe, marks.get, marks.get)
@@ -34,7 +43,10 @@ export function useScheduledDeletion() {
   }
 }
 
-/** Whether the viewer is still being asked about it, or told that the account stays: nothing else comes up meanwhile. */
+/**
+ * True while the viewer sees the deletion prompt or the message that the account stays. Other prompts wait
+ * until then.
+ */
 export function useDeletionPromptOpen(): boolean {
   const { scheduledFor, dismissed, telling } = useScheduledDeletion()
   return telling || (scheduledFor !== null && !dismissed)
@@ -48,7 +60,7 @@ export async function cancelScheduledDeletion(ask: Ask) {
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
   }).catch((failure: unknown) => {
-    /** The account may stay all the same, and then nobody may read that it will be deleted. */
+    /** The service may have cancelled the deletion despite the failure, so the session is read again. */
     reportSessionChange()
     throw failure
   })
@@ -56,5 +68,5 @@ export async function cancelScheduledDeletion(ask: Ask) {
   setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
 }
 
-/** The account stays: what the session still says of its deletion counts no more. */
+/** Ignores the deletion date in this viewer object, which is outdated until the session reloads. */
 export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), calledOff: viewer })

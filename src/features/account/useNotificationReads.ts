@@ -2,7 +2,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { usePushSetup } from '@/features/engagement/usePushSetup'
 
-/** What the settings of notifications are made of, as long as they are on their way. */
+/** Returns the loading states of everything that the notification settings show. */
 export function useNotificationReads(): { loading: boolean }[] {
   const { viewer } = useVorda()
   const setup = usePushSetup()

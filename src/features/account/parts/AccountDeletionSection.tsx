@@ -35,7 +35,7 @@ import { phrase } from '@/rules/phrase'
 import { cancelScheduledDeletion, markDeletionCancelled, useScheduledDeletion } from '../deletion'
 import { requestDeletion, useDeletionRequest } from './deletionRequest'
 
-/** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
+/** The form that requests the account's deletion or, once that is scheduled, the card that cancels it. */
 export function AccountDeletionSection({ viewer }: { viewer: Viewer }) {
   const { scheduledFor } = useScheduledDeletion()
   const [kept, setKept] = useState(false)
@@ -74,7 +74,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const page = useNavigation()
   const toast = useToast()
   const { busy: sending, error, run } = useAction()
-  /** The page may have been left and opened again since. */
+  /** The request may have been sent during an earlier visit to this page. */
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typed, setTyped] = useState('')
@@ -86,7 +86,10 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
     run(async () => {
       if (!(await confirmLeaveAll(locale))) return
       await requestDeletion(viewer.id).catch((failure: unknown) => {
-        /** The card goes with the session, whose end may still be the news that the account will be deleted. */
+        /**
+         * When the session has ended, this card can't show the error. `DeletionOutcomeHandler` later reports
+         * what happened to a request without a response.
+         */
         const isTold = requestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
         if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })
         throw failure
@@ -230,7 +233,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: theme.space[2] },
   head: { ...appText.titleSm, color: web.text1 },
   prominent: { ...appText.title, color: web.brandText },
-  /** With the date beside it. */
+  /** Centres the badge beside the date. */
   level: { alignSelf: 'center' },
   state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[10] },
 })

@@ -17,10 +17,10 @@ beforeEach(() => void jest.mocked(api).mockReset())
 afterEach(() => loadClient.clear())
 
 test.each([
-  ['was done, and the answer is lost once', 1, true, 0, false],
-  ['was done, and the answer is lost twice', 2, true, 1, false],
-  ['never arrives', 2, false, 1, true],
-])('a switch whose change %s ends as the service holds it', async (_, losses, arrives, toasts, endsOn) => {
+  ['whose response was lost once', 1, true, 0, false],
+  ['whose response was lost twice', 2, true, 1, false],
+  ['that never arrived', 2, false, 1, true],
+])('a switch shows the saved setting after a change %s', async (_, losses, arrives, toasts, endsOn) => {
   const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
   let lost = 0
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {

@@ -16,7 +16,7 @@ import { useToast } from '@/design/toast/useToast'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { phrase } from '@/rules/phrase'
 
-/** What the account wants to be told on every device. */
+/** The account's notification settings, which apply to all its devices. */
 export function AccountNotificationPrefs() {
   const { viewer, locale } = useVorda()
   return (
@@ -92,5 +92,5 @@ function Choice({ name, ...row }: ChoiceProps) {
   return <SettingSwitch {...row} checked={data && data[name]} onChange={on => void run(on)} />
 }
 
-/** Keeps a failure off the line of the next setting. */
+/** Separates the error from the next setting's line. */
 const styles = StyleSheet.create({ state: { paddingBottom: theme.space[16] } })

@@ -29,7 +29,7 @@ interface AccountPanelProps {
   onEditProfile: () => void
 }
 
-/** Everything that a signed-in person can set. */
+/** The settings of a signed-in viewer. */
 export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const { locale } = useVorda()
   const { commerce, creatorTools } = publicConfig.features
@@ -96,7 +96,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   )
 }
 
-/** As whom others see the viewer: the channel that they own and work as, or the person. */
+/** The profile that others see: the viewer's current channel if they own it, otherwise the viewer. */
 function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) {
   const { locale } = useVorda()
   const channel = editedChannel(useMyChannel(), publicConfig.features.creatorTools)
@@ -120,7 +120,7 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
 }
 
 const styles = StyleSheet.create({
-  /** With the words beside it. */
+  /** Centres a badge beside its text. */
   level: { alignSelf: 'center' },
   value: { ...appText.body, flexGrow: 1, flexShrink: 1, color: web.text1 },
 })

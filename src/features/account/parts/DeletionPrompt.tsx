@@ -24,11 +24,11 @@ const ENTER = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION
 const EXIT = { duration: PROMPT_EXIT_MS, easing: Easing.bezier(...SHEET_MOTION.exit) }
 
 interface DeletionPromptProps extends QuestionProps {
-  /** It is on its way out. */
+  /** True during the exit animation. */
   leaving: boolean
 }
 
-/** Asks somebody whose account is to be deleted whether that is still right. */
+/** Asks a viewer whose account is scheduled for deletion whether to keep it. */
 export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
   const still = useReducedMotion()
   const progress = useSharedValue(still ? 1 : 0)

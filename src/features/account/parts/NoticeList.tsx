@@ -16,7 +16,7 @@ import { NoticesNotLoaded } from '../NoticesNotLoaded'
 const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
 const WAITING_ROWS = ['first', 'second', 'third']
 
-/** What the service has told everybody, the way it sorts it. */
+/** The service's notices to all viewers, in its order. */
 export function NoticeList() {
   const titleLines = useTitleLines(1)
   const { locale } = useVorda()

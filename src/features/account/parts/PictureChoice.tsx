@@ -16,7 +16,7 @@ interface PictureChoiceProps extends Pick<KAvatarProps, 'name' | 'imageUrl' | 't
   onRemove: () => void
 }
 
-/** The picture of a profile, with the ways to change it and to go without one. */
+/** A profile picture with buttons to replace and remove it. */
 export function PictureChoice({ uploading, disabled, onChoose, onRemove, ...avatar }: PictureChoiceProps) {
   const { locale } = useVorda()
   return (

@@ -30,11 +30,11 @@ interface ProfileFormProps {
   channelId?: string
   onSaved?: () => void
   onClose: () => void
-  /** Told when saving begins and ends. */
+  /** Called with true when saving starts and with false when it ends. */
   onBusy: (saving: boolean) => void
 }
 
-/** Changes the viewer, or the channel that stands for them. What was entered for one is not kept for the other. */
+/** Edits the profile of the viewer or of a channel. Input for one is not kept for the other. */
 export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
   const { viewer } = useVorda()
   const mine = useMyChannel()
@@ -48,13 +48,13 @@ export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
 interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
   viewer: Viewer
   channel: Channel | null
-  /** It is still open whether a channel stands for the viewer. */
+  /** True until it is known whether the form edits a channel. */
   waits: boolean
 }
 
 interface Profile {
   name: string
-  /** Null where the picture stays; without an id it is taken away. */
+  /** Null while the picture is unchanged. An `id` of null removes it. */
   picked: { id: string | null; url: string | null } | null
 }
 
@@ -78,7 +78,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
     inSheet: true,
   })
   const { follow } = form
-  /** A reload may bring another name, also while this one is being changed. */
+  /** A reload may return a new name or picture, even while the viewer is editing. */
   useEffect(() => follow({ name: heldName, picture: heldPicture }), [follow, heldName, heldPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
@@ -111,7 +111,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
 
   async function saveAndClose() {
     const wish = { name: newName, picture: newPicture }
-    /** Also where it fails, a part of it may be saved. */
+    /** A failed save may still have saved the name or the picture, so the session always reloads. */
     await saveProfile(channel, wish, { ask, viewer, locale, keepViewer }).finally(() => void refresh())
     if (!isMounted()) return
     onClose()

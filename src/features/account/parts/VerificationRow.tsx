@@ -16,7 +16,7 @@ import { Row } from './settingsLayout'
 
 const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account')}`
 
-/** Whether the viewer has proved to be an adult, and the way to do it. */
+/** Shows whether the viewer's age is verified, with a link to verify it or to see the details. */
 export function VerificationRow() {
   const { locale } = useVorda()
   const read = useAdultVerification()
@@ -86,6 +86,6 @@ function Status({ status }: { status: AdultVerificationStatus | null }) {
 const styles = StyleSheet.create({
   words: { flexGrow: 1, flexShrink: 1, gap: theme.space[6] },
   text: { ...appText.label, flexShrink: 1, color: web.text2 },
-  /** As high as the answer, which has a button beside it. */
+  /** As high as the loaded row, which has a button. */
   busy: { minHeight: appSize.button.s, justifyContent: 'center' },
 })

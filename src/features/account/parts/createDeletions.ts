@@ -14,32 +14,32 @@ import { parsedJson } from '@/rules/parsedJson'
 import type { Schedule } from '@/rules/runLater'
 import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 
-/** Where the device keeps a request until its viewer has heard what became of it. */
+/** Storage key of a request whose result the viewer hasn't seen yet. */
 const DELETION_KEY = 'vorda.deletion'
 
-/** By then the service has done what it was asked, or never will. */
+/** After this time, the service has either carried out a request or never will. */
 const DONE_WITHIN_MS = 60_000
 
-/** It outlasts its page, the session that it ends, and the app. */
+/** Stored until the viewer has seen the result, because the page, the session or the app may end before. */
 interface DeletionRequest {
   viewerId: string
   askedAt: number
-  /** Nobody knows what became of one that is `unheard`. */
+  /** 'unheard' when the response was lost, so that the result is unknown. */
   stage: 'asked' | 'unheard' | 'settled'
-  /** What is to be told of it, once it is settled. */
+  /** The result to show. Set when `stage` is 'settled'. */
   outcome?: DeletionOutcome
 }
 
 interface DeletionServices {
   askAs: AskAs
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
-  /** For a session that may have ended. */
+  /** Called when the session may have ended. */
   reportSessionChange: () => void
   now: () => number
   schedule: Schedule
 }
 
-/** Asks for accounts to be deleted, and finds out what became of it where nobody answered. */
+/** Requests account deletions, and finds out what happened when a response is lost. */
 export function createDeletions({ askAs, store, reportSessionChange, now, schedule }: DeletionServices) {
   const request = createStore<DeletionRequest | null>(null)
   const inTurn = createTaskQueue()
@@ -49,7 +49,7 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
     cancelLook()
     request.set(made)
     return inTurn(() => store.setItemAsync(DELETION_KEY, JSON.stringify(made))).catch(() => {
-      // Only a start that comes before its viewer was told would miss it.
+      // The request is still in memory. Only a restart before the viewer sees the result would lose it.
     })
   }
 
@@ -57,11 +57,11 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
     cancelLook()
     request.set(null)
     inTurn(() => store.deleteItemAsync(DELETION_KEY)).catch(() => {
-      // The next start looks once more.
+      // The next start checks the request again.
     })
   }
 
-  /** What the service can tell of it; null while it knows of no deletion. */
+  /** Returns the result as far as the session shows it. Null when no deletion is scheduled. */
   async function find(viewerId: string): Promise<DeletionOutcome | null> {
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
@@ -72,7 +72,10 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
     return at ? { kind: 'scheduled', at } : null
   }
 
-  /** Clears up what became of a request that nobody answered, now or as soon as somebody can tell. */
+  /**
+   * Checks what happened to a request without a response, and schedules another check if that is still
+   * unclear.
+   */
   async function look() {
     const made = request.get()
     if (made?.stage !== 'unheard') return
@@ -82,7 +85,10 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
     const found = await find(made.viewerId).catch(() => undefined)
     if (request.get() !== made) return
     if (found?.kind === 'scheduled') {
-      /** Whoever is signed in is asked about it, as on every device. */
+      /**
+       * The viewer is still signed in, so `DeletionPendingNotice` shows the scheduled deletion, as on their
+       * other devices.
+       */
       forget()
       reportSessionChange()
     } else if (found || (found === null && isLate)) {
@@ -107,7 +113,7 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
     forget,
     look,
 
-    /** Fails where the account stays as it is, and where that is not known yet. */
+    /** Rejects when the account stays active, and when the result isn't known yet. */
     async request(viewerId: string): Promise<void> {
       const before = request.get()
       const asked: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
@@ -117,7 +123,7 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
         void keep({ ...asked, stage: 'settled', outcome })
       } catch (failure) {
         if (request.get() === asked) {
-          /** What is refused now may have been done before. */
+          /** When this request was refused, an earlier one without a response may still have worked. */
           const open = isUnanswered(failure) ? asked : before
           if (open?.viewerId === viewerId && !open.outcome) void keep({ ...open, stage: 'unheard' })
           else forget()
@@ -127,7 +133,7 @@ export function createDeletions({ askAs, store, reportSessionChange, now, schedu
       }
     },
 
-    /** Takes up the request that the app ended with. */
+    /** Restores the stored request after a restart of the app. */
     async restore(): Promise<void> {
       const text = await inTurn(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
       const made = parsedJson(text ?? '') as DeletionRequest | null

@@ -19,7 +19,7 @@ export const deletions = createDeletions({
 export const useDeletionRequest = () =>
   useSyncExternalStore(deletions.subscribe, deletions.get, deletions.get)
 
-/** What is known of the request, until it is told to the one who made it. */
+/** Returns the result of the request until its viewer has seen it. Null while another viewer is signed in. */
 export function useDeletionOutcome(): DeletionOutcome | null {
   const { viewer, ready } = useVorda()
   const made = useDeletionRequest()
@@ -27,9 +27,9 @@ export function useDeletionOutcome(): DeletionOutcome | null {
   return made.outcome
 }
 
-/** Fails where the account stays as it is, and where that is not known yet. */
+/** Rejects when the account stays active, and when the result isn't known yet. */
 export function requestDeletion(viewerId: string): Promise<void> {
-  /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
+  /** A viewer who wants to leave is no longer measured, even if the request fails. */
   measurement.invalidateMmpSession()
   return deletions.request(viewerId)
 }

@@ -5,9 +5,9 @@ import type { UiLocale } from '@/copy/locales'
 import { keepMyChannel, notifyMyChannelChanged } from '../MyChannelProvider'
 
 export interface ProfileChange {
-  /** Null where the name stays. */
+  /** Null keeps the current name. */
   name: string | null
-  /** Null where the picture stays; without an id it is taken away. */
+  /** Null keeps the current picture. An `id` of null removes it. */
   picture: { id: string | null; url: string | null } | null
 }
 
@@ -15,7 +15,7 @@ interface Saver {
   ask: Ask
   viewer: Viewer
   locale: UiLocale
-  /** Takes over what is saved. */
+  /** Stores the saved viewer in the session. */
   keepViewer: (saved: Viewer) => void
 }
 
@@ -31,7 +31,7 @@ async function savePerson({ name, picture }: ProfileChange, { ask, viewer, local
   keepViewer(await ask<'updateViewer'>('/api/me', call))
 }
 
-/** The service takes the whole record of a channel, so what stays is read first and sent back. */
+/** The service replaces the whole channel, so the unchanged fields are loaded first and sent too. */
 async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }: Saver) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
   const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path)
@@ -48,5 +48,5 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }
 }
 
 export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: Saver) =>
-  /** Also what was refused or got no answer may be saved in part. */
+  /** A failed save may still have saved the name or the picture, so the channels always reload. */
   channel ? saveChannel(channel.id, change, saver).finally(notifyMyChannelChanged) : savePerson(change, saver)

@@ -6,14 +6,14 @@ import { theme, web } from '@/design/theme'
 interface SectionProps {
   title?: string
   help?: string
-  /** No line follows. */
+  /** True to omit the line below the section. */
   last?: boolean
-  /** It begins right below the tabs. */
+  /** True to omit the space above, right below the tabs. */
   headless?: boolean
   children?: ReactNode
 }
 
-/** A part of the settings with its heading. */
+/** A section of the settings, with an optional heading. */
 export const SettingsSection = ({ title, help, last = false, headless = false, children }: SectionProps) => (
   <View style={[styles.section, !headless && styles.apart, !last && styles.ruled]}>
     {title && (
@@ -30,12 +30,12 @@ export const SettingsSection = ({ title, help, last = false, headless = false, c
 
 interface RowProps {
   label: string
-  /** The first of its section. */
+  /** True to omit the line above the row. */
   first?: boolean
   children?: ReactNode
 }
 
-/** A label above what there is to say of it, which wraps where it is too long for a line. */
+/** A label with its values below, which wrap if they are too long for one line. */
 export const Row = ({ label, first = false, children }: RowProps) => (
   <View style={[styles.row, !first && styles.next]}>
     <Text style={styles.label}>{label}</Text>

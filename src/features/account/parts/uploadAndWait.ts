@@ -10,14 +10,14 @@ import { delay } from '@/rules/runLater'
 const READY_WITHIN_MS = 90_000
 const LOOK_EVERY_MS = 1500
 
-/** Where the pictures of a channel or a person lie. */
+/** API path that uploads and lists the pictures of a viewer or channel. */
 export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
 
 interface PictureUpload {
   ask: Ask
   path: PicturePath
   file: PickedFile
-  /** False once nobody waits for the picture any more. */
+  /** Returns false once the picture is no longer needed, such as after the form has closed. */
   isWanted: () => boolean
   text: (key: PlainMessageKey) => string
 }
@@ -30,13 +30,16 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
     method: 'POST',
     body,
-    /** No list tells whether it has come: the next press sends it again. */
+    /** The service can't tell whether the upload arrived, so the viewer has to choose the picture again. */
     ifLost: 'fail',
   })
   return id
 }
 
-/** Gives the picture that the service makes of the file, which alone can be used; null when it is no longer wanted. */
+/**
+ * Uploads the file and returns the picture that the service makes from it, which is the usable one. Null when
+ * it is no longer needed.
+ */
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
   const { ask, path, isWanted, text } = upload
   const source = await send(upload)
@@ -44,7 +47,7 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
   while (isWanted() && Date.now() < deadline) {
     await delay(LOOK_EVERY_MS)
     const pictures = await ask<'profileAssets' | 'channelAssets'>(path).catch((failure: unknown) => {
-      if (isUnanswered(failure)) return [] // the picture is there all the same
+      if (isUnanswered(failure)) return [] // only this check failed, not the picture
       throw failure
     })
     if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {

@@ -15,10 +15,10 @@ import { phrase } from '@/rules/phrase'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
 import { deletions, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
 
-/** Known only while the account stays, whose page then asks as before. */
+/** The results that replace the page. After 'notDone', it shows the form again. */
 type Told = Exclude<DeletionOutcome, { kind: 'notDone' }>
 
-/** The page that ends an account. What became of the request stays until it was read. */
+/** The page that deletes the account. The result stays until the viewer closes it. */
 export function AccountDeletionScreen() {
   const { viewer, resetSession } = useVorda()
   const inFront = usePageInFront()
@@ -26,14 +26,14 @@ export function AccountDeletionScreen() {
   const asking = useDeletionRequest()?.stage === 'asked'
   const [result, setResult] = useState<Told | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
-  /** The session ends with the card, also when somebody goes back in place of agreeing. */
+  /** Resets the session when the viewer closes the result or leaves the page. */
   useEffect(() => {
     if (!result) return
     deletions.forget()
     return resetSession
   }, [result, resetSession])
   return (
-    /** What became of it begins at the top, however far down the request was made. */
+    /** The new `key` scrolls to the top, where the result is. */
     <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />

@@ -23,9 +23,9 @@ const Settings = () => (
 )
 
 test.each([
-  ['the channel that they own and work as', 'b', 'Lantern Row'],
-  ['themselves, where the channel belongs to somebody else', 'c', 'Mina'],
-])('whoever opens the settings sees and edits %s', async (_, channelId, name) => {
+  ['the current channel if the viewer owns it', 'b', 'Lantern Row'],
+  ['the viewer if somebody else owns the current channel', 'c', 'Mina'],
+])('the settings show and edit %s', async (_, channelId, name) => {
   const answers = { '/api/beta/channels': channels, '/studio/entry': { channelId } }
   openPage('/account', { pages: { account: Settings }, viewer: mina, answers })
   await screen.findByText(name)
@@ -34,9 +34,9 @@ test.each([
 })
 
 test.each([
-  ['whose age is known sees what is known', true, '/account/verification'],
-  ['whose age is not known proves it', false, '/verify-age?intent=settings&next=%2Faccount'],
-])('somebody %s', async (_, verified, path) => {
+  ['the details when the age is verified', true, '/account/verification'],
+  ['the verification when the age is not verified', false, '/verify-age?intent=settings&next=%2Faccount'],
+])('the age row of the settings opens %s', async (_, verified, path) => {
   openPage('/account', {
     pages: { account: Settings, '[...page]': () => null },
     viewer: mina,
@@ -46,7 +46,7 @@ test.each([
   expect(openPath()).toBe(path)
 })
 
-test('an account that was to be deleted stays for whoever wants to keep it', async () => {
+test('cancels the scheduled deletion when the viewer keeps the account', async () => {
   openPage('/account', {
     pages: { account: DeletionPendingNotice },
     viewer: { ...mina, deletionScheduledFor: '2030-05-08T12:00:00Z' },

@@ -20,28 +20,30 @@ import { SettingsTabs, type SettingsTab } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationReads } from '../useNotificationReads'
 
-/** Whether all is known that the tab of the account shows. */
+/** True once everything on the account tab has loaded. */
 function useSettingsAnswered() {
   const { viewer, ready } = useVorda()
   useMarkFirstContent()
   const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationReads(),
-    /** It is read at each visit, and what was known stands meanwhile. */
+    /**
+     * The age check reloads at each visit. Only its first load counts, because the old result stays visible.
+     */
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
   return useReadsSettled(reads, ready ? (viewer?.id ?? '') : undefined)
 }
 
-/** The settings. `asked` names the tab that the address asks for. */
+/** The settings. `asked` is the tab that the URL names. */
 export function AccountScreen({ asked }: { asked?: string }) {
   const { viewer, locale } = useVorda()
   const answered = useSettingsAnswered()
   const { live } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTab>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)
-  /** Whose profile is being edited; it closes when they are gone. */
+  /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
   const [editing, setEditing] = useState<string | null>(null)
   if (lastAsked !== asked) {
     setLastAsked(asked)
@@ -58,7 +60,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
           <Session>
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
           </Session>
-          {/* Who has not signed in is measured as well, and may refuse it. */}
+          {/* Guests are measured too, and can turn that off here. */}
           {!viewer && live && (
             <SettingsSection>
               <AppAnalyticsPrefs />

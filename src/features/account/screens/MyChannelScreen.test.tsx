@@ -33,10 +33,10 @@ const channel = (id: string, name: string): Channel => ({
 
 const NEW_FACE = { id: 'new-face', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' }
 
-/** What becomes of a channel's texts that are not sent along with its name. */
+/** The service resets these fields when a new name is sent without them. */
 const LEFT_OUT = { bio: '', links: [] }
 
-/** Holds the viewer, two channels of theirs, and which of them they work as. */
+/** Mocks a service with the viewer and two of their channels. `at` is the id of the current channel. */
 function openService() {
   const held = {
     mina: { ...mina },
@@ -76,7 +76,7 @@ const Layout = () => (
   </InVorda>
 )
 
-test('who changes to another channel of theirs gives that one a new name and picture, and changes nothing else', async () => {
+test('after switching to another channel, edits only the name and picture of that channel', async () => {
   const held = openService()
   const [moonwell, lanternRow] = held.channels.map(each => ({ ...each }))
   openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
@@ -98,7 +98,7 @@ test('who changes to another channel of theirs gives that one a new name and pic
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
 })
 
-test('a channel that is opened beside others is the one that its owner goes on with; each has its creator center', async () => {
+test('switches to a newly created channel, and opens the creator center of the chosen channel', async () => {
   const held = openService()
   openPage('/account/new-channel', {
     pages: {
@@ -123,22 +123,25 @@ test('a channel that is opened beside others is the one that its owner goes on w
 })
 
 test.each([
-  ['was done', 'b', 'Lantern Row'],
+  ['succeeded without a response', 'b', 'Lantern Row'],
   ['never arrived', 'a', 'Moonwell'],
-])('a choice that %s shows as the service holds it, once that can be asked', async (_, at, name) => {
-  const held = openService()
-  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
-  await screen.findByRole('header', { name: 'Moonwell' })
-  const service = jest.mocked(api).getMockImplementation()
-  jest.mocked(api).mockImplementation(async path => {
-    if (path.endsWith('/selection')) held.at = at
-    throw new ClientError('NETWORK_ERROR', '', 0)
-  })
-  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
-  await screen.findByRole('alert')
-  expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
+])(
+  'after a reconnect, shows the channel that the service has as current when a switch %s',
+  async (_, at, name) => {
+    const held = openService()
+    openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+    await screen.findByRole('header', { name: 'Moonwell' })
+    const service = jest.mocked(api).getMockImplementation()
+    jest.mocked(api).mockImplementation(async path => {
+      if (path.endsWith('/selection')) held.at = at
+      throw new ClientError('NETWORK_ERROR', '', 0)
+    })
+    fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+    await screen.findByRole('alert')
+    expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
 
-  jest.mocked(api).mockImplementation(service)
-  act(() => retryQueue.resume())
-  await screen.findByRole('header', { name })
-})
+    jest.mocked(api).mockImplementation(service)
+    act(() => retryQueue.resume())
+    await screen.findByRole('header', { name })
+  },
+)

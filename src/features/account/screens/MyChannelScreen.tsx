@@ -19,7 +19,7 @@ import { useMyChannel } from '../MyChannelProvider'
 import { ChannelPage } from '../parts/channel/ChannelPage'
 import { NoChannel } from '../parts/channel/NoChannel'
 
-/** The viewer's own channel, and the way to their others. */
+/** The page of the viewer's current channel, with buttons to switch to their other ones. */
 export function MyChannelScreen() {
   const { viewer } = useVorda()
   const { current } = useMyChannel()
@@ -39,13 +39,13 @@ function MyChannel() {
   const ask = useAsk()
   const list = useRead<'managedChannels'>('/api/beta/channels')
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry')
-  /** What was pressed last: "manage", or the id of a channel. */
+  /** The last pressed button: "manage", or the id of a channel. */
   const [pressed, setPressed] = useState<string | null>(null)
   const { busy, error, run } = useAction()
 
   if (list.error && !list.data) return <LoadState state={list} />
   const { channels, current } = myChannelOf(list, entry)
-  /** Which of several it is. */
+  /** True until it is known which of several channels is the current one. */
   const undecided = channels.length > 1 && entry.loading && !entry.data && !entry.error
   if (!list.data || undecided) {
     return (

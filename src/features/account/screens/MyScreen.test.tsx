@@ -18,7 +18,7 @@ const My = () => (
   </AttendanceProvider>
 )
 
-test('whoever signs out stays where that failed, and else is on the home page', async () => {
+test('signing out opens the home page, or shows an error on the same page if it fails', async () => {
   const pages = { my: My, '(consumer)/index': () => null }
   openPage('/my', { pages, viewer: mina, answers: {} })
   const leave = await screen.findByTestId('my-sign-out')
@@ -31,7 +31,7 @@ test('whoever signs out stays where that failed, and else is on the home page', 
 })
 
 test.each([[['/coins', '/my']], [['/', '/coins', '/my']], [['/coins', '/', '/my']]])(
-  'nothing below the home page is left of whoever signs out, after %s',
+  "after signing out, the viewer can't go back from the home page to the pages opened before: %s",
   async ([first = '', ...next]) => {
     const pages = { my: My, coins: () => null, '(consumer)/index': () => null }
     openPage(first, { pages, viewer: mina, answers: {} })

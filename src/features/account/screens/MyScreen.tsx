@@ -38,12 +38,12 @@ const HELP = {
   es: 'Ayuda y soporte',
 }
 
-/** The account menu. */
+/** The account menu, also for guests. */
 export function MyScreen() {
   const { viewer } = useVorda()
-  /** The name of a channel takes a line more. */
+  /** Waits for the channel, because its name needs an additional line. */
   const answered = useReadsSettled([useMyChannel()], viewer?.id)
-  /** Whose profile is being edited; it closes when they are gone. */
+  /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
   const [editing, setEditing] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
@@ -67,7 +67,10 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const leave = () =>
     run(signOut, isOut => {
       if (!isOut) return
-      /** The pages below belonged to whoever left. After a start by a link the home page is not the lowest. */
+      /**
+       * Closes all pages of the former viewer. If a link started the app, the home page is not the lowest
+       * one, so the pages below it are closed first.
+       */
       const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
       if (!isHomeLowest && router.canDismiss()) router.dismissAll()
       router.dismissTo('/(consumer)')
@@ -99,12 +102,15 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   )
 }
 
-/** Who the viewer is, or the channel that they act as. */
+/** The name and picture of the viewer or of their current channel. */
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
   const channel = publicConfig.features.creatorTools ? current : null
-  /** For a channel that is yet to come, or that goes and comes back with another language. */
+  /**
+   * Reserves a line for the channel while it loads, and keeps it while the channel reloads in another
+   * language.
+   */
   const [room, setRoom] = useState(loading)
   if (channel && !room) setRoom(true)
   const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
@@ -196,7 +202,7 @@ const styles = StyleSheet.create({
   line: { height: StyleSheet.hairlineWidth, marginVertical: theme.space[8], backgroundColor: web.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
   names: { flex: 1 },
-  /** Its name would take a line more when it comes. */
+  /** Reserves the additional line that a channel needs. */
   roomForChannel: {
     minHeight: appText.titleSm.lineHeight + 2 * appText.label.lineHeight,
     justifyContent: 'center',

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg'
 import { web } from '@/design/theme'
 
-/** Light from the upper left, where a channel has no banner. */
+/** A glow in the upper left corner, shown when a channel has no banner. */
 export function BannerGlow() {
   const gradient = useId()
   return (
     <View aria-hidden style={styles.fill}>
       <Svg width="100%" height="100%">
         <Defs>
-          {/* Browsers know one radius alone: the light reaches twice as far down by being stretched. */}
+          {/* Browsers support only one radius, so the glow is stretched to twice its height. */}
           <RadialGradient
             id={gradient}
             cx="12%"

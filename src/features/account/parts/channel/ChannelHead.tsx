@@ -26,7 +26,10 @@ import { BannerGlow } from './BannerGlow'
 export interface ChannelChoice {
   /** The viewer's other channels. */
   others: readonly Channel[]
-  /** What was pressed and is still under way: the creator center, or the channel of that id. */
+  /**
+   * The button whose action is running: 'manage' for the creator center, or the id of the channel to switch
+   * to.
+   */
   pending: 'manage' | (string & {}) | null
   error: string | null
   onManage: () => void
@@ -35,14 +38,14 @@ export interface ChannelChoice {
 
 interface ChannelHeadProps extends ChannelChoice {
   channel: Channel
-  /** The channel as viewers see it, once that is known. */
+  /** The channel as viewers see it. Null until it has loaded. */
   detail: CreatorDetail | null
-  /** It is still to come. */
+  /** True while `detail` loads. */
   loading: boolean
   onEdit: () => void
 }
 
-/** Whose channel this is, and what can be done with it. */
+/** Banner, picture, facts and links of the viewer's channel, with buttons to manage and switch channels. */
 export function ChannelHead({ channel, detail, loading, onEdit, ...choice }: ChannelHeadProps) {
   const { locale } = useVorda()
   const { name, handle, bio, imageUrl, bannerUrl, role } = channel
@@ -155,7 +158,7 @@ function OtherChannels({ others, pending, onPick }: ChannelChoice) {
   )
 }
 
-/** How far the picture reaches into the banner. */
+/** How far the profile picture overlaps the banner. */
 const LIFT = 44
 
 const styles = StyleSheet.create({
@@ -178,7 +181,7 @@ const styles = StyleSheet.create({
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   name: { ...appText.headline, flexShrink: 1, color: web.text1 },
   facts: { ...appText.label, color: web.text3 },
-  /** What viewers see of it mostly takes a second one. */
+  /** The facts from `detail` usually need a second line. */
   twoLines: { minHeight: 2 * appText.label.lineHeight },
   bio: { ...appText.body, color: web.text2 },
   links: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },

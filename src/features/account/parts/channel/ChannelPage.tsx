@@ -25,7 +25,7 @@ import { ChannelWorks, ShortsEmpty, WorksEmpty } from './ChannelWorks'
 type ChannelTab = 'works' | 'shorts' | 'feed'
 const TABS = ['works', 'shorts', 'feed'] as const
 
-/** Stands in for what viewers see until that has arrived. */
+/** Returns the channel in the form that viewers see, used until the real one has loaded. */
 const detailOf = (channel: Channel): CreatorDetail => ({
   id: channel.id,
   slug: channel.handle,
@@ -48,7 +48,7 @@ interface ChannelPageProps extends ChannelChoice {
   channel: Channel
 }
 
-/** One of the viewer's channels. */
+/** The page of one of the viewer's own channels. */
 export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   const { locale } = useVorda()
   const { id, handle, role } = channel

@@ -26,7 +26,7 @@ interface ChannelWorksProps {
   works: readonly CatalogWorkCard[]
 }
 
-/** The channel's series as its viewers find them. */
+/** The channel's featured series, latest episodes and all series, as viewers see them. */
 export function ChannelWorks({ channel, works }: ChannelWorksProps) {
   const { locale } = useVorda()
   const { width, onLayout } = useOwnWidth(web.gutter)
@@ -62,7 +62,7 @@ export function ChannelWorks({ channel, works }: ChannelWorksProps) {
 
 const STEPS = ['myChannel.stepDetails', 'myChannel.stepUpload', 'myChannel.stepPublish'] as const
 
-/** Stands where the channel has published nothing, and says how that changes. */
+/** Shown when the channel has no series, with the steps to publish one. */
 export function WorksEmpty({ channel: { id, role } }: Pick<ChannelWorksProps, 'channel'>) {
   const { locale } = useVorda()
   const writes = canManageChannel(role, 'EDIT_CONTENT')
@@ -116,7 +116,7 @@ export function ShortsEmpty({ channel: { id } }: Pick<ChannelWorksProps, 'channe
 }
 
 const styles = StyleSheet.create({
-  /** The shelf scrolls from edge to edge of the page. */
+  /** The shelf scrolls across the full width of the page. */
   wide: { marginHorizontal: -web.gutter },
   head: {
     flexDirection: 'row',

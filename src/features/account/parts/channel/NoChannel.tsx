@@ -16,10 +16,10 @@ const PERKS = [
   { icon: 'heart', title: 'myChannel.perkSubscribers', text: 'myChannel.perkSubscribersText', filled: false },
 ] as const
 
-/** A number stays on the line of its word. */
+/** Prevents a line break before a number. */
 const withNumbers = (text: string) => text.replaceAll(/ (?=\d)/g, '\u00a0')
 
-/** Invites somebody without a channel to make one. */
+/** Invites a viewer without a channel to create one. */
 export function NoChannel() {
   const { locale } = useVorda()
   return (
@@ -57,7 +57,7 @@ export function NoChannel() {
   )
 }
 
-/** What a channel looks like, in outline. */
+/** A drawing of an empty channel page. */
 const Preview = () => (
   <View aria-hidden style={styles.card}>
     <View style={styles.banner}>
@@ -76,7 +76,7 @@ const Preview = () => (
 )
 
 const styles = StyleSheet.create({
-  /** Close enough for the first button to stand above the tab bar of a small phone. */
+  /** The gap is small, so that the first button is above the tab bar on small phones. */
   page: { gap: theme.space[16] },
   card: { height: 140, overflow: 'hidden', borderRadius: appRadius.card, backgroundColor: web.surface1 },
   banner: { height: 64, backgroundColor: web.surface2 },
