@@ -13,11 +13,11 @@ const toneOf = (kind: AccessTagKind) => {
 }
 
 interface AccessPillProps extends LayoutProps {
-  /** Without one the item is free. */
+  /** Missing for a free item. */
   access?: Access | null
 }
 
-/** What reading or watching an item takes, as a mark beside it. */
+/** A badge with the viewer's access to an item, such as free, rented or its price. */
 export function AccessPill({ access = null, layout }: AccessPillProps) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = listTag(access, locale)
@@ -39,7 +39,7 @@ export function AccessPill({ access = null, layout }: AccessPillProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Grows with the system's letters. */
+  /** `minHeight` lets the pill grow with the system's font size. */
   pill: { height: 'auto', minHeight: appAccess.box.height, maxWidth: '50%', alignSelf: 'flex-start' },
   words: { flexShrink: 1 },
 })

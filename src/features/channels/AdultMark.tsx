@@ -6,11 +6,13 @@ const SIZE = 18
 
 interface AdultMarkProps {
   adult?: boolean
-  /** How high a line is of a title that may take several; the mark stands beside the first. */
+  /**
+   * Line height of the title beside the mark, in points. The mark is then centred on the title's first line.
+   */
   line?: number
 }
 
-/** Marks a post for adults beside its title, and grows with the letters there. */
+/** The "19" beside the title of a post for adults. It scales with the system's font size. */
 export function AdultMark({ adult, line }: AdultMarkProps) {
   if (!adult) return null
   const scale = PixelRatio.getFontScale()

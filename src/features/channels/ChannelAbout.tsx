@@ -19,7 +19,7 @@ import { phrase } from '@/rules/phrase'
 import { ChannelLinkIcon } from './ChannelLinkIcon'
 import { LinkMark, openLink } from './ChannelLinkRow'
 
-/** Opens what there is to say of a channel. */
+/** The button that opens `ChannelAbout`, a sheet with the channel's description, links and counts. */
 export function ChannelBio({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)

@@ -30,9 +30,9 @@ const PREVIEW = 5
 
 interface ChannelClipsProps {
   channel: Pick<CreatorDetail, 'id' | 'name' | 'canEdit'>
-  /** Shows only the first few, and nothing where there are none. */
+  /** Called by "View all". When set, only the first few shorts are shown, and nothing if there are none. */
   onViewAll?: () => void
-  /** Takes the place of what usually stands where there are no shorts. */
+  /** Shown instead of the default text when the channel has no shorts. */
   empty?: ReactNode
   heading?: boolean
 }
@@ -100,7 +100,7 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
-  /** The lock stands for the picture; the title follows below. */
+  /** The fallback of a locked short has no title, because `LockCover` lies over it. */
   const instead = <ArtworkFallback title={locked ? undefined : title} largest={theme.fontSize[14]} />
   return (
     <Pressable

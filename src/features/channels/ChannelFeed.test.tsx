@@ -16,7 +16,7 @@ jest.mock('@/client/api')
 
 afterEach(() => loadClient.clear())
 
-test('a further page that failed is read again, and the posts before it stay', async () => {
+test('keeps the loaded posts when the next page fails, and loads that page on "Try again"', async () => {
   const page = (body: string, nextOffset: number | null) => ({
     items: [{ id: body, body, createdAt: '2026-01-01T00:00:00Z' }],
     nextOffset,
@@ -38,7 +38,7 @@ test('a further page that failed is read again, and the posts before it stay', a
   expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20')
 })
 
-test('a post is cut only where "Read more" shows the rest, however narrow the phone', async () => {
+test('shows a post of 320 characters in full, and a longer one in 8 lines until "Read more" is pressed', async () => {
   const whole = {
     id: 'whole',
     body: 'a'.repeat(320),
@@ -60,7 +60,7 @@ test('a post is cut only where "Read more" shows the rest, however narrow the ph
   expect(lines(cut.body)).toBeUndefined()
 })
 
-test('a post for adults leads to the age check, and from there to the post', async () => {
+test('a post for adults opens the age check, which returns to the post', async () => {
   const post = { id: 'p1', title: 'Letters', body: '', ageLocked: true, createdAt: '2026-01-01T00:00:00Z' }
   jest.mocked(api).mockResolvedValueOnce({ items: [post], nextOffset: null })
   render(

@@ -15,14 +15,14 @@ import { phrase } from '@/rules/phrase'
 import { channelCenterPath, StudioAction } from './parts/ChannelSection'
 import { Post } from './Post'
 
-/** What a channel has written, the newest first. */
+/** A channel's posts, newest first. */
 export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
   const feed = usePages<'publicChannelPosts'>(
     start => `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts?offset=${start}&limit=20`,
   )
   const { rows, complete, status, more } = feed
-  /** The ages of all posts are told from one moment. */
+  /** One clock for all posts, so that their ages match. */
   const now = useNow()
   if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
   return (
@@ -66,7 +66,7 @@ function NoPosts({ channel }: { channel: CreatorDetail }) {
 }
 
 const styles = StyleSheet.create({
-  /** The cards reach the edges of the screen; the bands between them are their frame. */
+  /** Posts reach the edges of the screen. Thick lines separate them. */
   posts: { marginHorizontal: -web.gutter },
   band: { borderTopWidth: theme.space[8], borderTopColor: web.line },
   end: { paddingTop: theme.space[16], gap: theme.space[16] },

@@ -6,11 +6,11 @@ import type { LinkPlatform } from '@/rules/channels/linkPlatform'
 const INK = '#F4F1EA'
 
 interface Drawing {
-  /** In points, at scale 1. */
+  /** Height in points at scale 1. */
   height: number
   box: readonly [width: number, height: number]
   path: string
-  /** Drawn with a pen of this width instead of filled. */
+  /** Stroke width. Without it, the path is filled. */
   pen?: number
 }
 
@@ -63,7 +63,7 @@ interface ChannelLinkIconProps {
   scale?: number
 }
 
-/** The mark of the platform that a link leads to. The link around it says its name. */
+/** The logo of a link's platform. Screen readers skip it, as the link around it has the name. */
 export function ChannelLinkIcon({ platform, scale = 1 }: ChannelLinkIconProps) {
   if (!platform) return <Icon name="share" size={20 * scale} color={INK} />
   const { height, box, path, pen } = DRAWINGS[platform]

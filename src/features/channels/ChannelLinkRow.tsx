@@ -9,10 +9,10 @@ import { links as device } from '@/platform/links'
 import { channelLinks, type ChannelLink } from '@/rules/channels/channelLinks'
 import { ChannelLinkIcon } from './ChannelLinkIcon'
 
-/** Where no app opens the address, the page stays as it is. */
+/** Opens a link in the browser or its app. Does nothing when no app can open it. */
 export const openLink = (url: string) => void device.open(url).catch(() => {})
 
-/** A channel's links as round marks. */
+/** A channel's links as a row of round icon buttons. */
 export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
   const { locale } = useVorda()
   const shown = channelLinks(links)
@@ -38,7 +38,7 @@ export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
 const CHAIN =
   'M10 13a5 5 0 0 0 7.5.5l3-3a5 5 0 0 0-7-7l-1.7 1.7M14 11a5 5 0 0 0-7.5-.5l-3 3a5 5 0 0 0 7 7l1.7-1.7'
 
-/** Stands for a link to anywhere. */
+/** The icon of a link whose platform has no logo here. */
 export const LinkMark = ({ size = 16 }: { size?: number }) => (
   <View aria-hidden>
     <Svg width={size} height={size} viewBox="0 0 24 24">

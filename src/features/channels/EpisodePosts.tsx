@@ -12,15 +12,15 @@ import { postTime } from './postTime'
 import { usePostCopy } from './usePostCopy'
 
 interface EpisodePostsProps {
-  /** In their order. */
+  /** In the order in which they are shown. */
   posts: readonly PublicChannelPost[]
-  /** They come after the page was drawn. */
+  /** True when the posts arrived after the page was rendered, so that they fade in. */
   reveal?: boolean
 }
 
 const SHOWN = 3
 
-/** What its channel has written on an episode, below the row of that episode. */
+/** The channel's posts about an episode, below its row in the episode list. */
 export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: appLine.width,
     borderBottomColor: appLine.color,
   },
-  /** Ties a post to the row above it. */
+  /** A line that connects a post to the episode's row above. */
   branch: {
     width: BRANCH,
     height: BRANCH,

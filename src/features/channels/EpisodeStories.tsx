@@ -25,7 +25,7 @@ interface EpisodeStoriesProps {
 
 const SHOWN = 3
 
-/** What its channel has written on the episode that plays. */
+/** The channel's posts about the episode that is playing, as a row of cards. */
 export const EpisodeStories = (props: EpisodeStoriesProps) => (
   <EpisodeStoryList key={`${props.workId}:${props.episodeId}`} {...props} />
 )
@@ -101,7 +101,7 @@ function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) 
 
 const styles = StyleSheet.create({
   section: { gap: theme.space[12], paddingHorizontal: web.gutter },
-  /** Scrolls under the page's edges. */
+  /** Cancels the page's padding, so that the cards scroll up to the screen's edges. */
   rail: { marginHorizontal: -web.gutter },
   cards: { gap: theme.space[8], paddingHorizontal: web.gutter },
   pressed: { opacity: 0.85 },

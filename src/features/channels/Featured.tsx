@@ -20,7 +20,7 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
 
-/** The series that a channel puts first, ready to play. */
+/** The series that a channel features on its page, with a button to watch it. */
 export function Featured({ work }: { work: WorkCard }) {
   const { locale } = useVorda()
   const large = useLargeText()
@@ -36,13 +36,13 @@ export function Featured({ work }: { work: WorkCard }) {
   const heading = phrase(channelWords.featured, locale)
   return (
     <View role="region" accessibilityLabel={heading} style={[styles.card, large && styles.tall]}>
-      {/* The button below says the same to those who can't see the picture. */}
+      {/* Screen readers skip the picture, as the button below is enough for them. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
       <GradientScrim color={web.canvas} stops={SCRIM} />
       <View style={styles.words}>
-        {/* Large words reach above the shade. */}
+        {/* Large text reaches above the gradient. */}
         {large && <TextScrim head="#00000099" />}
         <Text numberOfLines={1} style={styles.eyebrow}>
           {heading}
@@ -88,10 +88,10 @@ const styles = StyleSheet.create({
     borderRadius: appRadius.card,
     backgroundColor: web.surface2,
   },
-  /** Large words would reach into the title on the poster. */
+  /** Taller for large text, which would otherwise cover the title on the poster. */
   tall: { aspectRatio: 2 / 3 },
   fill: StyleSheet.absoluteFill,
-  /** A poster's head bears its title; what the card cuts off lies under the words. */
+  /** A poster has its title at the top, so the card cuts off the bottom, where the text is. */
   poster: { width: '100%', aspectRatio: 2 / 3 },
   words: {
     position: 'absolute',

@@ -29,10 +29,10 @@ const VIEWER = { id: 'v', name: 'Mina' } as Viewer
 const offerFollow = jest.fn()
 const onChange = jest.fn()
 
-/** Answers that the test gives when it wants to. */
+/** Pending requests. Each test lets them succeed with `take` or fail. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
-/** Every test has a channel of its own, since what was followed stays known. */
+/** Each test uses another channel, as follows stay in memory. */
 let channelId = ''
 let channels = 0
 
@@ -52,7 +52,7 @@ beforeEach(() => {
 })
 
 const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
-/** Neither the write nor its repetition gets an answer. */
+/** Fails both the write and its automatic retry. */
 const lose = async () => {
   await act(async () => answers.at(-1)?.fail(offline))
   await act(async () => answers.at(-1)?.fail(offline))
@@ -76,14 +76,14 @@ const open = (viewer: Viewer | null, initialFollowed?: boolean) => render(contro
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const answer = (which: number, followed: boolean) => act(async () => answers[which]?.take(followed))
 
-test('a guest is sent to sign in and back to this page', () => {
+test('sends a guest to sign-in, with this page to return to', () => {
   open(null)
   press('Sign in to follow')
   expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Fcreator%2Flantern')
   expect(api).not.toHaveBeenCalled()
 })
 
-test('a double tap follows once; the button says so at once, the toast when the service has it', async () => {
+test('a double tap follows once, updates the button at once, and shows the toast after the response', async () => {
   const heard = jest.fn()
   const stop = subscribeChannelFollowChanges(heard)
   open(VIEWER)
@@ -123,7 +123,7 @@ test('unfollowing can be undone, and an undo that fails can be tried again', asy
   expect(offerFollow).not.toHaveBeenCalled()
 })
 
-test('a change that the service does not take is put back with its reason', async () => {
+test('shows "Follow" again with the error when the request fails', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await lose()
@@ -132,7 +132,7 @@ test('a change that the service does not take is put back with its reason', asyn
   expect(onChange).not.toHaveBeenCalled()
 })
 
-test('a follow that was taken without an answer shows with the next reading of its page', async () => {
+test('after a lost response, shows "Following" once the refetched channel is followed', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await lose()
@@ -141,7 +141,7 @@ test('a follow that was taken without an answer shows with the next reading of i
   expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
 })
 
-test('where the service decides otherwise, its answer shows and nothing is celebrated', async () => {
+test('shows "Follow" and no toast when the service responds that the channel isn\'t followed', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await answer(0, false)
@@ -151,7 +151,7 @@ test('where the service decides otherwise, its answer shows and nothing is celeb
   expect(screen.queryByTestId('toast-message')).toBeNull()
 })
 
-test('a page opened before the answer shows the follow, too, and puts it back with the others', async () => {
+test('a page opened during a follow shows its state, which another account does not see', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   screen.unmount()
@@ -167,7 +167,7 @@ test('a page opened before the answer shows the follow, too, and puts it back wi
   open(VIEWER)
   screen.getByRole('button', { name: 'Following' })
 
-  /** The next account on the phone. */
+  /** Another account on the same phone. */
   screen.unmount()
   open({ ...VIEWER, id: 'noa' })
   screen.getByRole('button', { name: 'Follow' })
@@ -175,14 +175,14 @@ test('a page opened before the answer shows the follow, too, and puts it back wi
 
 test.each([
   [
-    'gone to another page',
+    'opened another page',
     () => {
       setTopPage('/search')
       return () => setTopPage('/')
     },
   ],
-  ['begun a comment beside the video', () => openSheets.add({ covers: false })],
-])('whoever has %s is offered no notifications by a late answer', async (_, goOn) => {
+  ['opened a sheet beside the video', () => openSheets.add({ covers: false })],
+])('a late response offers no notifications to a viewer who has %s', async (_, goOn) => {
   open(VIEWER)
   await act(async () => press('Follow'))
   const comeBack = goOn()
@@ -192,7 +192,7 @@ test.each([
   expect(offerFollow).not.toHaveBeenCalled()
 })
 
-test('a page that was opened meanwhile says which change was not taken, and why', async () => {
+test('names the failed change in a toast when the viewer has left the page', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   mockInFront = false
@@ -200,7 +200,7 @@ test('a page that was opened meanwhile says which change was not taken, and why'
   expect(screen.getByTestId('toast-message')).toHaveTextContent(`Follow · ${errorMessage(offline, 'en')}`)
 })
 
-test('after a lost answer a page that opens anew believes the service', async () => {
+test('after a lost response, a reopened page shows the state from the service', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await lose()
@@ -210,7 +210,7 @@ test('after a lost answer a page that opens anew believes the service', async ()
   expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
 })
 
-test('a follow whose answer is lost once is sent again, and has not failed', async () => {
+test('repeats a follow after a server error and reports success', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await act(async () => answers[0]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))

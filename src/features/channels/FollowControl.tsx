@@ -8,7 +8,7 @@ interface FollowControlProps extends RelationshipLook {
   onChange?: (followed: boolean) => void
 }
 
-/** Follows a channel. Those who own or edit it see nothing. */
+/** The button that follows a channel. Hidden from viewers who own or edit the channel. */
 export function FollowControl({ creatorId, initialFollowed, onChange, ...look }: FollowControlProps) {
   const { viewer } = useVorda()
   const ownChannel = useOnChannelTeam(creatorId)

@@ -44,7 +44,7 @@ const tap = () => {
 }
 const shown = () => screen.getByRole('button').props.accessibilityLabel as string
 
-test('a like counts at once and once; the count of the service wins over what was read meanwhile', async () => {
+test('counts a double tap as one like, and ignores refetched counts until the response arrives', async () => {
   render(page({}))
   expect(shown()).toBe('Like')
   await tap()
@@ -60,7 +60,7 @@ test('a like counts at once and once; the count of the service wins over what wa
   expect(shown()).toBe('Unlike · 12')
 })
 
-test('a like that is not taken back is put back, and never counts below nothing', async () => {
+test('removing a like never shows a negative count, and ends in the state that the service reports', async () => {
   render(page({ liked: true, likeCount: 0 }))
   await tap()
   expect(shown()).toBe('Like')

@@ -10,14 +10,14 @@ import { kit, web } from '@/design/theme'
 interface LikeToggleProps extends LayoutProps {
   liked: boolean
   count: number
-  /** What a press does. */
+  /** The accessibility label, which names what a press does. */
   label: string
   onPress: () => void
   look?: 'button' | 'text'
   testID?: string
 }
 
-/** A heart with the number of likes. */
+/** A heart button with the number of likes. */
 export function LikeToggle({ liked, count, label, look = 'text', ...rest }: LikeToggleProps) {
   const shown = shownCount(count)
   const accessibilityLabel = metaLine([label, shown])

@@ -33,7 +33,7 @@ import { usePostLike } from './usePostLike'
 interface PostProps {
   channel: CreatorDetail
   post: PublicChannelPost
-  /** From when its age is told. */
+  /** The current time, from which the post's age is calculated. */
   now: number
 }
 
@@ -49,7 +49,7 @@ function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
-  /** Anything shorter stands whole, also where narrow phones and large text make more lines of it. */
+  /** A shorter post is shown in full, even if it takes more lines on a narrow phone. */
   const long = isLongPost(body, LINES)
   return (
     <View style={styles.card}>
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
   wrapping: { flexWrap: 'wrap' },
-  /** The button to follow takes a line of its own where it would leave the name no room. */
+  /** The follow button wraps to its own line if the name would get less than a third of the width. */
   author: { flex: 1, minWidth: '33%' },
   name: { ...appText.labelMedium, fontWeight: '700', flexShrink: 1, color: web.text1 },
   age: { ...appText.caption, flexShrink: 0, color: web.text3 },

@@ -16,7 +16,7 @@ const show = (html: string) =>
     </InVorda>,
   )
 
-test('links open web pages and mail, and nothing else', () => {
+test('opens links to web pages, but no links to apps', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   show('<p><a href="https://vorda.example/?a=1&amp;b=2">Web</a> <a href="intent://x"><b>App</b></a></p>')
   fireEvent.press(screen.getByText('Web'))
@@ -24,7 +24,7 @@ test('links open web pages and mail, and nothing else', () => {
   expect(open.mock.calls).toEqual([['https://vorda.example/?a=1&b=2']])
 })
 
-test('a picture of a paragraph opens alone, one of a figure among the others, each with its description', () => {
+test('a picture in a paragraph opens alone, a picture in a figure with the others of the figure', () => {
   show('<p><img src="/a" alt="Alone"></p>')
   fireEvent.press(screen.getByLabelText('Alone'))
   expect(screen.getByLabelText('Close')).toBeOnTheScreen()

@@ -12,12 +12,12 @@ import { Lightbox, type OpenPictures } from './parts/post/Lightbox'
 import type { PostCopy } from './usePostCopy'
 
 interface PostBodyProps {
-  /** In the simple markup of posts and notices. */
+  /** HTML of a post or notice, with the few tags that `parsePostHtml` accepts. */
   html: string
   copy: PostCopy
 }
 
-/** What a post or a notice says. */
+/** Renders the text and pictures of a post or notice. */
 export function PostBody({ html, copy }: PostBodyProps) {
   const blocks = postBlocks(parsePostHtml(html))
   const [opened, setOpened] = useState<{ pictures: readonly PostPicture[]; index: number } | null>(null)
@@ -32,9 +32,12 @@ export function PostBody({ html, copy }: PostBodyProps) {
 interface BlocksProps {
   blocks: readonly PostBlock[]
   quoted?: boolean
-  /** How many quotes and lists are around it. */
+  /** Number of quotes and lists around the blocks. */
   depth?: number
-  /** The mark of a list stands beside it and leaves room below. */
+  /**
+   * True directly beside the bullet or number of a list item. A deeply nested list then moves left, below
+   * that mark.
+   */
   beside?: boolean
   copy: PostCopy
   onOpen: OpenPictures
@@ -56,7 +59,7 @@ function Block({
   copy,
   onOpen,
 }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
-  /** On a phone nothing would be left of the line. */
+  /** Phones have no room for more indentation. */
   const deep = depth >= DEEPEST
   const inner = { depth: depth + 1, copy, onOpen }
   const text = [styles.text, quoted && styles.quotedText]
@@ -125,7 +128,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
     const address = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
     const link = address && {
       accessibilityRole: 'link' as const,
-      onPress: () => void links.open(address).catch(() => {}), // no app for it: nothing opens
+      onPress: () => void links.open(address).catch(() => {}), // no app can open the link
     }
     return (
       <Text key={place} style={LOOKS.get(node.tag)} {...link}>
@@ -136,7 +139,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
 
 const GAP = theme.space[20]
 
-/** From here on quotes and lists stand no further in than what holds them. */
+/** From this depth on, quotes and lists are not indented any further. */
 const DEEPEST = 2
 
 const letters = (size: 18 | 20 | 24, line: number) => ({
@@ -164,10 +167,10 @@ const styles = StyleSheet.create({
     borderLeftColor: web.brand,
   },
   list: { gap: theme.space[8] },
-  /** Under the mark of the list around it. */
+  /** Moves a deeply nested list below the bullet or number of the surrounding item. */
   back: { marginLeft: -(theme.space[20] + theme.space[10]) },
   item: { flexDirection: 'row', gap: theme.space[10] },
-  /** Marks stand in one column, also beyond the ninth. */
+  /** Wide enough for two-digit numbers, so that all items align. */
   mark: { minWidth: theme.space[20] },
   words: { flex: 1 },
   rule: {

@@ -2,7 +2,7 @@ import { AccessPill } from './AccessPill'
 
 const CENTRED = { alignSelf: 'center' } as const
 
-/** What a post costs. */
+/** The price of a post in coins, or that it is free. */
 export const PostPrice = ({ coin }: { coin?: number }) => (
   <AccessPill
     layout={CENTRED}

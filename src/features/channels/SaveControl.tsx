@@ -7,7 +7,7 @@ interface SaveControlProps extends RelationshipLook {
   onChange?: (saved: boolean) => void
 }
 
-/** Keeps a series in the viewer's list. */
+/** The button that saves a series to the viewer's list. */
 export function SaveControl({ workId, initialSaved, onChange, ...look }: SaveControlProps) {
   const { viewer } = useVorda()
   return (

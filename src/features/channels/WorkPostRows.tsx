@@ -13,7 +13,7 @@ interface WorkPostRowsProps {
   detail: Pick<WorkDetail, 'episodes' | 'specials'>
 }
 
-/** All posts of a work, each with the part of the work that it is about. */
+/** The posts about a work, each labelled with the episode that it is about. */
 export function WorkPostRows({ posts, detail }: WorkPostRowsProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()

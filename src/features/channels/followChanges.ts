@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 
-/** What the service holds after a follow control was pressed. */
+/** Whether a viewer follows a channel, as the service reported after a change. */
 export interface ChannelFollowChange {
   viewerId: string
   locale: UiLocale
@@ -15,7 +15,7 @@ const listeners = new Set<Listener>()
 export const publishChannelFollowChange = (change: ChannelFollowChange): void =>
   listeners.forEach(listener => listener(change))
 
-/** The answer ends it. */
+/** Returns the function that unsubscribes. */
 export function subscribeChannelFollowChanges(listener: Listener): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)

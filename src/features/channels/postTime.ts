@@ -1,2 +1,2 @@
-/** When a post was written: how long ago, or on which day. */
+/** The date of a post: `postTime` returns its age, `shortDay` its day. */
 export { postedAt as postTime, shortDay } from '@/copy/labels'

@@ -3,7 +3,7 @@ import { postCopy, type PostCopy } from '@/rules/channels/postCopy'
 
 export type { PostCopy } from '@/rules/channels/postCopy'
 
-/** The words around posts. The same set until the language changes, so screens may hand it on. */
+/** The texts around posts, in the viewer's language. */
 export function usePostCopy(): PostCopy {
   const { locale } = useVorda()
   return postCopy(locale)

@@ -15,7 +15,7 @@ interface LikedPost {
 
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
-/** The viewer's like of one post. For guests the screen leads to the sign-in instead. */
+/** The like state of a post, and the function that toggles it for a signed-in viewer. */
 export function usePostLike(post: LikedPost) {
   const { liked, likeCount } = reactionOf(post)
   const [reaction, setReaction] = useState({ liked, likeCount })
@@ -24,7 +24,7 @@ export function usePostLike(post: LikedPost) {
   const { busy, error, run } = useAction()
   const change = useUndoable()
 
-  /** What the page reads while a like is on its way is older than the answer to come. */
+  /** Ignores data that the page loads during the request, as the response will be newer. */
   if (read.liked !== liked || read.likeCount !== likeCount) {
     setRead({ liked, likeCount })
     if (!busy) setReaction({ liked, likeCount })
@@ -40,7 +40,7 @@ export function usePostLike(post: LikedPost) {
           const body = { liked: wished.liked }
           const answer = await ask<'setChannelPostLiked'>(address, { body, ifLost: 'sendAgain' })
           setReaction(answer)
-          /** The other pages that show the post find it as it was left here. */
+          /** Updates the other pages that show this post. */
           patchReads(READS.post, data => withReaction(data, post.id, answer))
         },
       })

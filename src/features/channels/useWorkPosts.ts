@@ -1,7 +1,7 @@
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 
-/** The first posts of a work, in the order in which they were published. */
+/** The first 20 posts of a work, in the service's default order. */
 export function useWorkPosts(workId: string | null | undefined) {
   const { config } = useVorda()
   const reads = config?.workPosts === true && workId

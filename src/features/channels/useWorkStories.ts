@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { readEpisodeStories } from '@/rules/channels/workPosts'
 
-/** All posts of a work, the newest first. */
+/** All posts of a work, in the order of publication. */
 export function useWorkStories(workId: string | null | undefined) {
   const { config } = useVorda()
   const ask = useAsk()

@@ -11,7 +11,7 @@ import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWe
 interface SectionProps {
   title: string
   action?: { label: string; onPress: () => void }
-  /** Stands right below the tabs. */
+  /** True for the section right below the tabs, which needs no margin. */
   first?: boolean
   children?: ReactNode
 }
@@ -33,7 +33,7 @@ export const ChannelSection = ({ title, action, first = false, children }: Secti
   </View>
 )
 
-/** Where the creator center keeps the channel, for those who may work there. */
+/** Returns the channel's path in the creator center, or null when the viewer can't edit it there. */
 export const channelCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>
   canEdit && publicConfig.features.creatorTools ? `/${id}` : null
 

@@ -9,11 +9,11 @@ interface PostLikeToggleProps {
   like: ReturnType<typeof usePostLike>
   look?: 'button' | 'text'
   testID?: string
-  /** Where a guest comes back to after the sign-in. */
+  /** Path that a guest returns to after signing in. */
   returnTo: string
 }
 
-/** The heart of a post. */
+/** The like button of a post. It sends guests to sign-in. */
 export function PostLikeToggle({ like, look, testID, returnTo }: PostLikeToggleProps) {
   const { viewer, locale } = useVorda()
   const { reaction, toggle } = like

@@ -31,11 +31,14 @@ export interface RelationshipLook extends LayoutProps {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
   size?: 's' | 'm'
   disabled?: boolean
-  /** For a control beside others: whoever holds it shows why a change was not taken, where there is room. */
+  /**
+   * Called with the error, or with null when a new attempt starts. Without it, the error appears below the
+   * button.
+   */
   onFailure?: Relationship['onFailure']
 }
 
-/** Follows a channel or saves a series. */
+/** The button that follows a channel or saves a series, in one of several designs. */
 export function RelationshipToggle({
   appearance = 'default',
   size = 'm',
@@ -74,7 +77,7 @@ interface Face {
   kind: Relationship['kind']
   on: boolean
   guest: boolean
-  /** Out of use, not only busy for a moment. */
+  /** True when the control is disabled, but not while it waits for a response. */
   dimmed: boolean
   short: string
   full: string
@@ -121,7 +124,7 @@ function Look({ appearance, size, face }: LookProps) {
   }
 }
 
-/** Colours from "off" to "on". */
+/** The colours of a button that is off or on. */
 interface BoxColors {
   fill: readonly [off: string, on: string]
   ink: readonly [off: string, on: string]

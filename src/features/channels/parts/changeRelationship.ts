@@ -6,7 +6,7 @@ export interface Wish {
   viewerId: string
 }
 
-/** Follows a channel or saves a series, or takes it back, and tells what the service holds then. */
+/** Follows or unfollows a channel, or saves or removes a series. Returns the new state from the service. */
 export async function changeRelationship(kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> {
   const { on, viewerId } = wish
   const ask = askAs(viewerId)

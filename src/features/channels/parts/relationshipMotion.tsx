@@ -19,12 +19,14 @@ const TURN = { duration: SHEET_MOTION.ms, easing: ENTER }
 const RELEASE = { duration: 200, easing: ENTER }
 const PRESSED_SCALE = 0.94
 
-/** How far a label travels while another takes its place. */
+/** Distance in points that a label moves when its text changes. */
 export const ROLL = 14
 
 export const AnimatedPressable = createAnimatedComponent(Pressable)
 
-/** Follows `on` between 0 and 1; a control that begins switched on does not move. */
+/**
+ * Returns a value that animates to 1 when `on` becomes true, and back to 0. The first value is not animated.
+ */
 export function useToggleProgress(on: boolean): SharedValue<number> {
   const still = useReducedMotion()
   const target = on ? 1 : 0
@@ -38,7 +40,7 @@ export function useToggleProgress(on: boolean): SharedValue<number> {
 export const useToggleFill = (progress: SharedValue<number>, off: string, on: string) =>
   useAnimatedStyle(() => ({ backgroundColor: interpolateColor(progress.get(), [0, 1], [off, on]) }))
 
-/** A control that gives way under the finger. */
+/** Shrinks a control while it is pressed. */
 export function usePressScale() {
   const scale = useSharedValue(1)
   return {
@@ -51,12 +53,12 @@ export function usePressScale() {
 interface Label {
   text: string
   style?: StyleProp<TextStyle>
-  /** Drawn before the text. */
+  /** Shown before the text. */
   children?: ReactNode
 }
 
 interface RollingLabelProps extends Label {
-  /** A label that turns on comes from below, one that turns off from above. */
+  /** Direction of the animation: a new text enters from below when true, from above when false. */
   on: boolean
   gap?: number
 }
@@ -79,7 +81,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
 
   useLayoutEffect(() => {
     if (!roll.leaving) return
-    /** A roll that has just ended must not take the old label of the next one away. */
+    /** Ends only this animation, as another change of the text may already have started the next one. */
     const end = () => setRoll(current => (current === roll ? { ...roll, leaving: null } : current))
     progress.set(0)
     progress.set(
@@ -128,7 +130,10 @@ interface FillingBookmarkProps {
   color?: string
 }
 
-/** A bookmark that fills from its foot: a window slides up over the filled drawing, which stands still. */
+/**
+ * A bookmark icon that fills from the bottom. A clipping view slides up, while the filled icon in it moves
+ * down to stay in place.
+ */
 export function FillingBookmark({ progress, size, color = web.text1 }: FillingBookmarkProps) {
   const pane = useAnimatedStyle(() => ({ transform: [{ translateY: size * (1 - progress.get()) }] }))
   const drawing = useAnimatedStyle(() => ({ transform: [{ translateY: -size * (1 - progress.get()) }] }))
@@ -149,7 +154,7 @@ const styles = StyleSheet.create({
   label: { flexShrink: 1, justifyContent: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
   text: { flexShrink: 1, includeFontPadding: false },
-  /** A long text that gives way to a short one may overlap the edges instead of being cut. */
+  /** Wider than the label, so that a long old text isn't cut off when the new one is short. */
   leaving: { position: 'absolute', left: -2 * ROLL, right: -2 * ROLL, pointerEvents: 'none' },
   clip: { overflow: 'hidden' },
   pane: { position: 'absolute', overflow: 'hidden', pointerEvents: 'none' },

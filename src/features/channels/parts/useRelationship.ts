@@ -22,17 +22,17 @@ const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } 
 
 export interface Relationship {
   kind: RelationshipKind
-  /** The channel or the work. */
+  /** Id of the channel or series. */
   id: string
-  /** Read once; only after a lost answer does a later reading reach the control. */
+  /** The state when the control mounts. Later values count only after a lost response. */
   initial?: boolean
-  /** Told what the service holds after each change. */
+  /** Called with the service's state after each change. */
   onChanged?: (on: boolean) => void
-  /** Told why a change was not taken, and null once another try begins. */
+  /** Called with the error when a change fails, and with null when the next attempt starts. */
   onFailure: (sentence: string | null) => void
 }
 
-/** Follows or saves at once, and puts it back when the service does not take it. */
+/** Follows a channel or saves a series. The change shows at once and is reverted when it fails. */
 export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: Relationship) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
@@ -43,11 +43,11 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const change = useUndoable()
 
-  /** The service has the last word on what holds now. */
+  /** Shows the state from the response, which may differ from the one that was requested. */
   function settle(held: boolean, viewerId: string) {
     show(held)
     onChanged?.(held)
-    /** Whoever has gone on to their collection meanwhile expects it there. */
+    /** The viewer may have opened their collection meanwhile, which then has to show the change. */
     if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
   }
@@ -68,7 +68,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
           lost = isUnanswered(failure)
-          /** The toast itself says that an undo has failed. */
+          /** When an undo fails, the toast shows the error itself. */
           if (!changed) throw failure
           onFailure(errorMessage(failure, locale))
           return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)
@@ -83,9 +83,9 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   async function press() {
     if (!viewer) return signIn()
     if (isAsked()) return
-    /** A quick service has answered the first tap already, and the second would take it back. */
+    /** After a fast response, the second tap of a double tap would undo the first. */
     tapGuard.changed()
-    await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
+    await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }
 
   return { on, guest: !viewer, busy: asked, press: () => void press() }

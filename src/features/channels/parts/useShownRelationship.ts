@@ -4,21 +4,27 @@ import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
 interface Change {
   on: boolean
-  /** The service has been asked for it and has not answered yet. */
+  /** True while the request is running. */
   asked: boolean
-  /** What the page had read when the answer was lost: the service may hold the other, and the next reading tells. */
+  /**
+   * After a lost response, the value that was loaded before it, otherwise null. A different value loaded
+   * later replaces `on`.
+   */
   doubted: boolean | null
   at: number
 }
 
-/** For so long a page may still open with what was read before a change. */
+/** For this time after a change, a page may still open with data that was loaded before it. */
 const OUTDATES_READS_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, Change>>(new Map())
 
 const isOutdated = ({ doubted, at }: Change) => doubted !== null || Date.now() - at > OUTDATES_READS_MS
 
-/** One follow or save shows the same wherever it stands, also while the service is being asked for it. */
+/**
+ * Returns whether a channel is followed or a series saved. All controls for it show the same state, even
+ * before the service responds.
+ */
 export function useShownRelationship(
   kind: RelationshipKind,
   id: string,
@@ -34,7 +40,7 @@ export function useShownRelationship(
   return {
     on: held.doubted === null || held.doubted === read ? held.on : read,
     asked: held.asked,
-    /** Tells at once what the last drawing may not know yet. */
+    /** Like `asked`, but up to date even before the next render. */
     isAsked: () => latest()?.asked ?? false,
     show(on: boolean, { asked = false, lost = false } = {}) {
       const next = { on, asked, doubted: lost ? read : null, at: Date.now() }

@@ -17,7 +17,7 @@ jest.mock(
 
 const PEOPLE = ['Ada', 'Ben', 'Cho'].map(name => ({ id: name, name }))
 
-/** What the next writes answer; without one they succeed. */
+/** The error of the next writes. Null when they succeed. */
 let failure: ClientError | null
 
 beforeEach(async () => {
@@ -45,14 +45,14 @@ const unblock = (place: number) =>
     if (button) fireEvent.press(button)
   })
 
-test('who is unblocked leaves the list, and is back on it after an undo', async () => {
+test('removes an unblocked user from the list, and shows them again after "Undo"', async () => {
   await unblock(2)
   expect(screen.queryByText('Cho')).toBeNull()
   await act(async () => fireEvent.press(screen.getByText('Undo')))
   screen.getByText('Cho')
 })
 
-test('nobody is missed or seen twice on the next page after somebody was unblocked', async () => {
+test('after an unblock, the next page skips and repeats nobody', async () => {
   const people = Array.from({ length: 22 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   jest.mocked(api).mockImplementation(async path => {
     if (!path.startsWith('/api/beta/blocks')) return people.shift() && { blocked: false }
@@ -72,7 +72,7 @@ test('nobody is missed or seen twice on the next page after somebody was unblock
   expect(screen.queryByText('Person 20')).toBeNull()
 })
 
-test('the next page begins with those who moved up while it was turned', async () => {
+test('the next page includes users who moved to the first page while it was loading', async () => {
   const people = Array.from({ length: 25 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   let reading = Promise.resolve()
   jest.mocked(api).mockImplementation(async path => {
@@ -88,7 +88,7 @@ test('the next page begins with those who moved up while it was turned', async (
   reading = new Promise(resolve => (open = resolve))
   await unblock(0)
   await unblock(0)
-  /** As after every write, on a slow line. */
+  /** A refetch follows every write. This one is slow. */
   void loadClient.refetchQueries()
   await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
   await act(async () => open())
@@ -97,13 +97,13 @@ test('the next page begins with those who moved up while it was turned', async (
   expect(shown).toEqual([20, 21, 22, 23, 24].map(place => `Person ${place}`))
 })
 
-test('who could not be unblocked is back on the list, with the reason', async () => {
+test('shows a user again with the error when unblocking fails, until a refetch shows that it worked', async () => {
   failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
   await unblock(0)
   screen.getByText(errorMessage(failure, 'en'))
   expect(screen.getAllByRole('button', { name: 'Unblock' })).toHaveLength(3)
 
-  /** It was done after all. */
+  /** The service had unblocked the user after all. */
   jest.mocked(api).mockResolvedValue({ items: PEOPLE.slice(1), nextOffset: null })
   await act(() => loadClient.refetchQueries())
   const told = errorMessage(failure, 'en')

@@ -19,7 +19,7 @@ import { web } from '@/design/theme'
 import { setUserBlocked } from '@/features/comments/setUserBlocked'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 
-/** Whose comments the viewer does not see, and the way to see them again. */
+/** The users that the viewer has blocked, with buttons to unblock them. */
 export function BlockedScreen() {
   const { viewer, locale } = useVorda()
   return (
@@ -32,7 +32,10 @@ export function BlockedScreen() {
 
 type Person = BlockedUsers['items'][number]
 
-/** The last turn of the page: how many were open, and whom the viewer had seen before and after it. */
+/**
+ * The last press on "More". `from` is the number of pages loaded before it. Users in `before` are hidden
+ * until the next page has loaded, then those in `after`.
+ */
 interface Turn {
   from: number
   before: ReadonlySet<string>
@@ -77,8 +80,8 @@ function BlockedPeople() {
   }
 
   /**
-   * One page at a time: those whom the pages before it did not show. Where somebody is unblocked, others move up from
-   * the next page to this one, maybe only once the viewer has turned it.
+   * Shows one page at a time: the users that no earlier page has shown. The offset alone isn't enough,
+   * because an unblock moves users from the next page to this one.
    */
   const pages = people.data?.length ?? 0
   const seen = pages > turn.from ? turn.after : turn.before
@@ -92,7 +95,7 @@ function BlockedPeople() {
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
       <LoadState state={people} />
-      {/* Who is blocked no more has been unblocked, whatever was heard of it. */}
+      {/* Hidden when the user is no longer in the list, as the unblock has succeeded after all. */}
       {failed && people.rows.some(({ id }) => id === failed.id) && (
         <Copy spoken>{errorMessage(failed.failure, locale)}</Copy>
       )}

@@ -35,7 +35,7 @@ const channel = {
 }
 const post = { id: 'p1', title: 'How we began', body: 'In a cellar.', createdAt: '2026-12-01T00:00:00Z' }
 
-test('a link to the news of a channel opens them, also after a sign-in; from its first page all its series are one press away', async () => {
+test('opens the posts from a link, keeps that tab through sign-in, and lists all series from the home tab', async () => {
   openPage('/creator/moonwell?tab=feed', {
     pages: { 'creator/[slug]': Channel, 'sign-in': () => null },
     config: { workPosts: true } as PublicConfig,
@@ -55,7 +55,7 @@ test('a link to the news of a channel opens them, also after a sign-in; from its
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
 })
 
-test('a viewer shares a channel, and goes on to its latest episode and to all its shorts', async () => {
+test('shares the channel, opens its latest episode, and shows all shorts', async () => {
   const at = '2026-12-01T00:00:00Z'
   const latestEpisode = { id: 'e9', number: 9, title: 'High water', thumbnailUrl: '', durationSeconds: 9, at }
   const clips = Array.from({ length: 6 }, (_, place) => ({ id: `v${place}`, title: `Short ${place}` }))
@@ -78,7 +78,7 @@ test('a viewer shares a channel, and goes on to its latest episode and to all it
   expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
 })
 
-test('an owner who renames the channel on its page finds the new name there', async () => {
+test('shows the new name after the owner has renamed the channel', async () => {
   const answers = (name: string) => ({
     '/api/creators/moonwell': { ...channel, name },
     '/studio/entry': { channelId: creator.id },

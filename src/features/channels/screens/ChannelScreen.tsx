@@ -18,7 +18,7 @@ import { ChannelArchive } from '../parts/page/ChannelArchive'
 
 interface ChannelScreenProps {
   slug: string
-  /** Opens on the channel's posts. */
+  /** True to open the tab with the channel's posts. */
   feed?: boolean
 }
 

@@ -17,7 +17,7 @@ jest.mock(
 
 const POST = '/api/beta/channel-posts/p1'
 
-test('a translated post asks for its new price, and never again once it is paid', async () => {
+test('sells a translated post at its new price, and offers no second purchase if it fails to reload', async () => {
   const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
   const translated = { ...written, title: 'Letters', body: 'A letter', locked: true, coinPrice: 30 }
   const sent: unknown[] = []
@@ -64,7 +64,7 @@ test('a translated post asks for its new price, and never again once it is paid'
   expect(screen.queryByTestId('post-unlock')).toBeNull()
 })
 
-test('whoever has seen the episode is not warned of it, either, while the series is still on its way', async () => {
+test('shows no spoiler warning to a viewer who has started the episode, even while the series loads', async () => {
   const about = { episodeId: 'e4', episodeNumber: 4, spoiler: true, work: { slug: 'ferry', title: 'Ferry' } }
   let tell = (_work: unknown) => {}
   const work = new Promise(resolve => (tell = resolve))
@@ -85,9 +85,9 @@ test('whoever has seen the episode is not warned of it, either, while the series
 })
 
 test.each([
-  ['is told to whoever made it', false, 1],
-  ['is nothing to whoever has signed in since', true, 0],
-])('a choice of translations that could not be saved %s', async (_, isOver, times) => {
+  ['the viewer sees a toast', false, 1],
+  ['an account that has signed in since sees no toast', true, 0],
+])('when the translation setting fails to save, %s', async (_, isOver, times) => {
   const toast = jest.fn()
   const Post = () => (
     <ToastContext value={toast}>
@@ -109,7 +109,7 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(times)
 })
 
-test('a guest who wants to read on comes back to the post after the sign-in', async () => {
+test('sends a guest who wants to buy a post to sign-in, with the post to return to', async () => {
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
@@ -117,7 +117,7 @@ test('a guest who wants to read on comes back to the post after the sign-in', as
   expect(openPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
 })
 
-test('whoever has too few coins for a post goes for more', async () => {
+test('opens the coin shop from a post when the viewer has too few coins', async () => {
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
   openPage('/post/p1', {
     pages: { 'post/[id]': () => <PostScreen id="p1" />, coins: () => null },
@@ -129,7 +129,7 @@ test('whoever has too few coins for a post goes for more', async () => {
   expect(openPath()).toBe('/coins')
 })
 
-test('whoever proves their age for a post comes back to it, and finds it open', async () => {
+test('opens the age check from a post for adults, and shows the post afterwards', async () => {
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'verify-age': () => null }
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: '', ageLocked: true }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
@@ -142,7 +142,7 @@ test('whoever proves their age for a post comes back to it, and finds it open', 
   expect(screen.queryByText('Verify age')).toBeNull()
 })
 
-test('a post that was read is shared, leads to its channel, which is followed, and answered under its own comments', async () => {
+test('a post can be shared and commented on, and its channel followed and opened', async () => {
   const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
   openPage('/post/p1', {
     pages: { 'post/[id]': () => <PostScreen id="p1" />, '[...page]': () => null },

@@ -18,7 +18,7 @@ export function PostScreen({ id }: { id: string }) {
   const channel = useCreatorDetail(post?.channel?.handle)
   const work = useWorkDetail(post?.work?.slug)
 
-  /** The work tells whether its warning of spoilers stands above the text. */
+  /** The text waits for the work, which decides whether a spoiler warning appears above it. */
   const answered = useReadsSettled([channel, work], post?.id)
 
   useOnRefocus(() => void read.reload())

@@ -25,11 +25,11 @@ interface ChannelArchiveProps {
   onSaved: () => void
 }
 
-/** The page of a channel, with what it has published under tabs. */
+/** The content of a channel's page: its head, and tabs with its series, shorts and posts. */
 export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchiveProps) {
   const { locale } = useVorda()
   const [tab, setTab] = useState(firstTab)
-  /** The tabs answer a tap at once; what belongs to it is drawn right after. */
+  /** Deferred, so that a pressed tab reacts at once and its content renders afterwards. */
   const shown = useDeferredValue(tab)
   const tabs = {
     home: message(locale, 'common.home'),

@@ -37,7 +37,10 @@ const CHANNEL: CreatorDetail = {
   canEdit: false,
 }
 
-/** The service, with the viewer's role in the channel. It may lose the answers to what it stores. */
+/**
+ * Mocks the service for a viewer with this role in the channel. With `lost`, it saves the level but the
+ * response is lost.
+ */
 function serve(role: 'OWNER' | 'EDITOR' | null, lost = false) {
   let level = 'ALL'
   jest.mocked(api).mockImplementation(async (path, options) => {
@@ -64,7 +67,7 @@ const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId
 
 afterEach(() => loadClient.clear())
 
-test('whoever follows a channel can silence it, and finds it silenced the next time', async () => {
+test('a follower can turn off notifications, which stay off when the page is reopened', async () => {
   open(null)
   screen.getByText('1,200 followers')
   expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
@@ -82,7 +85,7 @@ test('whoever follows a channel can silence it, and finds it silenced the next t
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 
-test('a channel that could not be silenced stands as before, until the service says otherwise', async () => {
+test('keeps notifications on with an error when the response is lost, and updates them once the service responds', async () => {
   open(null, { followed: true })
   serve(null, true)
   await press('channel-notification-bell')
@@ -97,12 +100,9 @@ test('a channel that could not be silenced stands as before, until the service s
 test.each([
   ['OWNER', 1],
   ['EDITOR', 0],
-] as const)(
-  'an %s has nothing to follow on the own channel; its owner changes it here',
-  async (role, edits) => {
-    open(role, { followed: true })
-    await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).not.toBeOnTheScreen())
-    expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
-    expect(screen.queryAllByRole('button', { name: 'Edit profile' })).toHaveLength(edits)
-  },
-)
+] as const)("a channel's %s sees no follow button (edit buttons: %i)", async (role, edits) => {
+  open(role, { followed: true })
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).not.toBeOnTheScreen())
+  expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
+  expect(screen.queryAllByRole('button', { name: 'Edit profile' })).toHaveLength(edits)
+})

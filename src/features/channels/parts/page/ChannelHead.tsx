@@ -24,17 +24,17 @@ import { ChannelNotificationBell } from './ChannelNotificationBell'
 
 interface ChannelHeadProps {
   channel: CreatorDetail
-  /** The owner has changed the channel here. */
+  /** Called when the owner has edited the channel. */
   onSaved: () => void
 }
 
-/** Whose page this is, and what a viewer can do about it. */
+/** The head of a channel's page: its banner, name, counts and buttons. */
 export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
   const { on } = useShownRelationship('follows', channel.id, viewer?.id, followed)
-  /** Whoever follows here counts at once. */
+  /** The viewer's own follow changes the count at once. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const counted = { ...channel, followerCount }
   const stats = [`@${slug}`, ...channelCounts(counted, locale)].slice(0, 3)
@@ -59,7 +59,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   )
 }
 
-/** Only the owner changes what the channel is called and how it looks. */
+/** The edit button, which only the channel's owner sees. */
 function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () => void }) {
   const { locale } = useVorda()
   const [editing, setEditing] = useState(false)
@@ -79,7 +79,7 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
   )
 }
 
-/** Those who run the channel have nothing to follow here. */
+/** The follow, notification and share buttons. The channel's team sees only the share button. */
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
   const onTeam = useOnChannelTeam(channel.id)
   const { viewer } = useVorda()

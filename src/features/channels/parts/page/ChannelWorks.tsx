@@ -18,7 +18,7 @@ import { channelCenterPath, ChannelSection, StudioAction } from '../ChannelSecti
 
 const GAP = theme.space[12]
 
-/** Two posters a row. */
+/** A grid with two posters per row. */
 export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()

@@ -16,10 +16,10 @@ interface BodyImageProps {
   flat?: boolean
 }
 
-/** The shape of a picture that has not been loaded yet. */
+/** Aspect ratio until the picture has loaded. */
 const USUAL = 4 / 3
 
-/** A picture of a post, as wide as its place and as high as it is itself. */
+/** A picture in a post, as wide as its container and in its own aspect ratio. */
 export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
   const { locale } = useVorda()
   const [width, setWidth] = useState(0)

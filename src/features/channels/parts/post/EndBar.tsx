@@ -17,7 +17,7 @@ interface EndBarProps {
   copy: PostCopy
 }
 
-/** What can be done with a post that has been read. */
+/** The buttons below a post: like, share and report. */
 export function EndBar({ post, title, copy }: EndBarProps) {
   const like = usePostLike(post)
   return (

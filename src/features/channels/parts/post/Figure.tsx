@@ -17,7 +17,7 @@ interface FigureProps {
   onOpen: OpenPictures
 }
 
-/** Pictures of a post or a video from elsewhere, with their caption. */
+/** Pictures in a post, or a link to a video, with their caption. */
 export function Figure({ figure, copy, onOpen }: FigureProps) {
   const caption = figure.caption !== '' && <Text style={styles.caption}>{figure.caption}</Text>
   switch (figure.kind) {
@@ -85,7 +85,7 @@ function Pictures({ pictures, layout, onOpen }: PicturesProps): ReactNode {
     <View style={styles.grid}>
       {starts.map(start => (
         <View key={start} style={styles.gridRow}>
-          {/* The last row keeps its empty places, so that all pictures are equally wide. */}
+          {/* The last row keeps its empty cells, so that all pictures have the same width. */}
           {Array.from({ length: columns }, (_, column) => (
             <View key={column} style={styles.cell}>
               {images[start + column]}

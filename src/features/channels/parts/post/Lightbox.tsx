@@ -16,18 +16,18 @@ import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
 import type { PostCopy } from '../../usePostCopy'
 
-/** Shows pictures in full, beginning with one of them. */
+/** Opens pictures on the full screen, starting with the one at `index`. */
 export type OpenPictures = (pictures: readonly PostPicture[], index: number) => void
 
 interface LightboxProps {
   pictures: readonly PostPicture[]
-  /** The picture to begin with. */
+  /** Index of the picture that is shown first. */
   index: number
   copy: PostCopy
   onClose: () => void
 }
 
-/** Pictures over the whole screen. Back, the cross and a tap anywhere close it. */
+/** Shows pictures on the full screen. The back button, the cross and a tap anywhere close it. */
 export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
@@ -56,7 +56,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           contentOffset={{ x: index * width, y: 0 }}
-          /** A turned phone keeps its picture. */
+          /** Keeps the current picture when the phone is rotated. */
           onLayout={() => pages.current?.scrollTo({ x: page * width, animated: false })}
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => {

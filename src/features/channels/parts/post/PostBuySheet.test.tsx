@@ -69,14 +69,14 @@ const lost = () => {
   throw new ClientError('NETWORK_ERROR', 'Offline', 0)
 }
 
-test('a post is paid for once, also when the first attempt got no answer', async () => {
+test('charges once when the first attempt got no response and the viewer tries again', async () => {
   render(sheet('a'))
   purchase.mockImplementationOnce(lost).mockImplementationOnce(lost)
   await buy()
   expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(onClose).not.toHaveBeenCalled()
 
-  /** No second sum: neither another price nor coins that may be gone. */
+  /** No amount is shown, as the coins may already have been spent. */
   expect(screen.queryByText(/30/)).toBeNull()
 
   purchase.mockReturnValue({ coins: 30 })
@@ -85,11 +85,11 @@ test('a post is paid for once, also when the first attempt got no answer', async
   expect(new Set(keys).size).toBe(1)
   expect(toast).toHaveBeenCalledWith('Bought for 30 coins')
   expect(onClose).toHaveBeenCalledTimes(1)
-  /** Whatever came of it, the post is read again. */
+  /** The post is reloaded after each attempt. */
   expect(onBought).toHaveBeenCalledTimes(2)
 })
 
-test('one lost call on a poor line is sent again before anybody hears of it', async () => {
+test('sends a purchase again after one lost response, without showing an error', async () => {
   render(sheet('b'))
   purchase.mockImplementationOnce(lost).mockReturnValue({ coins: 30 })
   await buy()
@@ -98,7 +98,7 @@ test('one lost call on a poor line is sent again before anybody hears of it', as
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('a purchase that fails behind a closed sheet is told where the viewer is', async () => {
+test('shows a toast when a purchase fails after the sheet was closed', async () => {
   const view = render(sheet('e'))
   let fail = () => {}
   purchase.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('down')))))
@@ -108,7 +108,7 @@ test('a purchase that fails behind a closed sheet is told where the viewer is', 
   expect(toast).toHaveBeenLastCalledWith(expect.stringContaining('No coins were charged.'))
 })
 
-test('a purchase that ends for somebody else says nothing, and leaves the sheet ready for the next', async () => {
+test('ignores the result of a purchase after the account has changed, and allows the next one', async () => {
   render(sheet('f'))
   jest.spyOn(requestScope, 'accepts').mockReturnValueOnce(false)
   purchase.mockReturnValue({ coins: 30 })
@@ -118,7 +118,7 @@ test('a purchase that ends for somebody else says nothing, and leaves the sheet 
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a price that has changed needs the consent of the viewer anew', async () => {
+test('uses another idempotency key when the price has changed', async () => {
   const view = render(sheet('c'))
   purchase.mockImplementation(() => {
     throw new ClientError('CHANNEL_POST_PRICE_CHANGED', 'Changed', 409)
@@ -131,7 +131,7 @@ test('a price that has changed needs the consent of the viewer anew', async () =
   expect(new Set(keys).size).toBe(2)
 })
 
-test('who is one coin short is led to more coins', async () => {
+test('shows how many coins are missing instead of the buy button', async () => {
   balance = 29
   render(sheet('d'))
   expect(await screen.findByText('You need 1 more coin to read this post.')).toBeOnTheScreen()

@@ -34,22 +34,25 @@ import { buyPost } from './buyPost'
 
 type Sold = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
 
-/** Where one post is read, alone. */
+/** Matches the request that loads a single post. */
 const POST_PAGES = /\/channel-posts\/[^/]+\/public(?:\?|$)/
 
 interface PostBuySheetProps {
   post: Sold
   visible: boolean
   copy: PostCopy
-  /** What an attempt was to cost of which nobody knows the end. Only that one can be made again. */
+  /**
+   * Price of a purchase whose result is unknown, otherwise null. Until it is known, only that purchase can be
+   * repeated.
+   */
   openPrice: number | null
   onOpenPrice: (price: number | null) => void
   onClose: () => void
-  /** Reads the post again, whatever came of the purchase: once it is paid for, it comes whole. */
+  /** Called after each attempt, successful or not. Reloads the post, which is complete once it is paid. */
   onBought: () => Promise<void>
 }
 
-/** Sells the rest of a post for coins. */
+/** The sheet where a viewer buys the rest of a post with coins. */
 export function PostBuySheet({
   post,
   visible,
@@ -76,13 +79,13 @@ export function PostBuySheet({
       if (!viewer || (balance === null && !open)) return
       const session = requestScope.capture()
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
-      /** It is nobody else's business. */
+      /** Another account must not see the result. */
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
       onOpenPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {
-        /** Also when it can't be read now, nobody is asked to pay for it again. */
+        /** Updates the cached post, so that nobody is asked to pay again if reloading it fails. */
         patchReads(POST_PAGES, data => {
           const read = recordOf(data)
           return read?.id === post.id ? { ...read, purchased: true } : data
@@ -93,7 +96,7 @@ export function PostBuySheet({
         const uncharged = unconfirmed ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
         toast(errorMessage(failure, locale) + uncharged)
       }
-      /** The price may be another one now. */
+      /** The price may have changed. */
       await onBought()
       if (failure) throw failure
     })

@@ -16,11 +16,11 @@ import { usePostCopy } from '../../usePostCopy'
 interface PostLinkProps {
   post: PublicChannelPost
   meta: string
-  /** Stands before the words. */
+  /** Shown before the text. */
   lead?: ReactNode
 }
 
-/** A post in a list of its work. */
+/** A row that links to a post, for the lists of a work's posts. */
 export function PostLink({ post, meta, lead }: PostLinkProps) {
   const { locale } = useVorda()
   const titleLines = useTitleLines(2)

@@ -14,7 +14,7 @@ function statusOf({ pending, post }: PostTranslationState): PlainMessageKey {
   return post?.autoTranslated ? 'translation.aiNote' : 'translation.originalText'
 }
 
-/** Says in whose words a post stands, and leads to the others. */
+/** Says whether a post is translated, and switches between the original and the translation. */
 export function PostTranslationNotice({ state }: { state: PostTranslationState }) {
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state

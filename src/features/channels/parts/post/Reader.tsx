@@ -38,15 +38,15 @@ const { begun: begunHere } = progressRuntime
 interface ReaderProps {
   post: PublicChannelPost
   translation: PostTranslationState
-  /** Known, and whether the viewer follows it. */
+  /** The post's channel. Null unless it is known whether the viewer follows it. */
   channel: CreatorDetail | null
   work: WorkDetail | null
-  /** It is still being read, or could not be. */
+  /** True while `work` is loading, and when it failed to load. */
   workAwaited: boolean
   read: Load<PublicChannelPost>
 }
 
-/** A post as an article, with all that stands around it. */
+/** A post with everything around it: its head, translation, purchase and comments. */
 export function Reader({ post, translation, channel, work, workAwaited, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
@@ -57,7 +57,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
   })
   const [warned, setWarned] = useState(false)
   const [buying, setBuying] = useState(false)
-  /** What a purchase was to cost that may have been made. */
+  /** Price of a purchase whose result is unknown, otherwise null. */
   const [openPrice, setOpenPrice] = useState<number | null>(null)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
 
@@ -121,7 +121,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
   )
 }
 
-/** Stands in place of what is paid for until it can be read. */
+/** Replaces the paid part of a purchased post until it has loaded. */
 function Unread({ read }: Pick<ReaderProps, 'read'>) {
   const { locale } = useVorda()
   if (read.loading) return <LoadingSpinner />
@@ -137,7 +137,7 @@ function Unread({ read }: Pick<ReaderProps, 'read'>) {
   )
 }
 
-/** Leads to what the post is about. */
+/** Links to the episode, series or channel that the post is about. */
 function ContextChip({ text, image, href }: ReturnType<typeof postReader>['chip']) {
   const content = (
     <>
@@ -244,7 +244,7 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   title: { ...appText.display, flex: 1, color: web.text1 },
   lead: { fontSize: theme.fontSize[18], lineHeight: 28, color: web.text2 },
-  /** A guest's button is long: where it would leave the channel no room, it takes a line of its own. */
+  /** The follow button wraps to its own line if the channel's name would get too little room. */
   byline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[12] },
   author: {
     flex: 1,
@@ -257,7 +257,7 @@ const styles = StyleSheet.create({
   authorWords: { flex: 1 },
   name: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
   day: { ...appText.caption, color: web.text3 },
-  /** On a phone the button stands below the row, which would have no room left for the title. */
+  /** The play button is below the row, as a phone has no room for it beside the title. */
   linked: {
     gap: theme.space[12],
     padding: theme.space[12],

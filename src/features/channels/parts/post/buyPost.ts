@@ -3,8 +3,8 @@ import { clearIntent, intentKey } from '@/client/intents'
 import type { PublicChannelPost } from '@/contract/posts'
 
 /**
- * Gives the coins that were paid. An attempt whose answer got lost is repeated with the same key, and so never paid
- * twice.
+ * Buys a post and returns the coins that were paid. A repeat after a lost response uses the same key, so the
+ * post is paid only once.
  */
 export async function buyPost(
   { id }: Pick<PublicChannelPost, 'id'>,
@@ -16,6 +16,6 @@ export async function buyPost(
   const body = { idempotencyKey, expectedCoins: price }
   const address = `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase` as const
   const { coins } = await askAs(viewerId)<'purchaseChannelPost'>(address, { body, ifLost: 'sendAgain' })
-  await clearIntent(viewerId, intent).catch(() => {}) // it is paid: an old key costs nothing
+  await clearIntent(viewerId, intent).catch(() => {}) // the purchase is complete, so a leftover key does no harm
   return coins
 }

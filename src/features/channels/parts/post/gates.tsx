@@ -17,7 +17,7 @@ import type { PostCopy } from '../../usePostCopy'
 
 const postPath = (id: string) => `/post/${encodeURIComponent(id)}`
 
-/** Stands in place of a post that only adults may read. */
+/** Replaces a post that only verified adults may read, with a link to the age check. */
 export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
   const { locale } = useVorda()
   return (
@@ -42,18 +42,18 @@ export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
 interface LockCardProps {
   post: PublicChannelPost
   copy: PostCopy
-  /** A purchase of it was begun, and nobody knows whether it was made. */
+  /** True when a purchase was started and its result is unknown. The button then checks it. */
   checks: boolean
   onBuy: () => void
 }
 
-/** Ends the free part of a post that is sold. */
+/** Shown below the free part of a paid post, with the button to buy the rest. */
 export function LockCard({ post, copy, checks, onBuy }: LockCardProps) {
   const say = useWords(OPEN_PURCHASE)
   const { viewer } = useVorda()
   const { data: wallet } = useWallet(viewer !== null)
   const price = post.coinPrice ?? 0
-  /** A line may end before the price, not within it. */
+  /** Non-breaking spaces keep the price on one line. */
   const heading = copy.coinsFromHere(price).replaceAll(/(\d) /g, '$1\u00a0')
   return (
     <View style={styles.ending}>
@@ -74,7 +74,7 @@ export function LockCard({ post, copy, checks, onBuy }: LockCardProps) {
             {!checks && <CoinGlyph size={16} color={kit.primaryFg} />}
             {checks ? say('check') : copy.readForCoins(price)}
           </KButton>
-          {/* Its line stays while the coins are being counted. */}
+          {/* The line is empty while the balance loads, so that nothing moves. */}
           {viewer && <Text style={styles.balance}>{wallet ? copy.myCoins(wallet.balance) : ' '}</Text>}
         </View>
       </KCard>

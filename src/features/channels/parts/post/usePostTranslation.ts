@@ -10,11 +10,11 @@ import { followPostTranslation } from '@/rules/channels/followPostTranslation'
 import { usePostTranslationChoice } from './usePostTranslationChoice'
 
 export interface PostTranslationState {
-  /** In the form the viewer wants, as soon as it is there. */
+  /** The post, translated or original as the viewer chose, once that text has loaded. */
   post: PublicChannelPost | null
-  /** Whether posts are translated without being asked for; while that is being saved, as it will be. */
+  /** True when posts are translated automatically. Changes at once, before the choice is saved. */
   enabled: boolean
-  /** The viewer wants to see this one as it was written. */
+  /** True when the viewer chose the original text of this post. */
   original: boolean
   ready: boolean
   pending: boolean
@@ -23,7 +23,9 @@ export interface PostTranslationState {
   showOriginal(): void
 }
 
-/** Only the words are those of the other copy: what the post costs, and to whom it belongs, may be newer here. */
+/**
+ * Returns `post` with the texts of another copy. Price and access stay, as those of the copy may be outdated.
+ */
 const inWordsOf = (
   post: PublicChannelPost,
   { title, body, bodyHtml, sourceLanguage, displayLanguage, autoTranslated }: PublicChannelPost,
@@ -38,14 +40,14 @@ const inWordsOf = (
 })
 
 interface TranslationRead {
-  /** What was asked for. */
+  /** Identifies the request that `post` was loaded with. */
   key: string
-  /** Null when it could not be read. */
+  /** Null when loading failed. */
   post: PublicChannelPost | null
   pending: boolean
 }
 
-/** Shows a post in the viewer's language, and lets them choose otherwise. */
+/** Loads a post in the viewer's language, and lets the viewer switch to the original. */
 export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -86,7 +88,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              ifLost: 'fail', // the reading that follows tells whether it is being translated
+              ifLost: 'fail', // the next read also reports whether a translation is pending
             })
         : null,
       read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),
@@ -99,7 +101,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const follows = ready && inFront && active && offered
   useEffect(() => (follows && id ? follow(id, key) : undefined), [follows, id, key])
 
-  /** What was read before stays while it is read again, so that the page does not jump on the way back to it. */
+  /** Keeps the loaded text during a refetch, so that the page doesn't jump when the viewer returns. */
   const current = read?.key === key ? read : null
   const awaited = offered && translated && !current && !post?.autoTranslated
   return {

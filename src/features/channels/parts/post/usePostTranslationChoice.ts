@@ -12,13 +12,13 @@ import { secureStore } from '@/platform/secureStore'
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE = '/api/beta/post-translation-preference'
 
-/** Whether posts are translated without being asked for. `onChange` hears when another choice takes effect. */
+/** The viewer's choice whether posts are translated automatically. `onChange` is called when it changes. */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const toast = useToast()
   const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE)
-  /** What holds for guests, and while nobody can be asked. */
+  /** The choice stored on the phone: for guests, and until the account's choice has loaded. */
   const [ofPhone, setOfPhone] = useState<boolean | null>(null)
   useEffect(() => {
     void secureStore
@@ -27,13 +27,13 @@ export function usePostTranslationChoice(onChange: () => void) {
       .then(stored => setOfPhone(stored !== 'false'))
   }, [])
   const [wished, setWished] = useState<boolean | null>(null)
-  /** A guest's choice stays on the phone. */
+  /** A guest's choice is only stored on the phone. */
   const save = async (enabled: boolean) =>
     viewer
       ? ask<'setPostTranslationPreference'>(PREFERENCE, { body: { enabled }, ifLost: 'sendAgain' })
       : { enabled }
   const { run, busy } = useWrite(save, {
-    /** What is turned on counts once the service has it; nobody has to wait for the original. */
+    /** Turning translation off shows at once. Turning it on takes effect when the service has saved it. */
     optimistic: enabled =>
       enabled
         ? null
@@ -52,12 +52,12 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (viewer) putRead<'postTranslationPreference'>(PREFERENCE, saved)
     setOfPhone(saved.enabled)
     onChange()
-    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // the account knows it
+    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // an account has the choice anyway, a guest's lasts until the app restarts
   }
 
   return {
     on,
-    /** What holds is known. */
+    /** True when the current choice is known. */
     ready,
     /** The choice that is being saved, or null. */
     saving: busy ? wished : null,
