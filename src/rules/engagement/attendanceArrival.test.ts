@@ -21,17 +21,17 @@ test.each([
     { cta: 'resume-work', label: 'Moonlight' },
   ],
   [{ target: null, balance: 10, resume: null }, { cta: 'find' }],
-])('after a check-in %j leads to %j', (arrival, step) => {
+])('after a check-in with %j, the next step is %j', (arrival, step) => {
   expect(attendanceArrival(arrival)).toEqual(step)
 })
 
-test('what cannot be bought has no price', () => {
+test('returns no price for an episode that cannot be bought, and "owned" for a bought one', () => {
   expect(resumePrice({ ...locked, purchaseAllowed: false }, 0)).toBeNull()
   expect(resumePrice({ state: 'COMING_SOON', priceCoins: 30 }, 0)).toBeNull()
   expect(resumePrice({ state: 'ENTITLED', priceCoins: 30 }, 0)).toEqual({ kind: 'owned' })
 })
 
-test("today's coins are only offered to those who can still get them", () => {
+test("says whether today's check-in covers the missing coins only while the viewer can still check in", () => {
   const status = { claimedToday: false, todayCoins: 20 }
   expect([0, 20, 21].map(need => attendanceCoversShortfall(status, need))).toEqual([null, 'covers', 'short'])
   expect(attendanceCoversShortfall({ ...status, claimedToday: true }, 20)).toBeNull()

@@ -7,11 +7,11 @@ export type ResumePrice =
   | Readonly<{
       kind: 'paid'
       coins: number
-      /** The coins that are still missing. */
+      /** Coins that the viewer still lacks. */
       short: number
     }>
 
-/** The episode that the viewer would go on with. */
+/** The episode that the viewer can continue watching. */
 export type ResumeItem = Readonly<{
   /** The name of the work. */
   title: string
@@ -39,9 +39,9 @@ export type ArrivalStep =
   | Readonly<{ cta: 'find' }>
 
 type Arrival = Readonly<{
-  /** What the viewer came to get coins for. */
+  /** What the viewer needs coins for. */
   target?: Readonly<Pick<CoinTarget, 'coins' | 'title'>> | null
-  /** With the coins of the check-in. */
+  /** Includes the coins of the check-in. */
   balance: number
   resume?: Readonly<{ title: string; access?: PricedAccess | null }> | null
 }>
@@ -59,7 +59,10 @@ export function attendanceArrival({ target, balance, resume }: Arrival): Arrival
 
 type TodaysCoins = Readonly<Pick<AttendanceStatus, 'claimedToday' | 'todayCoins' | 'eligible'>>
 
-/** Whether checking in would bring the missing coins; null when there is nothing to gain or to miss. */
+/**
+ * Returns whether today's check-in would cover the missing coins, or null when the viewer cannot check in or
+ * lacks no coins.
+ */
 export function attendanceCoversShortfall(
   status: TodaysCoins | null | undefined,
   need: number,

@@ -3,7 +3,7 @@ import { ATTENDANCE_CYCLE_DAYS, type AttendanceClaim, type AttendanceStatus } fr
 export type AttendanceCell = Readonly<{
   day: number
   coins: number
-  /** Today stays "today" after the check-in; `claimedToday` tells the two apart. */
+  /** Today's cell stays `today` after the check-in; `claimedToday` shows whether it was made. */
   state: 'today' | 'done' | 'future'
   last: boolean
 }>
@@ -26,7 +26,7 @@ const sum = (amounts: readonly number[]) => amounts.reduce((total, coins) => tot
 export type AttendanceGoal = Readonly<{
   collected: number
   total: number
-  /** What the last day of the cycle gives. */
+  /** Coins for the last day of the cycle. */
   bonus: number
   phase: 'done' | 'today' | 'tomorrow' | 'days'
   daysLeft: number
@@ -49,6 +49,6 @@ export function attendanceGoal(status: Board & Pick<AttendanceStatus, 'claimedTo
 type CycleClaim = Readonly<Pick<AttendanceClaim, 'claimed' | 'streakDay'>> &
   Readonly<{ status: Readonly<Pick<AttendanceStatus, 'ladder'>> }>
 
-/** The coins of the whole cycle when this check-in completed it. */
+/** Returns the coins of the whole cycle if this check-in completed it, otherwise null. */
 export const attendanceCycleCompleted = ({ claimed, streakDay, status }: CycleClaim): number | null =>
   claimed && streakDay === ATTENDANCE_CYCLE_DAYS ? sum(status.ladder) : null

@@ -1,4 +1,4 @@
-/** One prompt for each viewer and attendance day. */
+/** Identifies the prompt for one viewer and one attendance day. */
 export const attendancePromptKey = (viewerId: string, day: string): string =>
   `attendance-prompt:${viewerId}:${day}`
 
@@ -6,11 +6,11 @@ type PromptFacts = Readonly<{
   viewerId: string | null
   day: string | null
   claimedToday: boolean | null
-  /** The keys of the prompts that were closed. */
+  /** Keys of the prompts that the viewer has closed. */
   shown: ReadonlySet<string>
 }>
 
-/** The key of the prompt that is due, or null. */
+/** Returns the key of the prompt to show now, or null. */
 export function attendancePromptDue({ viewerId, day, claimedToday, shown }: PromptFacts): string | null {
   if (!viewerId || !day || claimedToday !== false) return null
   const key = attendancePromptKey(viewerId, day)
@@ -24,7 +24,7 @@ const linesOf = (stored: string | null | undefined) => (stored ?? '').split('\n'
 export const readPromptKeys = (stored: string | null | undefined): ReadonlySet<string> =>
   new Set(linesOf(stored))
 
-/** The stored text with one more key; the oldest make room. */
+/** Returns the stored text with `key` added and the oldest keys removed. */
 export function rememberPromptKey(stored: string | null | undefined, key: string): string {
   const keys = linesOf(stored)
   return (keys.includes(key) ? keys : [...keys, key]).slice(-KEPT).join('\n')

@@ -4,8 +4,8 @@ import { tryOr } from '../tryOr'
 const LENGTH_LIMIT = 64
 
 /**
- * The zone in which the viewer's attendance days are counted. A calendar that names an empty one has none, and the
- * service then decides; `rewardTimeZone` asks the script engine in that case.
+ * Returns the time zone in which the viewer's attendance days are counted. If the calendar's time zone is
+ * empty, this returns null and the service decides; `rewardTimeZone` uses the script engine's instead.
  */
 export function attendanceTimeZone(read: () => string | null | undefined): string | null {
   const zone = tryOr(read, null) ?? runtimeTimeZone()

@@ -56,7 +56,7 @@ const NIGHT: Change = {
 
 type ConsentNotice = (t: TextFunction, date: Date, agreed: boolean) => string
 
-/** The law wants the day of each change; it is the day where the phone is. */
+/** The law requires the day of each change. The notice shows the day in the phone's time zone. */
 const datedNotice =
   (change: Change): ConsentNotice =>
   (t, date, agreed) =>

@@ -14,41 +14,59 @@ const none = { promo: false, night: false }
 
 test.each([
   [
-    'first, device held night',
+    'reports the consent of the first setup, and a withdrawn one that the phone had',
     null,
     choices(true, false),
     { promo: false, night: true },
     [`Consented: ${DISCOVERY}`, `Withdrawn: ${NIGHT}`],
   ],
-  ['first, all off', choices(true, true, null), choices(false, false), none, [`Refused: ${DISCOVERY}`]],
   [
-    'first, all withdrawn',
+    'reports a refusal when the first setup turns everything off',
+    choices(true, true, null),
+    choices(false, false),
+    none,
+    [`Refused: ${DISCOVERY}`],
+  ],
+  [
+    'reports withdrawals when the first setup turns off what the phone had agreed to',
     null,
     choices(false, false),
     { promo: true, night: true },
     [`Withdrawn: ${DISCOVERY}, ${NIGHT}`],
   ],
-  ['later, night on', choices(true, false), choices(true, true), none, [`Consented: ${NIGHT}`]],
-  ['later, discovery off', choices(true, false), choices(false, false), none, [`Withdrawn: ${DISCOVERY}`]],
   [
-    'later, nothing changed',
+    'reports the consent when night delivery is turned on later',
+    choices(true, false),
+    choices(true, true),
+    none,
+    [`Consented: ${NIGHT}`],
+  ],
+  [
+    'reports the withdrawal when new releases are turned off later',
+    choices(true, false),
+    choices(false, false),
+    none,
+    [`Withdrawn: ${DISCOVERY}`],
+  ],
+  [
+    'reports nothing when no choice has changed',
     choices(false, false),
     choices(false, false),
     { promo: true, night: true },
     null,
   ],
-  ['not completed', null, choices(true, true, null), none, null],
+  ['reports nothing until the setup is completed', null, choices(true, true, null), none, null],
 ])('%s', (_, previous, next, device, lines) => {
   const notice = consentResultNotice('en', previous, next, '2026-05-08T16:30:00Z', device)
   const heading = 'On May 9, 2026, your VORDA promotional message (app push) settings were processed.'
   expect(notice).toBe(lines && [heading, ...lines].join('\n'))
 })
 
-test('the settings date a consent as its notice does', () => {
+test("the notification settings date a consent in the service's time zone, like the notice", () => {
   expect(serviceDayKey('2026-05-08T16:30:00Z')).toBe('2026-05-09')
 })
 
-test('a consent carries the day where the phone is', () => {
+test("a consent notice shows the date in the phone's time zone", () => {
   const t = (en: string, ko: string, ja: string) => say('ko', en, ko, ja)
   expect(consentNotice(t, new Date(2026, 2, 7, 0, 1), true)).toMatch(/^2026\.03\.07에 .*동의했어요\.$/)
 })

@@ -7,7 +7,7 @@ type Preferences = Readonly<Pick<PushPreferences, 'discoveryEnabled' | 'nightEna
 
 type DeviceConsents = Readonly<{ promo: boolean; night: boolean }>
 
-/** The promotional choices. News of what the viewer saved or follows is none of them. */
+/** The promotional choices. Notifications about saved or followed items are not promotional. */
 const SCOPES = [
   { choice: 'discoveryEnabled', device: 'promo', label: 'pushSetup.scopeDiscovery' },
   { choice: 'nightEnabled', device: 'night', label: 'pushSetup.scopeNight' },
@@ -21,7 +21,10 @@ type Scope = (typeof SCOPES)[number]
 
 const DATE = { year: 'numeric', month: 'long', day: 'numeric', timeZone: 'Asia/Seoul' } as const
 
-/** The dated record of what a change of the push preferences agreed to, withdrew or refused. */
+/**
+ * Returns a dated notice of what a change of the push preferences agreed to, withdrew or refused, or null if
+ * nothing.
+ */
 export function consentResultNotice(
   locale: UiLocale,
   previous: Preferences | null | undefined,
@@ -32,7 +35,7 @@ export function consentResultNotice(
   if (!next.completedAt) return null
   const before = previous?.completedAt ? previous : null
 
-  /** At the first completion the phone's own consents stand for what was agreed before. */
+  /** Until the setup was completed once, the consents stored for the phone count as the previous choices. */
   const outcome = ({ choice, device }: Scope) => {
     const wasOn = before ? before[choice] : deviceConsents[device]
     if (next[choice]) return before?.[choice] ? null : 'agreed'

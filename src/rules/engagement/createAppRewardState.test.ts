@@ -32,7 +32,7 @@ function setUp(source: Partial<AppRewardSource> = {}) {
   return { machine, calls, phases }
 }
 
-test('the reward is granted and told of once, even when the viewer leaves and comes back', async () => {
+test('reports a grant as fresh only once, even when the viewer changes and returns', async () => {
   const { machine, phases } = setUp({
     onGranted: async () => {
       throw new Error('not our problem')
@@ -51,7 +51,7 @@ test('the reward is granted and told of once, even when the viewer leaves and co
   expect(machine.hasFreshGrant()).toBe(false)
 })
 
-test('the claim waits until the owed notice is written down', async () => {
+test('claims only after `onEligible` has finished', async () => {
   let written = () => {}
   const { machine, calls } = setUp({ onEligible: () => new Promise(resolve => (written = resolve)) })
   const run = machine.run()
@@ -62,7 +62,7 @@ test('the claim waits until the owed notice is written down', async () => {
   expect(calls).toEqual(['status v1', 'claim v1'])
 })
 
-test('a claim that meets a running check joins it', async () => {
+test('`run` during a refresh returns the running request and does not claim', async () => {
   const { machine, calls } = setUp()
   const refresh = machine.refresh()
   expect(machine.run()).toBe(refresh)
@@ -71,7 +71,7 @@ test('a claim that meets a running check joins it', async () => {
   expect(calls).toEqual(['status v1'])
 })
 
-test('an answer for an earlier viewer is dropped', async () => {
+test("drops the response to an earlier viewer's claim", async () => {
   let answer: (claim: typeof CLAIM) => void = () => {}
   const { machine, calls } = setUp({ claim: () => new Promise(resolve => (answer = resolve)) })
   const run = machine.run()
@@ -88,7 +88,7 @@ test('an answer for an earlier viewer is dropped', async () => {
 test.each([
   ['APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', 'relogin'],
   ['INTERNAL_ERROR', 'error'],
-])('after the failure %s only a confirmed reward stays in view', async (code, phase) => {
+])('the error %s sets the phase "%s" and keeps the status only of a granted reward', async (code, phase) => {
   let status: typeof OPEN | typeof GRANTED = OPEN
   let fails = false
   const fail = async () => {

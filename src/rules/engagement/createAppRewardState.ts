@@ -10,23 +10,29 @@ export type AppRewardSnapshot = Readonly<{
   status: AppLoginRewardStatus | null
 }>
 
-/** What a claim has brought. */
+/** The result of a claim. */
 export type AppRewardGrant = Pick<AppLoginRewardClaim, 'claimed' | 'status'>
 
 export interface AppRewardSource {
   status(viewerId: string): Promise<AppLoginRewardStatus>
   claim(viewerId: string): Promise<AppRewardGrant>
-  /** The claim waits for it, so that a claim cut short is still known at the next start. */
+  /**
+   * Called before the claim, which waits for it. Storing the viewer here lets the next start know of an
+   * interrupted claim.
+   */
   onEligible?(viewerId: string): Promise<void> | void
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void
 }
 
-/** The coins for the first sign-in in the app. What an earlier viewer's request answers is dropped. */
+/**
+ * Checks and claims the coins for the first sign-in in the app. Responses to an earlier viewer's requests are
+ * dropped.
+ */
 export function createAppRewardState(source: AppRewardSource) {
   const listeners = new Set<(snapshot: AppRewardSnapshot) => void>()
   const countedGrants = new Set<string>()
   let snapshot: AppRewardSnapshot = { viewerId: null, phase: 'idle', status: null }
-  /** Grows with each change of viewer. */
+  /** Increases with each change of viewer. */
   let generation = 0
   let running: Promise<void> | null = null
   let freshGrant = false
@@ -37,7 +43,7 @@ export function createAppRewardState(source: AppRewardSource) {
     for (const listener of listeners) listener(next)
   }
 
-  /** Whoever compares records sees that a mark has changed. */
+  /** Publishes a copy of the snapshot, so that subscribers read `freshGrant` and `pendingNotice` again. */
   const publishMarks = () => publish({ ...snapshot })
 
   function countGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
@@ -73,7 +79,7 @@ export function createAppRewardState(source: AppRewardSource) {
       if (!isCurrent()) return
       const isFresh = countGrant(viewerId, answer)
       show(answer.claimed ? 'granted' : 'already-claimed', answer.status)
-      if (isFresh && isCurrent()) tellGranted(viewerId, answer.status).catch(() => {}) // the grant stands
+      if (isFresh && isCurrent()) tellGranted(viewerId, answer.status).catch(() => {}) // the reward is granted all the same
     } catch (error) {
       if (!isCurrent()) return
       const needsSignIn = errorCodeOf(error) === 'APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED'
@@ -81,7 +87,7 @@ export function createAppRewardState(source: AppRewardSource) {
     }
   }
 
-  /** A second call joins the request that runs, also when only one of them claims. */
+  /** A call during a request returns that request, even if only one of the two calls claims. */
   function start(claims: boolean): Promise<void> {
     const { viewerId } = snapshot
     if (viewerId === null) return Promise.resolve()
@@ -105,10 +111,10 @@ export function createAppRewardState(source: AppRewardSource) {
       publish({ viewerId, phase: 'idle', status: null })
     },
 
-    /** Checks, and claims when the viewer may. */
+    /** Checks the reward, and claims it if the viewer is eligible. */
     run: () => start(true),
 
-    /** Checks only. */
+    /** Checks the reward without claiming it. */
     refresh: () => start(false),
 
     hasFreshGrant: () => freshGrant,
@@ -124,7 +130,7 @@ export function createAppRewardState(source: AppRewardSource) {
       publishMarks()
     },
 
-    /** True once for each grant. */
+    /** Returns true once for each new grant. */
     consumeFreshGrant(): boolean {
       if (!freshGrant) return false
       freshGrant = false

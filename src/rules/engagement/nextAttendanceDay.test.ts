@@ -10,18 +10,18 @@ test.each([
   [59.5 * 60_000, 'Next check-in in 1h', 3_571_000],
   [119 * 60_000, 'Next check-in in 1h', 7_141_000],
   [120 * 60_000, 'Next check-in in 2h', 7_201_000],
-])('with %i ms left: %s', (left, countdown, delay) => {
+])('%i ms before the next day: shows "%s" and reloads the status after %i ms', (left, countdown, delay) => {
   const now = Date.parse(NEXT) - left
   expect(nextAttendanceCountdown({ nextDayAt: NEXT }, 'en', now)).toBe(countdown)
   expect(attendanceRereadDelay({ nextDayAt: NEXT }, new Date(now))).toBe(delay)
 })
 
-test('a service that names no next day starts no countdown', () => {
+test('shows no countdown when the service names no valid next day', () => {
   expect(nextAttendanceCountdown({}, 'en')).toBeNull()
   expect(attendanceRereadDelay({ nextDayAt: 'soon' })).toBeNull()
 })
 
-test('a check-in is not forgotten on its day', () => {
+test('keeps the status with a check-in until the next day', () => {
   const status = (day: string, claimedToday: boolean) => ({ day, claimedToday })
   const [open, claimed, next] = [
     status('2026-05-08', false),

@@ -15,7 +15,10 @@ export function msUntilNextAttendanceDay(
   return next === null ? null : Math.max(0, next - Number(now))
 }
 
-/** A little after the day has begun; when the service still names the day before, once a minute. */
+/**
+ * Returns how long to wait before the status is loaded again: until one second into the next day, or a minute
+ * if that day should have begun.
+ */
 export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.now()): number | null {
   const left = msUntilNextAttendanceDay(status, now)
   if (left === null) return null
@@ -57,7 +60,7 @@ export function nextAttendanceCountdown(
 
 type DayState = Readonly<Pick<AttendanceStatus, 'day' | 'claimedToday'>>
 
-/** Which of two answers to keep: a check-in is never forgotten on the day it was made. */
+/** Returns the newer of two statuses. On the same day, a status with a check-in wins. */
 export function newerAttendanceStatus<Status extends DayState>(
   a: Status | null | undefined,
   b: Status | null | undefined,

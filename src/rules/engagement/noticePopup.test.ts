@@ -6,7 +6,7 @@ import {
   rememberClosedNotice,
 } from './noticePopup'
 
-test('one popup a day, and none that was closed before', () => {
+test('shows one popup a day, and no notice that was closed before', () => {
   expect(noticePopupDue(null, '2026-05-08')).toBe(true)
   expect(noticePopupDue('2026-05-08', '2026-05-08')).toBe(false)
   const notices = [{ id: 'a' }, { id: 'b' }]
@@ -14,7 +14,7 @@ test('one popup a day, and none that was closed before', () => {
   expect(pickNoticePopup(notices, ['b', 'a'])).toBeNull()
 })
 
-test('the hundred notices that were closed last are remembered', () => {
+test('remembers the 100 notices that were closed last', () => {
   const stored = JSON.stringify(Array.from({ length: 100 }, (_, n) => `n${n}`))
   const again = parseClosedNotices(rememberClosedNotice(stored, 'n5'))
   expect([again.length, again[0], again[5], again[6]]).toEqual([100, 'n5', 'n4', 'n6'])
@@ -24,7 +24,7 @@ test('the hundred notices that were closed last are remembered', () => {
   expect(rememberClosedNotice('["a",1,null]', 'b')).toBe('["b","a"]')
 })
 
-test('no popup comes up while somebody watches or pays', () => {
+test('shows no popup while the viewer watches, pays or signs in', () => {
   expect(['/watch/1', '/coins', '/sign-in/'].map(blocksNoticePopup)).toEqual([true, true, true])
   expect(['/', '/watchlist', '/work/coins'].map(blocksNoticePopup)).toEqual([false, false, false])
 })

@@ -1,17 +1,20 @@
 import { parsedList } from '../parsedJson'
 
-/** Where the device keeps the day of the last popup, and the notices that were closed on it. */
+/** Storage keys for the day of the last popup, and for the notices that the viewer closed. */
 export const NOTICE_POPUP_DAY_KEY = 'vorda_notice_popup_day'
 export const NOTICE_CLOSED_KEY = 'vorda_notice_closed'
 export const NOTICE_CLOSED_LIMIT = 100
 
-/** The shortest time between two looks for a popup on one day for one viewer. */
+/** Minimum time between two checks for a popup, for the same viewer on the same day. */
 export const FOREGROUND_RECHECK_MS = 60_000
 
-/** One popup a day. `day` and `today` are days as `localDayKey` writes them. */
+/**
+ * True when no popup was shown today. `day` is the day of the last popup; both are in the format of
+ * `localDayKey`.
+ */
 export const noticePopupDue = (day: string | null | undefined, today: string): boolean => day !== today
 
-/** The notices that were closed, the last one first. */
+/** Returns the ids of the closed notices, the last one first. */
 export const parseClosedNotices = (stored: string | null | undefined): string[] =>
   parsedList(stored)
     .filter(id => typeof id === 'string')
@@ -27,7 +30,7 @@ export const pickNoticePopup = <Notice extends Readonly<{ id: string }>>(
   closed: readonly string[],
 ): Notice | null => notices.find(({ id }) => !closed.includes(id)) ?? null
 
-/** Screens on which somebody watches, pays, signs in or works. */
+/** First path segments of the pages on which viewers watch, pay, sign in or work. */
 const BUSY_SCREENS: readonly string[] = [
   'watch',
   'clips',
@@ -47,7 +50,7 @@ const BUSY_SCREENS: readonly string[] = [
   'access',
 ]
 
-/** A popup that was found meanwhile waits until the viewer has left such a screen. */
+/** True while the page at `path` is open on which a popup has to wait. */
 export function blocksNoticePopup(path: string): boolean {
   const [root, screen = ''] = path.split('/', 2)
   return root === '' && BUSY_SCREENS.includes(screen)

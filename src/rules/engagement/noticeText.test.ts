@@ -1,6 +1,6 @@
 import { noticeHasText, noticeHtmlFromText, noticePlainText } from './noticeText'
 
-test('plain text becomes paragraphs that show it as typed', () => {
+test('turns plain text into paragraphs of escaped HTML', () => {
   expect(noticeHtmlFromText('A & <b>\r\nB\r\n \t\r\n\r\nC\n')).toBe('<p>A &amp; &lt;b&gt;<br>B</p><p>C</p>')
   expect(noticeHtmlFromText(' \n\n ')).toBe('')
 })
@@ -18,10 +18,10 @@ test.each([
   ],
   ['<h2>A</h2><hr><p>b  <i>c</i><br> d</p>', 'A\n\n———\n\nb c\nd'],
   ['&amp;lt;b&amp;gt; &#39;&nbsp;x', "&lt;b&gt; ' x"],
-])('%s', (html, text) => {
+])('converts %s to plain text', (html, text) => {
   expect(noticePlainText(html)).toBe(text)
 })
 
-test('a line across the page is nothing to read', () => {
+test('a text with only horizontal rules counts as empty', () => {
   expect([' ——— \n———', '——— a'].map(noticeHasText)).toEqual([false, true])
 })

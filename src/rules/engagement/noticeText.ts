@@ -1,6 +1,6 @@
 import { escapedHtml } from '../channels/escapedHtml'
 
-/** Paragraphs are separated by blank lines. */
+/** Converts plain text to HTML paragraphs. Blank lines separate them. */
 export const noticeHtmlFromText = (text: string): string =>
   text
     .replace(/\r\n?/g, '\n')
@@ -12,7 +12,7 @@ export const noticeHtmlFromText = (text: string): string =>
 
 const RULE = '———'
 
-/** The ampersand comes last, so that an escaped reference is decoded only once. */
+/** The ampersand is last, otherwise `&amp;lt;` would be decoded twice. */
 const REFERENCES = [
   [/&lt;/g, '<'],
   [/&gt;/g, '>'],
@@ -39,7 +39,7 @@ function withLinkAddresses(html: string): string {
 }
 
 function withListMarks(html: string): string {
-  /** For each open list the number of its last item, or null in a list with bullets. */
+  /** For each open list, the number of its last item, or null if it has bullets. */
   const lists: (number | null)[] = []
   const itemMark = () => {
     const last = lists.pop()
@@ -55,7 +55,7 @@ function withListMarks(html: string): string {
   })
 }
 
-/** A notice's HTML as text, with the address beside each link. */
+/** Returns a notice's HTML as plain text, with the URL after each link. */
 export function noticePlainText(html: string): string {
   const lines = withListMarks(
     withLinkAddresses(html).replaceAll('<br>', '\n').replaceAll('<hr>', `\n\n${RULE}\n\n`),
@@ -68,5 +68,5 @@ export function noticePlainText(html: string): string {
     .trim()
 }
 
-/** Lines drawn across the page are nothing to read. */
+/** False for a text that has only horizontal rules. */
 export const noticeHasText = (text: string): boolean => text.replaceAll(RULE, '').trim() !== ''

@@ -5,7 +5,7 @@ const at = (day: number) => `2026-05-0${day}T00:00:00.000Z`
 const channel = { id: 'c', name: 'Lantern Row' }
 const NOTHING: Notifications = { releases: [], replies: [] }
 
-test('replies and comments stand in one list, the newest first, and a hidden spoiler says so', () => {
+test('lists all replies together, newest first, and says when a comment is a hidden spoiler', () => {
   const reply = { id: 'r', author: 'Jun', fromCreator: false, workTitle: 'Ferry', episodeId: 'e' }
   const { comments, channel: none } = notificationRows(
     {
@@ -32,7 +32,7 @@ test('replies and comments stand in one list, the newest first, and a hidden spo
   expect(none).toBeNull()
 })
 
-test('a post without a work is one of its channel, and one for adults says so', () => {
+test("announces a post without a work under its channel's name, and marks one for adults with 19", () => {
   const post = { id: 'p', title: '**Hello** you', createdAt: at(1), adult: true, channel }
   const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new
   expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello you', path: '/post/p' })
@@ -64,7 +64,7 @@ test.each([
     ' · Passed review. You can publish it now.',
     '/creator-center/c/works/w',
   ],
-] as const)('a notice to a channel’s team with %j leads where it matters', (change, text, path) => {
+] as const)('a channel notice with %j reads "%s" and opens %s', (change, text, path) => {
   const { channel: rows } = notificationRows({ ...NOTHING, channelNotices: [{ ...NOTICE, ...change }] }, 'en')
   expect(rows).toMatchObject([{ text, path }])
 })

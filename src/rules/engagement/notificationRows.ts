@@ -16,7 +16,10 @@ export type NotificationRow = Readonly<{
     | { kind: 'icon'; icon: 'comment' | 'bell' | 'check-circle' }
   >
   thumbnailUrl?: string | null
-  /** Who or what it is about; the text follows at once and brings its own blank or dot. */
+  /**
+   * The person, channel or work that the row is about. `text` follows directly and starts with its own
+   * separator.
+   */
   name: string
   text: string
   quote: string
@@ -91,7 +94,7 @@ export function channelNoticePath(notice: NotificationChannelNotice): string {
 const newestFirst = (rows: NotificationRow[]) =>
   rows.sort((a, b) => Number(a.at < b.at) - Number(a.at > b.at))
 
-/** What each tab of the inbox lists. Only people with a channel have the last one. */
+/** Returns the rows of each inbox tab. `channel` is null for viewers without a channel. */
 export function notificationRows(
   inbox: Notifications,
   locale: UiLocale,

@@ -1,7 +1,10 @@
-/** How the local service's own page reaches the app in another tab of the browser, in place of a push service. */
+/**
+ * Names with which the local service's page sends notifications to the app in another browser tab, in place
+ * of a push service.
+ */
 export const PRETEND_PUSH = {
   channel: 'vorda-pretend-push',
-  /** Holds the notification whose tap opens the app. */
+  /** Storage key of a notification that opens the app when it is tapped. */
   tapKey: 'vorda-pretend-tap',
 } as const
 
@@ -9,6 +12,6 @@ export type PretendNotification = Readonly<{
   id: string
   title: string
   path: string
-  /** It carries the button that ends promotional news. */
+  /** True when the notification has the button that turns off promotional notifications. */
   promo: boolean
 }>

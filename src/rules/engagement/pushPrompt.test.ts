@@ -6,9 +6,12 @@ test.each([
   ['denied', undefined, 'denied'],
   ['provisional', false, 'undetermined'],
   [undefined, undefined, 'undetermined'],
-])('the phone says %s, asking again: %s', (status, canAskAgain, permission) => {
-  expect(pushPermission(status, canAskAgain)).toBe(permission)
-})
+])(
+  'the phone\'s status %s with canAskAgain %s gives the permission "%s"',
+  (status, canAskAgain, permission) => {
+    expect(pushPermission(status, canAskAgain)).toBe(permission)
+  },
+)
 
 const WEEK = 604_800_000
 const asked = (times: number) => ({ asked: times, lastAskedAt: 1000, done: false })
@@ -20,12 +23,15 @@ test.each([
   [asked(3), 'undetermined', 1000 + WEEK, false],
   [{ ...NEW_PROMPT, done: true }, 'undetermined', 0, false],
   [NEW_PROMPT, 'denied', 0, false],
-] as const)('%j with "%s" at %i asks: %s', (state, permission, now, asks) => {
-  expect(shouldPrompt(state, permission, now)).toBe(asks)
-  expect(shouldPrompt(state, permission, now, true)).toBe(asks && permission !== 'granted')
-})
+] as const)(
+  'after %j, with the permission "%s" at %i, the prompt is shown: %s',
+  (state, permission, now, asks) => {
+    expect(shouldPrompt(state, permission, now)).toBe(asks)
+    expect(shouldPrompt(state, permission, now, true)).toBe(asks && permission !== 'granted')
+  },
+)
 
-test('following asks once, on a phone that was never asked', () => {
+test('offers notifications after a follow only to signed-in viewers on a phone that was never asked', () => {
   expect(shouldOfferFollow(true, 'undetermined', NEW_PROMPT)).toBe(true)
   expect(shouldOfferFollow(false, 'undetermined', NEW_PROMPT)).toBe(false)
   expect(shouldOfferFollow(true, 'granted', NEW_PROMPT)).toBe(false)
@@ -34,7 +40,7 @@ test('following asks once, on a phone that was never asked', () => {
   expect(shouldOfferFollow(true, 'undetermined', null)).toBe(false)
 })
 
-test('a damaged memory counts as none', () => {
+test('replaces a damaged stored state with a new one', () => {
   const state = { asked: -2, lastAskedAt: 5, done: true }
   expect(parsePromptState(JSON.stringify({ ...state, more: 1 }))).toEqual(state)
   const damaged = [

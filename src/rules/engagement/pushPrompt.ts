@@ -1,7 +1,7 @@
 import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 
-/** "undetermined" as long as the phone lets the app ask. */
+/** `undetermined` while the app can still open the phone's permission dialog. */
 export type PushPermission = 'granted' | 'denied' | 'undetermined'
 
 export function pushPermission(status?: string | null, canAskAgain?: boolean | null): PushPermission {
@@ -9,11 +9,11 @@ export function pushPermission(status?: string | null, canAskAgain?: boolean | n
   return status === 'denied' && !canAskAgain ? 'denied' : 'undetermined'
 }
 
-/** What this phone's viewers have been asked about notifications. */
+/** How often and when this phone was asked about notifications. */
 export type PushPromptState = Readonly<{
   asked: number
   lastAskedAt: number | null
-  /** The phone's own question has been put. */
+  /** True after the phone's own permission dialog was opened. */
   done: boolean
 }>
 
@@ -33,7 +33,10 @@ export function shouldPrompt(
   return lastAskedAt === null || now - lastAskedAt >= BETWEEN_ASKS_MS
 }
 
-/** Following a channel brings up the question only on a phone that was never asked. */
+/**
+ * True when following a channel opens the notification prompt, which happens only on a phone that was never
+ * asked.
+ */
 export const shouldOfferFollow = (
   signedIn: boolean,
   permission: PushPermission,

@@ -26,11 +26,11 @@ test.each([
   '/coins',
   [`/post/${ID}`],
   undefined,
-])('but not %j', path => {
+])('a notification may not open %j', path => {
   expect(pushTarget({ path })).toBeNull()
 })
 
-test('the opt-out button always leads to the settings', () => {
+test("the opt-out button opens the notification settings, other taps the notification's path", () => {
   expect(pushResponsePath('opt-out', null, 'opt-out')).toBe('/notifications?focus=promo')
   expect(pushResponsePath('default', { path: `/post/${ID}` }, 'opt-out')).toBe(`/post/${ID}`)
   expect(pushResponsePath('default', undefined, 'opt-out')).toBeNull()

@@ -1,4 +1,4 @@
-/** Where the opt-out button of a promotional notification leads. */
+/** The page that the opt-out button of a promotional notification opens. */
 export const PROMO_OPT_OUT_PATH = '/notifications?focus=promo'
 
 const LONGEST_PATH = 300
@@ -6,7 +6,7 @@ const LONGEST_PATH = 300
 const ID = '[0-9a-f-]{36}'
 const SLUG = '[A-Za-z0-9%_.-]{1,200}'
 
-/** The only addresses that a notification may open. */
+/** Patterns of the only paths that a notification may open. */
 const TARGETS = [
   `/watch/${ID}(?:\\?comment=${ID})?`,
   `/post/${ID}`,
@@ -17,7 +17,7 @@ const TARGETS = [
 
 const ALLOWED = new RegExp(`^(?:${TARGETS.join('|')})$`)
 
-/** What the service sent along with a notification. */
+/** The data that the service sent with a notification. */
 type PushData = Readonly<Record<string, unknown>> | null | undefined
 
 export function pushTarget(data: PushData): string | null {
@@ -25,7 +25,10 @@ export function pushTarget(data: PushData): string | null {
   return typeof path === 'string' && path.length <= LONGEST_PATH && ALLOWED.test(path) ? path : null
 }
 
-/** Where a tap on a notification, or on its opt-out button, leads. */
+/**
+ * Returns the path that a tap on a notification or its opt-out button opens, or null if the path is not
+ * allowed.
+ */
 export const pushResponsePath = (
   actionIdentifier: string,
   data: PushData,

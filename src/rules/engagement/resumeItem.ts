@@ -5,7 +5,7 @@ import { workArtwork, workLocked } from '../catalog/workArtwork'
 import { continueItemLabel } from '../episodes/episodeTitles'
 import type { ResumeItem } from './attendanceArrival'
 
-/** What a viewer has begun, as it is offered after a check-in. */
+/** Returns an unfinished episode in the form that is offered after a check-in. */
 export function resumeItem(item: Extract<LibraryItem, { kind: 'continue' }>, locale: UiLocale): ResumeItem {
   const scene = { thumbnailUrl: item.episodeThumbnailUrl, ageLocked: workLocked(item.work) }
   return {

@@ -4,18 +4,21 @@ import { phrase, type Phrase } from '../phrase'
 
 const SERVICE_ZONE = 'Asia/Seoul'
 
-/** One millisecond earlier, so that coins which expire at midnight are good until the day before. */
+/** Returns the last day on which coins are valid: the day before, if they expire at midnight. */
 export const rewardLastDay = (expiresAt: string | Date): Date => new Date(new Date(expiresAt).getTime() - 1)
 
 type DayForm = Readonly<{ year?: 'numeric'; month: 'long' | 'short'; day: 'numeric' }>
 
-/** The locale services refuse zones that they do not know. */
+/**
+ * `formatDate` throws when the phone does not know a time zone, so the service's and then the phone's own are
+ * used.
+ */
 function zonedDate(date: Date, locale: UiLocale, form: DayForm, timeZone: string): string {
   for (const zone of [timeZone, SERVICE_ZONE, '']) {
     try {
       return formatDate(date, locale, zone ? { ...form, timeZone: zone } : form)
     } catch {
-      // The next zone stands in for it.
+      // Try the next time zone.
     }
   }
   return ''

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** What is said of the coins for the first sign-in in the app. */
+/** Texts about the coins for the first sign-in in the app. */
 export const REWARD_TEXTS = {
   added: {
     en: '{coins} free coins added',

@@ -1,7 +1,7 @@
 import { noticeKey } from './noticeKey'
 import { rewardTimeZone } from './rewardTimeZone'
 
-test('a zone that the service would refuse is left out', () => {
+test('returns no time zone when the calendar fails or the name is too long to send', () => {
   expect(rewardTimeZone(() => 'Asia/Tokyo')).toBe('Asia/Tokyo')
   expect(rewardTimeZone(() => null)).toBe(Intl.DateTimeFormat().resolvedOptions().timeZone)
   expect(rewardTimeZone(() => 'x'.repeat(65))).toBeNull()
@@ -11,7 +11,7 @@ test('a zone that the service would refuse is left out', () => {
   expect(rewardTimeZone(broken)).toBeNull()
 })
 
-test('any viewer id makes a key that the device takes', () => {
+test('builds a valid storage key from any viewer id', () => {
   expect(noticeKey('ab1')).toBe('vorda_app_reward_notice_v1.61_62_31')
   expect(noticeKey('😀/')).toBe('vorda_app_reward_notice_v1.1f600_2f')
 })

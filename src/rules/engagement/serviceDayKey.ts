@@ -1,6 +1,6 @@
-/** Korea keeps no summer time. */
+/** Korea's offset from UTC, which has no daylight saving time. */
 const AHEAD_MS = 9 * 3_600_000
 
-/** The calendar day of the service, wherever the phone is, such as 2026-09-20. */
+/** Returns the calendar day in the service's time zone, such as 2026-09-20. */
 export const serviceDayKey = (instant: string): string =>
   new Date(Date.parse(instant) + AHEAD_MS).toISOString().slice(0, 10)

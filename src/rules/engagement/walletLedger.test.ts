@@ -1,6 +1,6 @@
 import { walletLedger } from './walletLedger'
 
-test('bought and rewarded coins stand in one list, the newest first', () => {
+test('lists bought and rewarded coins together, newest first', () => {
   const entry = (id: string, day: number) => ({
     id,
     kind: 'REWARD' as const,
