@@ -36,7 +36,7 @@ test.each<[Parameters<typeof accessTag>[0], object]>([
   [{ state: 'YOUTUBE' }, { kind: 'youtube', label: 'YouTube', ...plain }],
   [{ state: 'TBD' }, { kind: 'pending', label: 'Distribution pending', ...plain }],
   [{ state: 'UNAVAILABLE' }, { kind: 'unavailable', label: 'Unavailable', ...plain }],
-])('%j is tagged %j', (access, tag) => {
+])('the access %j gets the tag %j', (access, tag) => {
   expect(accessTag(access, 'en')).toEqual(tag)
 })
 
@@ -50,6 +50,6 @@ test.each([
   [[...free(2), owned], 'Episode 2 free · 1 purchased episode'],
   [[locked], 'All episodes paid'],
   [[], null],
-])('a work with %j has the badge %s', (episodes, badge) => {
+])('a work with the episodes %j has the badge "%s"', (episodes, badge) => {
   expect(workAccessBadge(episodes, 'en')).toBe(badge)
 })

@@ -6,14 +6,14 @@ import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { coinsLabel } from '../wallet/coinsLabel'
 
-/** The reason of an entitlement that somebody has only as a member of the channel's team. */
+/** The access reason of viewers who may watch only as members of the channel's team. */
 export const CHANNEL_TEAM_ACCESS_REASON = 'CHANNEL_TEAM'
 
 type LabelledAccess = Readonly<
   Pick<Access, 'state'> & Partial<Pick<Access, 'reason' | 'priceCoins' | 'accessMode'>>
 >
 
-/** The channel's team sees the label that everybody else sees. */
+/** Returns the state that labels show: the channel's team sees the same labels as other viewers. */
 export const labelState = ({ state, reason }: Pick<LabelledAccess, 'state' | 'reason'>): AccessState =>
   state === 'ENTITLED' && reason === CHANNEL_TEAM_ACCESS_REASON ? 'LOCKED' : state
 
@@ -23,7 +23,7 @@ export type AccessTagKind =
 export type AccessTag = Readonly<{
   kind: AccessTagKind
   label: string
-  /** The bare number of a price, and whether it rents or buys. */
+  /** Only for a price: the number without its unit, and "Rent" or "Own". */
   amount: string | null
   mode: string | null
 }>
@@ -41,7 +41,7 @@ function priceTag(coins: number, accessMode: Access['accessMode'], locale: UiLoc
   }
 }
 
-/** What the viewer's access to an episode means, in a word. */
+/** Returns the short label for the viewer's access to an episode, such as its price. */
 export function accessTag(access: LabelledAccess | null | undefined, locale: UiLocale): AccessTag {
   const tag = (kind: AccessTagKind, key: PlainMessageKey): AccessTag => ({
     kind,

@@ -11,7 +11,7 @@ test.each([
   ['EPISODE_NOT_RELEASED', undefined, null],
   ['DISTRIBUTION_TBD', undefined, null],
   ['constructor', undefined, null],
-])('the reason %s with the date %s reads: %s', (reason, releaseAt, sentence) => {
+])('the reason %s with the release date %s gives the text "%s"', (reason, releaseAt, sentence) => {
   expect(accessReasonText(reason, 'en', releaseAt)).toBe(sentence)
 })
 
@@ -30,11 +30,11 @@ test.each<[Parameters<typeof nextEpisodeHoldText>[0], string | null]>([
     { specialKind: 'SIDE_STORY', access: coming, releaseAt: RELEASE_DATE_PENDING_AT },
     'Side story is coming soon.',
   ],
-])('%j is held: %s', (item, sentence) => {
+])('explains why the next episode %j does not start: "%s"', (item, sentence) => {
   expect(nextEpisodeHoldText(item, 'en')).toBe(sentence)
 })
 
-test('the Korean particle follows the last sound of the name', () => {
+test("uses the Korean particle that fits the last sound of the episode's name", () => {
   const held = (item: WatchItem) => nextEpisodeHoldText({ ...item, access: coming, releaseAt: null }, 'ko')
   expect([held({ specialKind: 'SIDE_STORY' }), held({ number: 3 })]).toEqual([
     '외전은 공개 예정입니다.',

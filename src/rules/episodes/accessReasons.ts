@@ -20,7 +20,7 @@ const NOT_IN_REGION = everyLocale(
   },
 )
 
-/** Why something cannot be watched. Reasons without a sentence add nothing to the state. */
+/** Explains why something cannot be watched. Other reasons have no text. */
 export const REASON_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   EPISODES_MISSING: everyLocale(
     'No episodes are available yet',
@@ -80,7 +80,7 @@ const RELEASES: Phrase = {
   es: 'Se estrena el {date}',
 }
 
-/** Empty while the date is still to be announced. */
+/** Empty until the release date is announced. */
 const releaseDay = (releaseAt: InstantValue, locale: UiLocale) =>
   releaseDatePending(releaseAt) ? '' : formatDate(releaseAt, locale)
 
@@ -139,7 +139,7 @@ const HOLDS = {
 type HeldItem = WatchItem &
   Readonly<{ access: Pick<Access, 'state' | 'reason' | 'purchaseAllowed'>; releaseAt: string | null }>
 
-/** Why the next episode does not follow by itself, or null when nothing holds it. */
+/** Returns why the next episode does not start automatically, or null if there is no reason to show. */
 export function nextEpisodeHoldText(item: HeldItem, locale: UiLocale): string | null {
   const name = watchItemLabel(item, locale)
   const topic = koHasFinalConsonant(name) ? '은' : '는'

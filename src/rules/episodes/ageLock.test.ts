@@ -9,7 +9,7 @@ test.each<[Parameters<typeof contentAgeLocked>[0], string, boolean, boolean]>([
   [{ access: { reason: null } }, 'R18+', true, true],
   [{}, '119', false, false],
   [null, '18', true, true],
-])('%j in a work rated %s: locked %s, adult %s', (content, rating, locked, adult) => {
+])('content %j in a work rated %s: age-locked is %s, adult is %s', (content, rating, locked, adult) => {
   expect(contentAgeLocked(content, rating)).toBe(locked)
   expect(contentAdult(content, rating)).toBe(adult)
 })

@@ -1,7 +1,7 @@
 import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON, isAdultRating } from '../auth/ageRules'
 
-/** What tells whether an episode, a special or a video is for adults. */
+/** The fields of an episode, special or video that show whether it is for adults. */
 type Marks = Readonly<{
   access?: Pick<Access, 'reason'>
   ageLocked?: boolean
@@ -11,17 +11,19 @@ type Marks = Readonly<{
 const needsVerification = (content: Marks | null | undefined) =>
   content?.access?.reason === ADULT_VERIFICATION_REASON
 
-/** Whether this viewer may not see it yet. Adult content may be open to them. */
+/**
+ * True when the viewer must prove their age first. Adult content that this viewer may watch is not locked.
+ */
 export const contentAgeLocked = (content: Marks | null | undefined, rating: string): boolean =>
   needsVerification(content) || (content?.ageLocked ?? content?.adult ?? isAdultRating(rating))
 
-/** Whether it is for adults, also when this viewer may see it. */
+/** True for adult content, even when this viewer may watch it. */
 export const contentAdult = (content: Marks | null | undefined, rating: string): boolean =>
   content?.adult ?? (needsVerification(content) || content?.ageLocked === true || isAdultRating(rating))
 
 type DraftItem = Readonly<{ kind: string; adult?: boolean }>
 
-/** A short counts as adult when the item it leads to does. */
+/** Returns whether a draft is for adults. A short also is when the item that it links to is. */
 export function draftContentAdult(
   item: DraftItem,
   rating: string,
@@ -33,7 +35,7 @@ export function draftContentAdult(
 
 type Pictured = Marks & Readonly<{ thumbnailUrl: string | null; blurredThumbnailUrl?: string | null }>
 
-/** Locked content shows its blurred picture or none at all, never a picture in its place. */
+/** Returns the thumbnail. For locked content this is the blurred one or null, never `fallback`. */
 export function contentThumbnail(content: Pictured, rating: string, fallback?: string | null): string | null {
   if (content.blurredThumbnailUrl) return content.blurredThumbnailUrl
   return contentAgeLocked(content, rating) ? null : content.thumbnailUrl || fallback || null

@@ -4,7 +4,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { SpecialKind } from '@/contract/envelope'
 import { phrase, type Phrase } from '../phrase'
 
-/** One word in every language, ready for `say` and text functions. */
+/** One text in every language, in the order of the arguments of `say`. */
 export type WordRow = readonly [en: string, ko: string, ja: string, others: OtherTexts]
 
 /** The sections of a work. */
@@ -48,7 +48,7 @@ export const CONTENT_TERMS: Readonly<Record<ContentTerm, WordRow>> = {
 export const contentTerm = (term: ContentTerm, locale: UiLocale): string =>
   say(locale, ...CONTENT_TERMS[term])
 
-/** In the order in which a choice of kinds is offered. */
+/** The kinds of specials, in the order in which the studio lists them. */
 export const SPECIAL_KINDS: readonly SpecialKind[] = ['BEHIND', 'OFF_RECORD', 'SIDE_STORY']
 
 const KIND_WORDS: Readonly<Record<SpecialKind, WordRow>> = {
@@ -105,6 +105,8 @@ export function episodeLabel(number: number, locale: UiLocale): string {
     : phrase(NUMBERED, locale, { n: formatNumber(number, locale) })
 }
 
-/** A name as it stands after other words: Spanish and Portuguese write it small there. */
+/**
+ * Returns an episode's name for use within a sentence, where Spanish and Portuguese write it in lower case.
+ */
 export const nameInSentence = (name: string, locale: UiLocale): string =>
   locale === 'es' || locale === 'pt' ? name.charAt(0).toLowerCase() + name.slice(1) : name

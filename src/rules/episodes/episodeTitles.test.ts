@@ -23,7 +23,7 @@ test.each<[number[], UiLocale, string]>([
   expect(episodeNumbersLabel(numbers, locale)).toBe(label)
 })
 
-test('an offer of one episode is titled by its number, when that is known', () => {
+test('titles an offer of one known episode by its number, and other offers as the service does', () => {
   const numberOf = (id: string) => ({ trailer: 0, third: 3 })[id]
   const titled = (unit: 'EPISODE' | 'WORK_PASS', ...episodeIds: string[]) =>
     offerDisplayTitle({ unit, episodeIds, title: 'As sold' }, numberOf, 'en')
@@ -51,7 +51,7 @@ test.each([
   expect(purchaseDisplayTitle({ episodeNumbers, title: 'Bought' }, 'ko')).toBe(title)
 })
 
-test('what to continue is named by its kind or its number', () => {
+test('names an unfinished special by its kind, and an episode by its number', () => {
   expect(continueItemLabel({ specialKind: 'SIDE_STORY', episodeNumber: null }, 'zh-Hant')).toBe('外傳')
   expect(continueItemLabel({ episodeNumber: null }, 'es')).toBe('Tráiler')
   expect([0, 1, 1200].map(count => episodeTotalLabel(count, 'en'))).toEqual([

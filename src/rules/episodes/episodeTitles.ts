@@ -19,7 +19,7 @@ const LIST: Phrase = {
 
 const JOINER: Phrase = { en: ', ', ko: '·', ja: '・', 'zh-Hant': '、', 'zh-Hans': '、', pt: ', ', es: ', ' }
 
-/** Names several episodes at once, in the order in which they are given. */
+/** Returns one name for several episodes, in the given order, such as "Episodes 1, 2". */
 export function episodeNumbersLabel(numbers: readonly number[], locale: UiLocale): string {
   const [first, ...more] = numbers
   if (first === undefined) return ''
@@ -52,19 +52,22 @@ const rentalTitle = (number: number, locale: UiLocale) =>
 type TitledOffer = Readonly<Pick<Offer, 'unit' | 'episodeIds' | 'title'>>
 type NumberOf = (episodeId: string) => number | null | undefined
 
-/** The number of the only episode of an offer. */
+/** Returns the episode's number if the offer has exactly one episode, otherwise null. */
 function offeredNumber({ unit, episodeIds }: TitledOffer, numberOf: NumberOf): number | null {
   const [id, ...more] = episodeIds
   return unit === 'EPISODE' && id !== undefined && more.length === 0 ? (numberOf(id) ?? null) : null
 }
 
-/** An offer of one episode is titled by that episode, every other one as the service says. */
+/**
+ * Titles an offer of one episode by its number, such as "Rent Episode 3", and other offers as the service
+ * does.
+ */
 export function offerDisplayTitle(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
   const number = offeredNumber(offer, numberOf)
   return number === null ? offer.title : rentalTitle(number, locale)
 }
 
-/** What an offer is about, for sentences that say themselves what happens to it. */
+/** Returns the name of what an offer sells, for sentences that have their own verb. */
 export function offerSubject(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
   const number = offeredNumber(offer, numberOf)
   return number === null ? offer.title : episodeLabel(number, locale)
@@ -84,7 +87,6 @@ export const episodeTotalLabel = (count: number, locale: UiLocale): string =>
     n: formatNumber(count, locale),
   })
 
-/** For `formatCount`. */
 export const EPISODE_COUNT: CountForms = {
   en: ['{n} episode', '{n} episodes'],
   pt: ['{n} episódio', '{n} episódios'],

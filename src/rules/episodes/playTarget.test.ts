@@ -20,10 +20,13 @@ test.each([
   [598.9, 600, 'watching', null],
   [599, 600, 'completed', null],
   [5, 0, 'completed', null],
-])('%s of %s seconds: %s, "%s"', (progressSeconds, durationSeconds, state, label) => {
-  expect(watchState({ progressSeconds, durationSeconds })).toBe(state)
-  expect(resumePercentLabel({ progressSeconds, durationSeconds }, 'en')).toBe(label)
-})
+])(
+  'after %s of %s seconds, an episode is "%s" and its label is "%s"',
+  (progressSeconds, durationSeconds, state, label) => {
+    expect(watchState({ progressSeconds, durationSeconds })).toBe(state)
+    expect(resumePercentLabel({ progressSeconds, durationSeconds }, 'en')).toBe(label)
+  },
+)
 
 test.each([
   [[episode(3, 9), episode(1, 600), episode(2, 9)], 'resume', 3],
@@ -33,11 +36,11 @@ test.each([
   [[episode(0, 600), episode(1, 600), episode(2, 600)], 'again', 1],
   [[episode(0), episode(1)], 'start', 1],
   [[episode(0), episode(1, 0, 'LOCKED')], 'start', 0],
-])('%j: %s episode %s', (episodes, kind, number) => {
+])('with the episodes %j, the play button\'s target is "%s", episode %s', (episodes, kind, number) => {
   expect(resumeTarget(episodes)).toMatchObject({ kind, episode: { number } })
 })
 
-test('a work with nothing to play offers its first paid episode, its shorts or nothing', () => {
+test('a work without playable episodes opens its first paid episode, its shorts or nothing', () => {
   const target = (
     episodes: ReturnType<typeof episode>[],
     purchaseAllowed = false,
@@ -57,17 +60,17 @@ test.each([
   ['start', true, 'YouTube viewing details'],
   ['start', false, 'Watch Episode 2'],
   ['first', true, 'Watch Episode 2'],
-] as const)('the button for %s, on YouTube %s, reads "%s"', (kind, isYouTube, label) => {
+] as const)('the button for "%s" with isYouTube %s reads "%s"', (kind, isYouTube, label) => {
   expect(primaryActionLabel(kind, isYouTube, 'Episode 2', 'en')).toBe(label)
 })
 
-test('Spanish and Portuguese write the name of an episode small behind a verb', () => {
+test("writes an episode's name in lower case after a Spanish or Portuguese verb", () => {
   provideMessages('es', { 'workCreator.watchEpisode': 'Ver {episode}' })
   expect(primaryActionLabel('first', false, 'Episodio 2', 'es')).toBe('Ver episodio 2')
   expect(purchaseDisplayTitle({ episodeNumbers: [2], title: '' }, 'pt')).toBe('Alugar episódio 2')
 })
 
-test('shorts begin at the first clip, or at the trailer', () => {
+test('shorts start with the first clip, or with the trailer when there is no clip', () => {
   const [trailer, clip, other] = [{ kind: 'TRAILER' }, { kind: 'CLIP' }, { kind: 'CLIP' }]
   expect(shortsStart([trailer, clip, other])).toBe(clip)
   expect(shortsStart([trailer])).toBe(trailer)

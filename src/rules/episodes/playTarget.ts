@@ -23,7 +23,7 @@ type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
 const byNumber = <E extends WatchedEpisode>(episodes: readonly E[]) =>
   [...episodes].sort((a, b) => a.number - b.number)
 
-/** The first real episode, before trailers and what is not released. */
+/** Returns the first numbered episode, or a trailer or unreleased episode if there is no other. */
 const firstOf = <E extends WatchedEpisode>(sorted: readonly E[]) =>
   sorted.find(episode => episode.number > 0) ?? sorted[0]
 
@@ -50,7 +50,7 @@ type PlayableWork<E> = Readonly<{
   access: Pick<WorkDetail['access'], 'state' | 'purchaseAllowed'>
 }>
 
-/** Null leaves the work without a play button. */
+/** Returns what the play button of a work opens, or null if the work has no play button. */
 export function workPrimaryTarget<E extends WatchedEpisode, Clip>(
   { episodes, access }: PlayableWork<E>,
   clip: Clip | null,
@@ -79,7 +79,7 @@ export function primaryActionLabel(
     : message(locale, 'work.youtubeDetails')
 }
 
-/** The video at which the shorts of a work begin. */
+/** Returns the video with which the shorts of a work start. */
 export const shortsStart = <Video extends Readonly<{ kind: string }>>(
   videos: readonly Video[] | null | undefined,
 ): Video | null =>

@@ -15,7 +15,7 @@ const specials = [
   special('lost', 'gone', 0),
 ]
 
-test('specials follow their episode, and those without one come after all', () => {
+test('lists specials after their episode, and those without a listed episode separately', () => {
   const order = watchOrder(episodes, specials)
   expect(order.map(({ item }) => item.id)).toEqual([
     'e-1',
@@ -49,6 +49,6 @@ test.each<[number, string, UiLocale, string]>([
   [1, '1화 시작', 'ko', '1화 시작'],
   [2, 'The call', 'en', 'Episode 2 · The call'],
   [2, ' ', 'en', 'Episode 2'],
-])('episode %s with the title "%s" in %s: %s', (number, title, locale, shown) => {
+])('episode %s with the title "%s" in %s is shown as "%s"', (number, title, locale, shown) => {
   expect(numberedEpisodeTitle(number, title, locale)).toBe(shown)
 })

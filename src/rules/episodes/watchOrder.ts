@@ -12,7 +12,7 @@ type WatchOrderEntry<E = Episode, S = WorkSpecial> =
 const byOrdinal = <S extends OrderedSpecial>(specials: readonly S[]) =>
   [...specials].sort((a, b) => a.specialOrdinal - b.specialOrdinal)
 
-/** The specials that follow an episode, by its id. */
+/** Groups specials by the id of the episode that they follow. */
 export function placedSpecials<S extends OrderedSpecial>(specials: readonly S[]): Map<string, S[]> {
   const placed = new Map<string, S[]>()
   for (const special of byOrdinal(specials)) {
@@ -39,7 +39,7 @@ export function watchOrder<E extends OrderedEpisode, S extends OrderedSpecial>(
     ])
 }
 
-/** The specials that no listed episode leads to. */
+/** Returns the specials that follow none of the given episodes. */
 export function unplacedSpecials<S extends OrderedSpecial>(
   episodes: readonly Readonly<Pick<Episode, 'id'>>[],
   specials: readonly S[] = [],
@@ -48,7 +48,7 @@ export function unplacedSpecials<S extends OrderedSpecial>(
   return byOrdinal(specials.filter(({ afterEpisodeId }) => !afterEpisodeId || !ids.has(afterEpisodeId)))
 }
 
-/** What the rules of naming read of an episode or a special. */
+/** The part of an episode or special that decides its name. */
 export type WatchItem = Readonly<{ number: number }> | Readonly<{ specialKind: SpecialKind }>
 
 export const isWorkSpecial = <Item extends object>(
@@ -58,7 +58,7 @@ export const isWorkSpecial = <Item extends object>(
 export const watchItemLabel = (item: WatchItem, locale: UiLocale): string =>
   isWorkSpecial(item) ? specialKindLabel(item.specialKind, locale) : episodeLabel(item.number, locale)
 
-/** An episode goes by its own title; trailers and specials say first what they are. */
+/** Returns an episode's own title. Trailers and specials have their kind in front of it. */
 export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, locale: UiLocale): string {
   const title = item.title.trim()
   const label = watchItemLabel(item, locale)
@@ -68,7 +68,7 @@ export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, lo
 
 const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
 
-/** Whether a title names the episode itself. "Episode 12" does not name episode 1. */
+/** True when a title already starts with the episode's name. "Episode 12" does not count for episode 1. */
 function carriesLabel(title: string, label: string): boolean {
   const [whole, start] = [compact(title), compact(label)]
   return whole.startsWith(start) && !/^[0-9]/.test(whole.slice(start.length))

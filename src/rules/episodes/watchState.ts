@@ -6,7 +6,7 @@ type Progress = Readonly<Pick<Episode, 'progressSeconds' | 'durationSeconds'>>
 
 type WatchState = 'unwatched' | 'watching' | 'completed'
 
-/** The last second does not count: players seldom report the very end. */
+/** An episode counts as completed one second before its end, because players seldom report the very end. */
 export function watchState({ progressSeconds, durationSeconds }: Progress): WatchState {
   if (progressSeconds <= 0) return 'unwatched'
   return progressSeconds >= durationSeconds - 1 ? 'completed' : 'watching'

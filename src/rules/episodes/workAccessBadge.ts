@@ -4,7 +4,7 @@ import type { AccessState } from '@/contract/envelope'
 import { episodeNumbersLabel } from './episodeTitles'
 import { phrase, type Phrase } from '../phrase'
 
-/** Up to this many free episodes are named one by one. */
+/** Up to this many free episodes are listed by number; more are only counted. */
 const MAX_NAMED = 3
 
 const FREE_COUNT: Phrase = {
@@ -60,7 +60,10 @@ export function workAccessSummary(items: readonly EpisodeAccess[]) {
   }
 }
 
-/** What a work offers the viewer in a few words, or null when there is nothing to say. */
+/**
+ * Summarizes the viewer's access to a work, such as "Episode 1 free · 2 purchased episodes". Null if there is
+ * nothing to say.
+ */
 export function workAccessBadge(items: readonly EpisodeAccess[], locale: UiLocale): string | null {
   const { free, owned, locked } = workAccessSummary(items)
   const parts: string[] = []

@@ -4,15 +4,25 @@ const TEN = ['현대물', '혐관', '구원', '동거', '첫사랑', '집착공'
 const selection = (...tags: string[]) => ({ genres: ['Drama'], tags })
 
 test.each([
-  ['a third top', selection('집착공', '#연하공'), '광공', 'You can pick up to 2 Top keywords.'],
-  ['a fifth relationship', selection(...TEN), '청춘', 'You can pick up to 4 Relationship & mood keywords.'],
+  [
+    'a third keyword for the top',
+    selection('집착공', '#연하공'),
+    '광공',
+    'You can pick up to 2 Top keywords.',
+  ],
+  [
+    'a fifth relationship keyword',
+    selection(...TEN),
+    '청춘',
+    'You can pick up to 4 Relationship & mood keywords.',
+  ],
   ['an eleventh keyword', selection(...TEN), '고수위', 'You can pick up to 10 keywords.'],
-])('%s is refused', (_, chosen, keyword, sentence) => {
+])('refuses %s', (_, chosen, keyword, sentence) => {
   const edit = toggleKeyword(chosen, [], keyword)
   expect(edit.ok || keywordRefusalText(edit.refusal, 'en')).toBe(sentence)
 })
 
-test('another setting takes the place of the old one, also among ten', () => {
+test('a new setting replaces the old one, even when ten keywords are selected', () => {
   const others = TEN.slice(1)
   expect(toggleKeyword(selection(...TEN), ['BL', '현대물'], '학원물')).toEqual({
     ok: true,
@@ -22,7 +32,7 @@ test('another setting takes the place of the old one, also among ten', () => {
   })
 })
 
-test('a keyword goes in every form in which it was saved, and with its star', () => {
+test('removes a keyword together with its aliases and its star', () => {
   expect(toggleKeyword(selection('a', '#재회', '재회물', 'b'), ['재회물', 'b'], '재회물')).toMatchObject({
     tags: ['b', 'a'],
     starred: ['b'],
@@ -34,11 +44,11 @@ test.each<[string, string[], object]>([
   ['a', ['a', 'b'], { tags: ['b', 'c', 'd', 'a'], starred: ['b'] }],
   ['no tag', ['gone', 'b'], { tags: ['b', 'a', 'c', 'd'], starred: ['b'] }],
   ['d', ['a', 'b', 'c'], { ok: false, refusal: { kind: 'featured', max: 3 } }],
-])('a press on the star of "%s" while %j are starred', (keyword, starred, edit) => {
+])('pressing the star of "%s" while %j are starred gives %j', (keyword, starred, edit) => {
   expect(toggleStar(['a', 'b', 'c', 'd'], starred, keyword)).toMatchObject(edit)
 })
 
-test('a selection says what it lacks', () => {
+test('lists what a selection still needs', () => {
   expect(keywordGaps({ genres: [], tags: [] }, 'en')).toEqual([
     'Genre',
     'Relationship & mood keyword',
@@ -47,7 +57,7 @@ test('a selection says what it lacks', () => {
   expect(keywordGaps(selection('a', '청게', 'b'), 'en')).toEqual([])
 })
 
-test('choosing a genre replaces the others, choosing it again clears it', () => {
+test('choosing a genre replaces the others, choosing a selected one removes it', () => {
   const work = { genres: ['Drama', 'Romance'], tags: [] }
   expect([chooseGenre(work, 'Comedy'), chooseGenre(work, 'Drama')]).toEqual([['Comedy'], ['Romance']])
 })

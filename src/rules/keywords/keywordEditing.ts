@@ -29,7 +29,7 @@ const inGroup = (tags: readonly string[], group: KeywordGroup) =>
 const without = (tags: readonly string[], dropped: readonly string[]) =>
   tags.filter(tag => !dropped.includes(tag))
 
-/** Adds a keyword, or removes it in every form in which the tags hold it. */
+/** Adds a keyword, or removes it together with all its aliases. */
 export function toggleKeyword(
   { genres, tags }: KeywordSelection,
   starred: readonly string[],
@@ -52,7 +52,7 @@ export function toggleKeyword(
   const full = group !== 'other' && inGroup(tags, group).length >= KEYWORD_LIMITS[group].max
   if (full && KEYWORD_LIMITS[group].max > 1)
     return refused({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
-  // Where only one fits, as in the setting, a new keyword takes the place of the old one.
+  // A group with room for one keyword, such as the setting, replaces its old keyword.
   const replaced = full ? inGroup(tags, group) : []
   const kept = without(tags, replaced)
   const { max } = KEYWORD_LIMITS.total
@@ -64,7 +64,7 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
   const stars = starred.filter(tag => tags.includes(tag))
   if (stars.includes(keyword)) {
     const left = without(stars, [keyword])
-    // At the very end it leaves the first places, which cards show.
+    // The keyword moves to the end, because cards show the first ones.
     return { ok: true, tags: [...arrangeKeywords(without(tags, [keyword]), left), keyword], starred: left }
   }
   if (tags.includes(keyword)) {
@@ -75,7 +75,7 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
   return { ok: true, tags: arrangeKeywords(tags, stars), starred: stars }
 }
 
-/** A work has one genre: another choice replaces it, the same one clears it. */
+/** A work has one genre: choosing another replaces it, choosing it again removes it. */
 export const chooseGenre = ({ genres }: KeywordSelection, genre: string): string[] =>
   genres.includes(genre) ? genres.filter(other => other !== genre) : [genre]
 
@@ -109,7 +109,7 @@ const GAPS = {
   },
 } satisfies Record<string, Phrase>
 
-/** What a selection still lacks. */
+/** Returns the names of what a selection still needs. */
 export function keywordGaps({ genres, tags }: KeywordSelection, locale: UiLocale): string[] {
   const counts = { genre: genres.length, relation: inGroup(tags, 'relation').length, total: tags.length }
   return (['genre', 'relation', 'total'] as const)

@@ -12,7 +12,7 @@ const labels = (en: string, ja: string, zhHant: string, zhHans: string, pt: stri
   es,
 })
 
-/** "동양풍" is missing here: the message catalogs name it. */
+/** "동양풍" is missing here because its labels are in the message catalogs. */
 export const KEYWORD_LABELS: ReadonlyMap<string, Labels> = new Map([
   ['현대물', labels('Modern-day', '現代もの', '現代', '现代', 'Contemporâneo', 'Contemporáneo')],
   ['학원물', labels('School', '学園もの', '校園', '校园', 'Escolar', 'Escolar')],

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { KEYWORD_LABELS } from './keywordLabels'
 import { resolveSearchKeyword, searchKeyword } from './keywordSearch'
 
-test('every label in every language leads back to its keyword', () => {
+test('finds each keyword by its label in every language', () => {
   for (const [keyword, labels] of KEYWORD_LABELS) {
     for (const label of Object.values(labels)) expect(searchKeyword(`#${label.toUpperCase()}`)).toBe(keyword)
   }

@@ -14,7 +14,10 @@ const collapsed = (text: string) => text.replace(/\s+/g, ' ')
 const namesEastAsian = (text: string, locale: UiLocale) =>
   locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
 
-/** The keyword that a typed "#" text means in any language; empty for a text without the sign. */
+/**
+ * Returns the keyword for a typed hashtag in any language, or an empty text if the text does not start with
+ * "#".
+ */
 export function searchKeyword(text: string): string {
   const plain = text.trim().startsWith('#') ? collapsed(plainKeyword(text)) : ''
   if (!plain) return ''
@@ -25,7 +28,9 @@ export function searchKeyword(text: string): string {
   return ALIASED_KEYWORDS.get(typed) ?? plain
 }
 
-/** The keyword that a typed text means to a viewer who reads the labels of one locale. */
+/**
+ * Returns the keyword for a typed text: one of `tags`, or a keyword with this label in the viewer's language.
+ */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
   const plain = plainKeyword(text)
   const lower = plain.toLowerCase()

@@ -87,14 +87,17 @@ const BROWSE_SLOTS: Readonly<Record<KeywordSlot, Phrase>> = {
 const labelIn = (slots: Readonly<Record<KeywordSlot, Phrase>>, slot: string, locale: UiLocale) =>
   Object.hasOwn(slots, slot) ? phrase(slots[slot as KeywordSlot], locale) : null
 
-/** The heading of a slot where a creator chooses keywords; null for a name that is no slot. */
+/** The heading of a keyword group where creators choose keywords, or null for an unknown group. */
 export function keywordSlotLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null {
   return labelIn(SLOTS, slot, locale)
 }
 
-/** The heading of a slot where viewers browse, which says more about the two characters. */
+/**
+ * The heading of a keyword group where viewers browse, such as "Character (Top)", or null for an unknown
+ * group.
+ */
 export function keywordBrowseLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordBrowseLabel(slot: string, locale: UiLocale): string | null
 export function keywordBrowseLabel(slot: string, locale: UiLocale): string | null {

@@ -17,11 +17,11 @@ test.each([
   expect(keywordLabel(tag, 'ko')).toBe(keyword)
 })
 
-test('a tag may hold an alias of a keyword, but a keyword is not one of its aliases', () => {
+test('a tag matches the keyword of which it is an alias, but not the other way round', () => {
   expect([sameKeyword('#재회', '재회물'), sameKeyword('재회물', '재회')]).toEqual([true, false])
 })
 
-test('starred tags lead in the order of their stars', () => {
+test('puts starred tags first, in the order of their stars', () => {
   expect(arrangeKeywords(['a', 'b', 'c', 'd'], ['d', 'gone', 'b'])).toEqual(['d', 'b', 'a', 'c'])
 })
 
@@ -31,12 +31,12 @@ test.each([
   ['relation', '1 a 4', '1 a 4'],
   ['top', 'Até 2', 'Opcional · até 2'],
   ['total', '3 a 10', '3 a 10'],
-] as const)('the limit of %s reads "%s" and "%s"', (key, count, rule) => {
+] as const)('the limit of "%s" reads "%s" as a count and "%s" as a rule', (key, count, rule) => {
   expect(keywordCountLabel(key, 'pt')).toBe(count)
   expect(keywordRuleLabel(key, 'pt')).toBe(rule)
 })
 
-test('a browsing heading says whose character it is about', () => {
+test('only the headings for browsing call tops and bottoms characters', () => {
   expect([keywordSlotLabel('top', 'ja'), keywordBrowseLabel('top', 'ja')]).toEqual(['攻め', '人物（攻め）'])
   expect(keywordBrowseLabel('relation', 'ko')).toBe('관계·분위기')
   expect([keywordSlotLabel('total', 'en'), keywordBrowseLabel('toString', 'en')]).toEqual([null, null])

@@ -6,7 +6,7 @@ export type KeywordGroup = 'setting' | 'relation' | 'top' | 'bottom'
 
 export const KEYWORD_GROUP_ORDER: readonly KeywordGroup[] = ['setting', 'relation', 'top', 'bottom']
 
-/** Each group in the order in which its keywords are offered. */
+/** The keywords of each group, in the order in which they are offered. */
 export const KEYWORD_GROUPS: Readonly<Record<KeywordGroup, readonly string[]>> = {
   setting: [
     '현대물',
@@ -68,7 +68,7 @@ export const KEYWORD_GROUPS: Readonly<Record<KeywordGroup, readonly string[]>> =
   ],
 }
 
-/** Other words under which works carry a keyword. */
+/** Other tags with the same meaning as a keyword. */
 export const KEYWORD_ALIASES: Readonly<Record<string, readonly string[]>> = {
   청춘: ['청게', '청춘로맨스'],
   재회물: ['재회'],
@@ -82,7 +82,7 @@ export const KEYWORD_ALIASES: Readonly<Record<string, readonly string[]>> = {
   회귀: ['회귀물'],
 }
 
-/** How many a work carries. "genre" counts its genres, "total" all its tags. */
+/** How many keywords a work may have in each group. `genre` counts its genres, `total` all its tags. */
 export const KEYWORD_LIMITS = {
   genre: { min: 1, max: 1 },
   setting: { min: 0, max: 1 },
@@ -94,12 +94,12 @@ export const KEYWORD_LIMITS = {
 
 export type KeywordLimit = keyof typeof KEYWORD_LIMITS
 
-/** The first tags of a work are the ones that its cards show. */
+/** How many tags a card shows: the first ones of a work. */
 export const FEATURED_KEYWORD_COUNT = 3
 
 export const KEYWORD_ARROW_IDLE_MS = 4000
 
-/** The keyword that takes its label from the message catalogs. */
+/** The keyword whose labels are in the message catalogs. */
 export const EAST_ASIAN_KEYWORD = '동양풍'
 
 /** The keyword of each alias in lower case. */
@@ -121,7 +121,7 @@ export function canonicalKeyword(text: string): string {
   return ALIASED_KEYWORDS.get(plain.toLowerCase()) ?? plain
 }
 
-/** The keyword has to be in its canonical form; the tag may be any form of it. */
+/** True when `tag` is `keyword` or one of its aliases. `keyword` has to be in its canonical form. */
 export const sameKeyword = (tag: string, keyword: string): boolean =>
   tag === keyword || canonicalKeyword(tag) === keyword
 
