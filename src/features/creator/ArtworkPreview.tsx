@@ -16,7 +16,7 @@ interface ArtworkPreviewProps {
   label: string
 }
 
-/** A picture that only its team may see. */
+/** Shows an uploaded picture, which only the channel's team may load. */
 export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
   const viewerId = usePreviewViewer()
   if (!uri || !viewerId) return null

@@ -7,7 +7,7 @@ const show = (value: string | null) =>
     wrapper: InVorda,
   })
 
-test('a linked file does not pass for missing while the files could not be read', () => {
+test('shows "Not linked" only when no file is linked, even if the list of files has not loaded', () => {
   show('a1')
   expect(screen.queryByText('Not linked')).toBeNull()
   expect(screen.queryByText(/^No ready image yet/)).toBeNull()

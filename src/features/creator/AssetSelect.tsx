@@ -23,7 +23,7 @@ interface AssetSelectProps {
   hint?: string | null
 }
 
-/** Links one uploaded file to a field. */
+/** Selects the uploaded file for a field, such as the poster of a work. */
 export function AssetSelect({
   label,
   assets,
@@ -37,12 +37,12 @@ export function AssetSelect({
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
-  /** What is linked stays on offer, whatever has become of it. */
+  /** The linked file stays selectable, whatever its status. */
   const offered = assets.filter(
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )
   const linked = offered.find(asset => asset.id === value)
-  /** The files are still on their way, or could not be read. */
+  /** True when a file is linked, but `assets` is still loading or has failed to load. */
   const unknown = value !== null && !linked
   const shape =
     kind === 'VIDEO' && linked ? videoShapeNote(linked.width, linked.height, BETA_MEDIA_LIMITS, locale) : null

@@ -11,7 +11,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
 
-/** Whether the page asks before it is left. */
+/** True while the page asks before it closes. */
 let guarded = false
 jest.mock('expo-router/react-navigation', () => ({
   useNavigation: () => ({}),
@@ -40,9 +40,9 @@ const CHANNEL: Channel = {
   role: 'OWNER',
 }
 
-/** What the service answers by method and path. A refusal is thrown. */
+/** The service's responses, by method and path. An `Error` is thrown. */
 let answers: Record<string, unknown>
-/** Somebody else in each test: what is not saved waits for whoever wrote it. */
+/** Each test has another viewer, because unsaved input stays in memory for its viewer. */
 let viewer = { id: 'mina 0' } as Viewer
 const sent = () => jest.mocked(api).mock.calls.filter(([, options]) => options?.method === 'POST')
 
@@ -86,13 +86,13 @@ async function fill() {
   write('field-handle', 'Rain-Street')
 }
 
-test('a channel is made once and known everywhere, whatever becomes of the steps after it', async () => {
+test("creates a channel only once when the step after saving fails, and adds it to the viewer's channels", async () => {
   answers['POST /api/beta/channels'] = CHANNEL
   let fail = () => {}
   const onSaved = jest.fn(
     () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
   )
-  /** The step after the save waits for its answer, and holds nobody back meanwhile. */
+  /** Saves, then lets `onSaved` fail. Leaving the page is not blocked while `onSaved` runs. */
   async function saveAndFail() {
     await press('channel-save')
     expect(guarded).toBe(false)
@@ -122,7 +122,7 @@ test('a channel is made once and known everywhere, whatever becomes of the steps
 
 const LOST = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
 
-test('what an unanswered attempt has made is found, and gets what was corrected since', async () => {
+test('finds the channel that was created by a request without a response, and sends it later corrections', async () => {
   answers['POST /api/beta/channels'] = LOST
   answers['PATCH /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane' }
   const onSaved = jest.fn()
@@ -141,7 +141,7 @@ test('what an unanswered attempt has made is found, and gets what was corrected 
   )
 })
 
-test('a channel that was there before is not taken for the new one, and its handle is said to be their own', async () => {
+test('says that the viewer already has a channel with this handle, and does not take it for the new one', async () => {
   answers['GET /api/beta/channels'] = [CHANNEL]
   answers['POST /api/beta/channels'] = LOST
   const onSaved = jest.fn()
@@ -155,7 +155,7 @@ test('a channel that was there before is not taken for the new one, and its hand
   expect(onSaved).not.toHaveBeenCalled()
 })
 
-test('what was written waits for its writer alone, until they sign out', async () => {
+test('shows unsaved input only to the viewer who typed it, until they sign out', async () => {
   const name = () => screen.getByTestId('field-channel-name').props.value
   const writer = viewer
   show(jest.fn())
@@ -175,7 +175,7 @@ test('what was written waits for its writer alone, until they sign out', async (
   expect(name()).toBe('')
 })
 
-test('a handle that another channel has is told at its field, until it is changed', async () => {
+test('shows that a handle is taken until the handle is edited', async () => {
   answers['POST /api/beta/channels'] = new ClientError('CHANNEL_HANDLE_TAKEN', 'Taken.', 409)
   show(jest.fn())
   await fill()
@@ -187,7 +187,7 @@ test('a handle that another channel has is told at its field, until it is change
   expect(screen.queryByText(/handle.*(in use|taken)/i)).toBeNull()
 })
 
-test('a failed look at the terms still offers the consent, and links are https', async () => {
+test('offers the terms checkbox when the terms request fails, and accepts only HTTPS links', async () => {
   answers['GET /api/beta/creator-terms'] = new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
   show(() => {})
   await fill()
@@ -200,7 +200,7 @@ test('a failed look at the terms still offers the consent, and links are https',
   expect(sent()).toEqual([])
 })
 
-test('what was written of a channel on a computer shows, and never in place of what is unsaved here', () => {
+test('shows a newer version of the channel, unless the form has unsaved input', () => {
   const name = () => screen.getByTestId('field-channel-name').props.value
   show(jest.fn(), CHANNEL)
   screen.rerender(page(jest.fn(), { ...CHANNEL, name: 'Rain Lane' }))
@@ -210,7 +210,7 @@ test('what was written of a channel on a computer shows, and never in place of w
   expect(name()).toBe('Rain Road')
 })
 
-test('the first text in another language makes its whole record', async () => {
+test('sends all translated fields when only the name is translated', async () => {
   answers['PATCH /api/beta/channels/c1'] = CHANNEL
   show(() => {}, { ...CHANNEL, bio: 'Shorts about neighbours.' })
   await press('-localization-language')

@@ -31,11 +31,11 @@ const MOST_LINKS = 5
 type Link = Channel['links'][number]
 
 interface ChannelFormProps {
-  /** The channel to edit; without one the form creates a channel. */
+  /** The channel to edit. Without it, the form creates a channel. */
   initial?: Channel
-  /** Gets the channel after each save. What it fails with shows in the form. */
+  /** Called with the channel after each save. If this fails, the form shows the error. */
   onSaved: (channel: Channel) => unknown
-  /** Where it leads from there. */
+  /** Called after `onSaved`, to open the next page. Not called if the viewer has left the form. */
   lead?: (channel: Channel) => void
 }
 
@@ -43,7 +43,7 @@ const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =
   channelBody(channel ?? undefined),
 )
 
-/** Creates a channel or edits what viewers read of one. */
+/** Creates a channel, or edits the texts and links of an existing one. */
 export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const say = useStudioText(CHANNEL_FORM_WORDS)
   const { viewer, locale, refresh } = useVorda()
@@ -51,7 +51,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const toast = useToast()
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
   const { value: body, busy, failure, follow } = form
-  /** It may have been edited on a computer meanwhile. */
+  /** `initial` changes when the channel was edited on another device. */
   useEffect(() => {
     if (initial) follow(initial)
   }, [initial, follow])
@@ -64,7 +64,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
-  /** After its creation a channel is edited elsewhere, so nothing more of this form is sent. */
+  /** A created channel is edited in its settings, so this form sends no more changes of the links. */
   const linksClosed = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
@@ -78,15 +78,15 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
-    /** Whatever became of it and of the steps after it, the channel may be there. */
+    /** A failed request may have created the channel anyway, so the viewer's channels always reload. */
     return saving.then(keepMyChannel).finally(notifyMyChannelChanged)
   }
 
   async function saveAndTell() {
     const channel = created || (await send())
-    /** The steps after it hold nobody back: all that was written is saved. */
+    /** Everything is saved, so leaving the page does not ask while `onSaved` runs. */
     form.settle(channel, body)
-    /** The first one makes a creator of the viewer. */
+    /** The first channel makes the viewer a creator, so the viewer's data is loaded again. */
     if (creating) void refresh()
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))

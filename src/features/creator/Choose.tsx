@@ -13,14 +13,14 @@ import { aboveField } from './StudioField'
 import { s, studioColor } from './studioStyles'
 
 export interface ChoiceOption {
-  /** Empty stands for nothing chosen. */
+  /** An empty string means that nothing is selected. */
   value: string
   label: string
 }
 
 interface ChooseProps {
   label: string
-  /** May be the value of no option. */
+  /** If no option has this value, "Not linked" is shown. */
   value: string
   options: readonly ChoiceOption[]
   onChange: (value: string) => void
@@ -30,7 +30,7 @@ interface ChooseProps {
   error?: string | null
 }
 
-/** One choice out of several, whose list opens in the form itself. */
+/** Selects one of several options. The list opens below the field, as a part of the form. */
 export function Choose({
   label,
   value,
@@ -108,7 +108,7 @@ export function Choose({
 
 const reach = verticalHitSlop(appInput.box.minHeight)
 
-/** What it says while nothing is chosen. */
+/** Shown while nothing is selected. */
 export const NOT_LINKED: Phrase = {
   en: 'Not linked',
   ko: '선택 안 함',
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
   wrong: { borderColor: studioColor.error },
   disabled: { opacity: 0.4 },
-  /** The icon points to the end of the line. */
+  /** The icon itself points to the right. */
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   pressed: { backgroundColor: web.surface3 },

@@ -31,19 +31,21 @@ const LIMITS = { ...BETA_MEDIA_LIMITS, maxBytes: VIDEO_UPLOAD_LIMITS.maxBytes }
 interface DirectUploadProps {
   workId: string
   workTitle: string
-  /** Reads the work's files again. */
+  /** Reloads the list of the work's files. */
   refresh: () => unknown
   disabled?: boolean
 }
 
-/** A phone that falls asleep leaves the app, and with that pauses the upload. */
+/**
+ * Keeps the screen on, because an upload pauses when the phone sleeps. Returns the function that ends this.
+ */
 function stayAwake(tag: string): () => void {
-  /** Where the screen cannot be held, the upload pauses and goes on later. */
+  /** If this fails, the upload pauses when the screen turns off, and can be resumed. */
   void keepAwake.activate(tag).catch(() => {})
   return () => void keepAwake.deactivate(tag).catch(() => {})
 }
 
-/** Sends a video of up to 10 GB in parts, and goes on with it after a pause or a restart. */
+/** Uploads a video of up to 10 GB in parts. A paused upload can be resumed, even after a restart. */
 export function DirectUpload(props: DirectUploadProps) {
   const viewerId = useVorda().viewer?.id ?? ''
   return <OwnUpload key={`${viewerId} ${props.workId}`} viewerId={viewerId} {...props} />

@@ -12,12 +12,12 @@ import { UploadError } from '@/rules/creator/UploadError'
 import { s } from './studioStyles'
 
 interface FeedbackProps {
-  /** A sentence, or whatever a call failed with. */
+  /** A text, or the error that a request failed with. */
   error?: unknown
   busy?: boolean
-  /** Told as a toast each time that it changes. */
+  /** Shown as a toast whenever it changes. */
   message?: string | null
-  /** Scrolls up to a failure: the button that caused it may be far below. */
+  /** Scrolls up to a new error, because the button that caused it may be far below. */
   inSight?: boolean
 }
 
@@ -26,7 +26,7 @@ function sentenceOf(error: unknown, locale: UiLocale): string {
   return error instanceof UploadError ? error.message : errorMessage(error, locale)
 }
 
-/** What a form tells of its work: that it runs, that it failed, that it is done. */
+/** Shows that a form's task is running, has failed or is done. */
 export function Feedback({ error, busy = false, message, inSight = false }: FeedbackProps) {
   const { locale } = useVorda()
   useToastOn(message)
@@ -51,7 +51,7 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
 }
 
 const styles = StyleSheet.create({
-  /** Takes no place among the rows of a form, and with it none of their distance. */
+  /** Takes the empty view out of the form's layout, where it would add a gap between two rows. */
   empty: { position: 'absolute' },
   below: { marginTop: theme.space[8] },
 })

@@ -16,7 +16,7 @@ interface InfoHintProps {
   testID?: string
 }
 
-/** Explains something to those who ask. */
+/** A button with the letter "i" that shows and hides an explanation. */
 export function InfoHint({ about, children, testID }: InfoHintProps) {
   const say = useStudioText(WORDS)
   const [open, setOpen] = useState(false)

@@ -27,13 +27,13 @@ const TO_CHECK: CountForms = {
 
 interface IssueSummaryProps {
   views: readonly IssueView[]
-  /** Reveals and focuses a field that may be out of sight. */
+  /** Called with the key of the pressed issue, by default to focus its field. */
   onShow?: (key: string) => void
-  /** Comes into sight where no field takes the cursor; a new `key` with each refusal does it again. */
+  /** Scrolls to the summary on mount if the first issue has no field. Change the `key` to scroll again. */
   inSight?: boolean
 }
 
-/** Lists what is wrong in a form; each entry leads to its field. */
+/** Lists the errors in a form. Pressing one focuses its field. */
 export function IssueSummary({ views, onShow = focusStudioField, inSight = false }: IssueSummaryProps) {
   const { locale } = useVorda()
   const summary = useRef<View>(null)

@@ -7,11 +7,11 @@ import { s } from './studioStyles'
 interface IssueTextProps {
   issueKey?: string
   message?: string | null
-  /** It stands at an input, in line with the text there. */
+  /** Aligns the message with the text inside an input. */
   field?: boolean
 }
 
-/** What is wrong with one field. */
+/** Shows the error message of one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
     <LiveText testID={issueKey && `issue-${issueKey}`} style={[s.error, field && styles.field]}>

@@ -31,7 +31,7 @@ import { useStudioText } from './useStudioText'
 
 type Artwork = Readonly<Partial<Record<MetadataPlacement, string | null>>>
 
-/** The part of the caller's record that this card writes. */
+/** The fields of the caller's record that `LocalizationFields` edits. */
 interface Localized {
   translations?: Translations
   artworkTranslations?: Readonly<Partial<Record<TextLanguage, Artwork>>>
@@ -43,14 +43,14 @@ interface LocalizationFieldsProps<Value extends Localized> {
   /** The original texts by field, and the original pictures by placement. */
   source: Readonly<Partial<Record<MetadataField | MetadataPlacement, string | null>>>
   sourceLanguage?: TextLanguage | null
-  /** The first is the preview's main line. */
+  /** The texts to translate. The preview shows the first one larger. */
   fields: readonly [MetadataField, MetadataField]
   placements?: readonly MetadataPlacement[]
   assets?: readonly WorkAsset[]
-  /** Begins the ids of the controls and the keys of their issues. */
+  /** The start of the test ids and of the issue keys. */
   prefix: string
   disabled?: boolean
-  /** What the service finds wrong, by key. */
+  /** Error messages by issue key. */
   issues?: Readonly<Partial<Record<string, string>>>
   /** The machine translations of this one item. */
   candidates?: readonly MetadataTranslationCandidate[]
@@ -61,7 +61,7 @@ const NO_PLACEMENTS: readonly MetadataPlacement[] = []
 const NO_ASSETS: readonly WorkAsset[] = []
 const NO_CANDIDATES: readonly MetadataTranslationCandidate[] = []
 
-/** A creator's own texts and pictures for the other languages. The caller saves them with everything else. */
+/** Edits texts and pictures for other languages. The caller saves them with the rest of its form. */
 export function LocalizationFields<Value extends Localized>({
   value,
   onChange,
@@ -79,7 +79,7 @@ export function LocalizationFields<Value extends Localized>({
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
-  /** The original has a form of its own, also once it becomes known what language that is. */
+  /** The original language may become known after it was selected here. Its texts are edited elsewhere. */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen
   const { translations, artworkTranslations } = value
@@ -200,7 +200,7 @@ interface CandidateProps {
   onApply: () => void
 }
 
-/** A machine translation, with the way to take it over. */
+/** Shows a machine translation, with a button that copies it into the fields. */
 function Candidate({ candidate, fields, id, applyId, disabled, onApply }: CandidateProps) {
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { status } = candidate

@@ -20,12 +20,12 @@ import { useStudioText } from './useStudioText'
 interface MediaLibraryProps {
   workId: string
   workTitle: string
-  /** Gets every list that arrives. */
+  /** Called with the list of files whenever it has loaded. */
   onAssets: (assets: WorkAsset[]) => void
   disabled?: boolean
 }
 
-/** The files of a work, and the ways to add to them. */
+/** Lists the files of a work, and uploads more. */
 export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: MediaLibraryProps) {
   const say = useStudioText(WORDS)
   const { viewer } = useVorda()
@@ -55,7 +55,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   )
 }
 
-/** One file. Its preview stays while the list is read again, and goes when that fails: the access may have ended. */
+/** Shows one file. If reloading the list fails, the preview is hidden, as the viewer may have lost access. */
 function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
   const { locale } = useVorda()
   const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset

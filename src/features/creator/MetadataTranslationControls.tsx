@@ -15,7 +15,7 @@ interface MetadataTranslationControlsProps<Value extends Switches> {
   disabled?: boolean
 }
 
-/** How a channel treats machine translations of its titles and descriptions. */
+/** Chooses whether a channel's titles and descriptions are machine-translated, and reviewed first. */
 export function MetadataTranslationControls<Value extends Switches>({
   value,
   onChange,

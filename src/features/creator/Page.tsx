@@ -5,12 +5,12 @@ import { Screen } from '@/design/screen/Screen'
 interface PageProps {
   title: string
   children?: ReactNode
-  /** Stands above the title, such as the studio's header. */
+  /** Shown above the title, such as the studio's header. */
   head?: ReactNode
   testID?: string
 }
 
-/** A page with a creator's form. What is being written stays above the keyboard. */
+/** A page with a creator's form. The focused field scrolls above the keyboard. */
 export const Page = ({ title, children, head, testID }: PageProps) => (
   <Screen testID={testID}>
     {head}

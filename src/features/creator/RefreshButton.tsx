@@ -10,7 +10,7 @@ interface RefreshButtonProps {
   onPress: () => void
 }
 
-/** Reads a list again. That it does shows beside it, so that nothing below moves. */
+/** Reloads a list. The spinner appears beside the button, so that nothing below moves. */
 export const RefreshButton = ({ children, busy, disabled, onPress }: RefreshButtonProps) => (
   <View style={styles.row}>
     <StudioButton variant="quiet" disabled={disabled} onPress={onPress}>

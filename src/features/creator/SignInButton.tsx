@@ -7,11 +7,11 @@ import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
 import { StudioButton } from './StudioButton'
 
-/** Stands in place of a creator's page for guests, and for those of whom nobody knows yet whether they are. */
+/** Replaces a creator's page for guests. Shows a spinner until it is known whether the viewer is a guest. */
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()
-  /** Below the toast that tells those whose session has ended that what they wrote is kept. */
+  /** Keeps the button below the toast that appears when a session has ended during typing. */
   const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (

@@ -52,7 +52,7 @@ export function StudioButton({
   )
 }
 
-/** Leads to the people who help creators. */
+/** Opens the support page. */
 export const SupportLink = ({ children, testID }: { children?: ReactNode; testID?: string }) => (
   <StudioButton compact testID={testID} onPress={() => goTo('/support')}>
     {children}

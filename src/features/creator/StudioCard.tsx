@@ -10,7 +10,7 @@ interface CardProps {
   testID?: string
 }
 
-/** A bordered surface around what belongs together in a form. */
+/** A bordered box around related parts of a form. */
 export const StudioCard = ({ children, testID }: CardProps) => (
   <View testID={testID} style={s.card}>
     {children}
@@ -36,7 +36,7 @@ export const StudioSection = ({ title, titleID, description, children, testID }:
   </StudioCard>
 )
 
-/** One of several things in a card, apart from what stands above it. */
+/** One of several items in a card, with a line above it. */
 export const StudioGroup = ({ children }: { children: ReactNode }) => (
   <View style={styles.group}>{children}</View>
 )

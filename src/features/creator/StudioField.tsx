@@ -20,7 +20,7 @@ interface FieldProps {
   maxLength?: number
   disabled?: boolean
   testID?: string
-  /** The path of the server's issues with this field, joined with dots: "metadata.synopsis". */
+  /** The key of this field in the service's error messages, such as "metadata.synopsis". */
   issueKey?: string
   error?: string | null
 }
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   wrong: { borderWidth: 1, borderColor: '#ff6b6b' },
 })
 
-/** A field's label lines up with the text inside the field. */
+/** Aligns a field's label with the text inside the field. */
 export const aboveField = [s.label, { marginHorizontal: kit.input.paddingX }]

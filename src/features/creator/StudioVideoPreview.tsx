@@ -13,7 +13,7 @@ import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
-/** A video that is ready, in a small player. */
+/** A button that opens a small player. Shown once the video has been processed. */
 export function StudioVideoPreview({ asset }: { asset: WorkAsset }) {
   const viewerId = usePreviewViewer()
   const { id, status, previewUrl, previewSourceKind, displayName } = asset
@@ -70,7 +70,7 @@ function VideoPreview(video: VideoProps) {
   )
 }
 
-/** Never starts by itself: the creator plays it with the platform's own controls. */
+/** Plays the video with the platform's own controls. It does not start by itself. */
 function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () => void }) {
   const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)

@@ -14,7 +14,7 @@ interface ToggleProps {
   testID?: string
 }
 
-/** A switch that takes effect with the form around it. */
+/** A switch whose value is saved together with its form. */
 export const Toggle = ({ label, value, onChange, disabled = false, testID }: ToggleProps) => (
   <Pressable
     testID={testID ?? `toggle-${controlId(label)}`}

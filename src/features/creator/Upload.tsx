@@ -22,16 +22,16 @@ const MEGABYTE = 1_048_576
 
 interface UploadProps {
   url: UploadPath
-  /** Pictures and videos where it is missing. */
+  /** The kind of file to upload. Without it, pictures and videos are accepted. */
   kind?: WorkAsset['kind']
-  /** Reads the caller's list again once a file has arrived. */
+  /** Called after an upload, to reload the caller's list. */
   refresh: () => Promise<void>
-  /** Told when a file begins its way, and when it has ended. */
+  /** Called with true when an upload starts and with false when it ends. */
   onBusy?: (busy: boolean) => void
-  /** Form fields that go ahead of the file. */
+  /** Form fields that are sent before the file. */
   extra?: Readonly<Record<string, string>>
   disabled?: boolean
-  /** Without a card and a title, for a place inside another card. */
+  /** Leaves out the card and its title, for use inside another card. */
   bare?: boolean
 }
 
@@ -44,7 +44,7 @@ export function Upload(props: UploadProps) {
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
-  /** Of the file that was sent last; null while another one is chosen. */
+  /** Aborts the last upload. Null while a file is being chosen, although `busy` is true then too. */
   const [request, setRequest] = useState<AbortController | null>(null)
   const sending = busy && request !== null
   useLeaveGuard(sending)

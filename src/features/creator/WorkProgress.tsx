@@ -18,11 +18,11 @@ import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
   work: StagedWork
-  /** Without the card around it. */
+  /** Leaves out the card, for use inside another card. */
   bare?: boolean
 }
 
-/** Where a work stands on its way to the viewers, and what comes next. */
+/** Shows the stages of a work until it is published, which one it is in, and what comes next. */
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
@@ -79,7 +79,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
-/** Drawn, since phones have different letters for a ring and a dot. It stands beside the first line. */
+/** The icon of a stage, beside the first line of its text. Fonts draw "○" and "●" too differently. */
 function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
   const { lineHeight } = mark === 'now' ? s.text : s.muted

@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** What creators do with the draft of a work, and with its episodes. */
+/** Texts about a work's draft and its episodes, which the submission form and the studio share. */
 export const DRAFT_WORDS = {
   saveDraft: {
     en: 'Save draft',

@@ -1,10 +1,10 @@
 type Item = object & { id?: string }
 
-/** The keys of items that the service does not know yet. */
+/** The generated keys of unsaved items, which have no id yet. */
 const keys = new WeakMap<Item, string>()
 let count = 0
 
-/** Tells items of a list apart, also before the first save. What a field holds then stays with its item. */
+/** Returns a React key for a list item: its id, or a generated key until it is saved. */
 export function itemKey(item: Item): string {
   if (item.id) return item.id
   const known = keys.get(item)
@@ -14,13 +14,13 @@ export function itemKey(item: Item): string {
   return key
 }
 
-/** Whether the place still holds that item: after a second tap it may hold the next one. */
+/** Returns whether `item` is still at `index`. After a quick second tap, the next item may be there. */
 export const holdsItem = (items: readonly Item[], index: number, item: Item): boolean => {
   const there = items[index]
   return there !== undefined && itemKey(there) === itemKey(item)
 }
 
-/** An edited copy, which stays the same item. */
+/** Returns an edited copy that keeps the item's `itemKey`. */
 export function editedItem<Entry extends Item>(item: Entry, change: Partial<Entry>): Entry {
   const copy = { ...item, ...change }
   if (!copy.id) keys.set(copy, itemKey(item))

@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** The creators' pages, as their titles and the ways to them name them. */
+/** Names of the creators' pages, for their titles and for links to them. */
 export const PAGE_NAMES = {
   creatorCenter: {
     en: 'Creator Center',

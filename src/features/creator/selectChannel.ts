@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { putRead } from '@/client/load/putRead'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
-/** Makes a channel the one that the viewer works as, everywhere. */
+/** Selects the channel that the viewer acts as, in the app and at the service. */
 export async function selectChannel(ask: Ask, channelId: string): Promise<void> {
   try {
     const entry = await ask<'selectChannel'>('/api/beta/studio/selection', {
@@ -11,7 +11,7 @@ export async function selectChannel(ask: Ask, channelId: string): Promise<void> 
     })
     putRead<'studioEntry'>('/api/beta/studio/entry', entry)
   } finally {
-    /** Also after a failure: nobody may go on as one channel here and as another at the service. */
+    /** Also after a failure, because the service may have selected the channel anyway. */
     notifyMyChannelChanged()
   }
 }

@@ -1,9 +1,9 @@
 import type { TextInput } from 'react-native'
 
-/** The inputs on screen by the key of the issue that each of them would show. */
+/** The mounted inputs by their issue key, such as "metadata.title". */
 const fields = new Map<string, TextInput>()
 
-/** Makes an input known under its key; the answer takes away this one alone. */
+/** Adds an input under its issue key. Returns the function that removes it. */
 export function registerStudioField(key: string, input: TextInput): () => void {
   fields.set(key, input)
   return () => {
@@ -13,5 +13,5 @@ export function registerStudioField(key: string, input: TextInput): () => void {
 
 export const isStudioField = (key: string): boolean => fields.has(key)
 
-/** Puts the cursor into the field that an issue concerns, if it is on screen. */
+/** Focuses the field with this issue key, if it is mounted. */
 export const focusStudioField = (key: string): void => fields.get(key)?.focus()

@@ -5,7 +5,7 @@ import { vordaTheme } from '@/design/vordaTheme'
 
 const { stroke, fg } = vordaTheme.color
 
-/** The colours of creators' forms: around a field, between rows, of what is wrong and of what is done. */
+/** Colours of creators' forms: the border of a field, the line between rows, errors and success. */
 export const studioColor = {
   fieldLine: kit.input.line,
   line: stroke['neutral-muted'],
@@ -15,10 +15,7 @@ export const studioColor = {
 
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const
 
-/**
- * The look of creators' forms, also for what a screen draws by itself. The frame of the page, the fields and the ticks
- * of the kit are those of the whole app.
- */
+/** Styles that all creators' forms share. */
 export const s = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   content: { gap: theme.space[16], padding: theme.space[20], paddingBottom: 60 },
@@ -80,14 +77,14 @@ export const s = StyleSheet.create({
   },
   primary: { backgroundColor: theme.accent },
   secondary: { backgroundColor: web.glassStrong },
-  /** Its label begins where other texts do. */
+  /** The negative margin aligns the button's label with other texts. */
   quiet: {
     alignSelf: 'flex-start',
     paddingHorizontal: theme.space[4],
     marginHorizontal: -theme.space[4],
   },
   compact: { alignSelf: 'flex-start' },
-  /** Long labels, such as what is wrong in a form, take several lines. */
+  /** Long labels, such as error messages, wrap. */
   buttonText: { ...buttonText, color: web.text1 },
   primaryText: { color: web.onBrand },
   quietText: { color: web.text2, textAlign: 'left' },

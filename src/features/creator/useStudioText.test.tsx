@@ -15,7 +15,7 @@ function Studio() {
 }
 const Page = () => useWords(OTHERS)('play')
 
-test('a control of the studio has the same id in every language, and no other text is remembered for that', () => {
+test('gives a button the same test id in every language, and does not store texts from outside the studio', () => {
   render(
     <InVorda locale="ko">
       <Studio />

@@ -25,7 +25,7 @@ import { useProcessingPoll } from './useProcessingPoll'
 
 interface ChannelImagesProps {
   channel: Channel
-  /** Reads the channel again. */
+  /** Reloads the channel. */
   reload: () => Promise<void>
 }
 
@@ -36,7 +36,7 @@ const forms = createForms<Channel, Artwork, Channel>(({ profileAssetId, bannerAs
   bannerAssetId,
 }))
 
-/** The picture and the banner of a channel. */
+/** Uploads and selects the picture and the banner of a channel. */
 export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   const say = useStudioText(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()

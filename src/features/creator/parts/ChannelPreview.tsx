@@ -16,7 +16,7 @@ interface ChannelPreviewProps {
   bannerUrl: string | null
 }
 
-/** The head of a channel's page with the chosen pictures. */
+/** Shows how the selected pictures will look at the top of the channel's page. */
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
   const say = useStudioText(WORDS)
   const avatar = useMediaSource(avatarUrl, null, 'image')

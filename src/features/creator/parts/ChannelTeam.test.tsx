@@ -10,7 +10,7 @@ import { ChannelTeam } from './ChannelTeam'
 
 jest.mock('@/client/api')
 
-test('an invitation whose answer is lost is sent again, and a refusal is told', async () => {
+test('sends an invitation again after a lost response, and shows an error when it is refused', async () => {
   const team: ChannelMember[] = [{ userId: 'jun', name: 'Jun', role: 'OWNER' }]
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
     if (method !== 'POST') return [...team]
@@ -36,7 +36,7 @@ test('an invitation whose answer is lost is sent again, and a refusal is told', 
   expect(screen.getByLabelText('Member email')).toHaveProp('value', 'nobody@vorda.example')
 })
 
-test('the next address that is typed meanwhile stays', async () => {
+test('keeps the next address when it is typed while an invitation is being sent', async () => {
   const service = { isAnswering: () => {} }
   jest.mocked(api).mockImplementation(async (_path, { body } = {}) => {
     if (JSON.stringify(body)?.includes('mina@')) {
@@ -59,7 +59,7 @@ test('the next address that is typed meanwhile stays', async () => {
   expect(email).toHaveProp('value', 'ara@vorda.example')
 })
 
-test('whoever has left the page hears that somebody could not be removed', async () => {
+test('shows a toast when a member could not be removed after the viewer has left the page', async () => {
   let refuse = () => {}
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
     if (method !== 'POST') return [{ userId: 'mina', name: 'Mina', role: 'EDITOR' }]

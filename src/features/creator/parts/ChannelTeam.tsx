@@ -17,13 +17,13 @@ import { CHANNEL_TEAM_WORDS } from './channelTeamWords'
 
 interface ChannelTeamProps {
   channelId: string
-  /** Reads the channel again: the viewer's own role may have changed. */
+  /** Reloads the channel, because the viewer's own role may have changed. */
   reload: () => Promise<void>
 }
 
 const roleOf = (value: string): AssignedChannelRole => (value === 'OWNER' ? 'OWNER' : 'EDITOR')
 
-/** Who works on a channel, and as what. Each change counts at once. */
+/** Lists the members of a channel and their roles. Each change is saved immediately. */
 export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const say = useStudioText(CHANNEL_TEAM_WORDS)
   const { viewer } = useVorda()
@@ -51,7 +51,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     const body = { email, role: invitedAs }
     change(
       () => ask<'addChannelMember'>(`${path}/members`, { body, ifLost }),
-      /** The next one may have been typed meanwhile. */
+      /** Keeps an address that was typed during the request. */
       () => setEmail(now => (now === email ? '' : now)),
     )
   }

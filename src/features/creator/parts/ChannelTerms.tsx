@@ -20,7 +20,7 @@ interface ChannelTermsCheckProps extends Terms {
   disabled?: boolean
 }
 
-/** The consent that a person's first channel needs. */
+/** The checkbox for accepting the creator terms, which a viewer's first channel needs. */
 export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: ChannelTermsCheckProps) {
   const { locale } = useVorda()
   return (
@@ -42,7 +42,7 @@ export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: 
   )
 }
 
-/** For those who have agreed before. */
+/** Replaces the checkbox when the viewer has already accepted the terms. */
 export function ChannelTermsAgreed({ onOpenTerms }: Terms) {
   const { locale } = useVorda()
   return (
@@ -68,12 +68,12 @@ function TermsLink({ onOpenTerms = openCreatorTerms }: Terms) {
   )
 }
 
-/** Stands where the address goes, so that the words around it can be told apart. */
+/** Placeholder for the e-mail address, at which the text is split. */
 const PLACE = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})
 
-/** Whom to write to about an exclusive partnership. A phone without a mail app stays as it is. */
+/** Shows the e-mail address for exclusive partnerships. Pressing it does nothing without a mail app. */
 export function ExclusiveInquiry() {
   const { locale } = useVorda()
   const line = message(locale, 'channelForm.exclusiveInquiry', { email: PLACE })
@@ -95,7 +95,7 @@ export function ExclusiveInquiry() {
 }
 
 const styles = StyleSheet.create({
-  /** As far in as the words of the checkbox above. */
+  /** Aligns the link with the text of the checkbox above. */
   underLabel: { marginLeft: 20 + theme.space[12] },
   agreed: { gap: theme.space[8] },
   inquiry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },

@@ -18,15 +18,15 @@ import { TitleHeader } from '@/frame/TitleHeader'
 import { useCreatorTools } from './useCreatorTools'
 
 interface CreatorToolsProps {
-  /** A page of the website that may be shown in the app. */
+  /** The path of the website's page to show. */
   destination: string
   /** Null for a guest. */
   viewerId: string | null
-  /** Each page that the viewer reaches from there. */
+  /** Called with the path of each page that the viewer opens there. */
   onPlace: (path: string) => void
 }
 
-/** A page of the website for creators, inside the app. */
+/** Shows a page of the website for creators inside the app. */
 export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -67,7 +67,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
       ) : (
         <View style={[styles.host, { paddingBottom: bottom }]}>
           {request && (
-            /* What is covered while the page is not ready must not be read aloud either. */
+            /* Until the page is ready, a loading text covers it, so screen readers must skip it too. */
             <View aria-hidden={!ready} style={styles.site}>
               <SiteView
                 key={nonce}

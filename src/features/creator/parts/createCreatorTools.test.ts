@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers())
 
 const prepared = () => jest.advanceTimersByTimeAsync(0)
 
-/** A page of the website in the app, and what it hears. */
+/** Opens a page of the website. `heard` contains the messages that the app sends to it. */
 async function open(services: Partial<CreatorToolsServices> = {}) {
   let nonces = 0
   const does = {
@@ -47,7 +47,7 @@ async function open(services: Partial<CreatorToolsServices> = {}) {
   return { tools, does, heard, goBack, load, say }
 }
 
-test('only the page of this very load is heard, and it saves nothing before it is ready', async () => {
+test('ignores messages with an old nonce, and file exports before the page is ready', async () => {
   const { tools, does, say } = await open()
   say('export', { name: 'a.txt', text: '' })
   say('ready', {}, 'nonce-0')
@@ -59,7 +59,7 @@ test('only the page of this very load is heard, and it saves nothing before it i
   expect(does.exportText).toHaveBeenCalledTimes(1)
 })
 
-test('a page is left once it agrees; silence asks the viewer', async () => {
+test('leaves when the page has no unsaved changes, and asks the viewer when the page does not respond', async () => {
   const { tools, does, heard, say } = await open()
   say('ready')
   tools.back()
@@ -80,7 +80,7 @@ test('a page is left once it agrees; silence asks the viewer', async () => {
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
 })
 
-test('a page that checks its session anew may be left only after a question, and then lives on', async () => {
+test('asks before leaving while the page checks its session, and keeps the page when the viewer stays', async () => {
   const { tools, does, heard, say } = await open()
   tools.back()
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
@@ -95,7 +95,7 @@ test('a page that checks its session anew may be left only after a question, and
   expect(heard.at(-1)).toMatchObject({ type: 'leave', nonce: 'nonce-1' })
 })
 
-test('a retry begins another load where the viewer was last', async () => {
+test("loads the viewer's last page again on retry, with a new nonce", async () => {
   const { tools, load, say } = await open()
   say('ready')
   load('/ko/creator-center/c1/settings')
@@ -112,7 +112,7 @@ test.each([
   [401, 1],
   [409, 1],
   [500, 0],
-])('status %i of the page reads the session again %i times', async (status, times) => {
+])('when the page fails with status %i, the session is reloaded %i time(s)', async (status, times) => {
   const { tools, does } = await open()
   tools.lose('nonce-1', `${ORIGIN}/other.png`, status)
   expect(tools.get().failed).toBe(false)
@@ -121,7 +121,7 @@ test.each([
   expect(does.refreshSession).toHaveBeenCalledTimes(times)
 })
 
-test('a page has 30 seconds to be ready, and for good', async () => {
+test('fails if the page is not ready within 30 seconds, but not if it was ready before', async () => {
   const { tools, say } = await open()
   say('ready')
   say('verifying')

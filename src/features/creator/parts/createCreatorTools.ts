@@ -19,20 +19,20 @@ const PLATFORM = 'android'
 type Action = () => void
 
 interface ToolsState {
-  /** Names this load; whatever comes from another one is void. */
+  /** Identifies this load of the page. Messages with another nonce are ignored. */
   nonce: string
-  /** What the web view begins with, or null while it is being prepared. */
+  /** The first request of the web view, or null while it is being prepared. */
   request: { uri: string; headers: Readonly<Record<string, string>> } | null
   ready: boolean
   failed: boolean
-  /** The page could not check its session, and may be asked to try again. */
+  /** True when the page could not check its session. The viewer can then retry. */
   unverified: boolean
-  /** Where the page says it is. */
+  /** The current path, as the page last reported it. */
   location: string
 }
 
 export interface CreatorToolsServices {
-  /** Empty for a build without a website. */
+  /** Empty when the build has no website. */
   origin: string
   destination: string
   /** Null for a guest. */
@@ -40,21 +40,21 @@ export interface CreatorToolsServices {
   allowLoopback: boolean
   uuid: () => string
   cookieLine: () => Promise<string>
-  /** Goes back to the screen before. */
+  /** Returns to the previous screen. */
   leaveScreen: Action
   refreshSession: Action
   openPage: (path: string) => void
   openBrowser: (url: string) => Promise<unknown>
-  /** Asks whether unsaved work may be lost. */
+  /** Asks the viewer whether unsaved changes may be lost. */
   confirmLeave: () => Promise<boolean>
   tell: (failure: 'unavailable' | 'exportFailed') => void
-  /** False for a file that is refused. */
+  /** Saves a text file. Returns false when the file is refused. */
   exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
-  /** Each page that the viewer reaches, for the way back after signing in. */
+  /** Called with the path of each page that the viewer opens, to return there after signing in. */
   onPlace: (path: string) => void
 }
 
-/** What happens between the app and a page of the website that it shows: loading, messages, and leaving. */
+/** Controls a page of the website that the app shows: its loading, its messages, and leaving it. */
 export function createCreatorTools(services: CreatorToolsServices) {
   const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, tell } = services
   const fresh = (location: string): ToolsState => ({
@@ -69,13 +69,13 @@ export function createCreatorTools(services: CreatorToolsServices) {
   const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
 
   let mounted = false
-  /** The page may be talked to. It ends before the screen has caught up. */
+  /** True while the page can respond to commands. */
   let live = false
   let dead = false
   let wasReady = false
   let canStepBack = false
   let site: SiteViewHandle | null = null
-  /** The next removal of the screen has been agreed to. */
+  /** True when the viewer may leave, so that the next removal of the screen does not ask again. */
   let released = false
   let lastTop = ''
   let place = destination
@@ -102,7 +102,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     return dropped
   }
 
-  /** The page has answered whether it may be left, or can no longer answer. */
+  /** Ends the current attempt to leave. With unsaved changes (`dirty`), the viewer is asked first. */
   function settle(dirty: boolean, id = pending?.id) {
     if (!pending || pending.id !== id) return
     const settled = drop()
@@ -111,7 +111,10 @@ export function createCreatorTools(services: CreatorToolsServices) {
     else settled.action()
   }
 
-  /** Every way out of the page goes through here, one at a time. */
+  /**
+   * Runs `action`, which leaves the page, after asking the page for unsaved changes. Ignores further calls
+   * until then.
+   */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return
     if (!live) {
@@ -150,7 +153,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
       const cookieLine = await services.cookieLine()
       headers = creatorBootstrapHeaders({ cookieLine, viewerId, platform: PLATFORM })
     } catch {
-      headers = null // a session that can't be read can't be handed on
+      headers = null // without the session's cookies, the page can't load
     }
     if (!isCurrent(nonce)) return
     if (!headers) return learn({ failed: true })
@@ -223,10 +226,10 @@ export function createCreatorTools(services: CreatorToolsServices) {
     get: state.get,
     subscribe: state.subscribe,
 
-    /** The web view of this load, or null while there is none. */
+    /** Sets the web view of the current load, or null when it unmounts. */
     hold: (view: SiteViewHandle | null) => void (site = view),
 
-    /** The screen is about to go, for whatever reason. */
+    /** Call when the screen is about to be removed. `remove` removes it. */
     removed(remove: Action): void {
       if (released) {
         released = false
@@ -247,7 +250,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
       }
     },
 
-    /** Loads anew, where the viewer was last. */
+    /** Loads the viewer's last page again. */
     retry(): void {
       reset()
       state.set(fresh(state.get().location))
@@ -273,7 +276,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
       if (message && (live || !needsLife)) act(message)
     },
 
-    /** A document could not be loaded; without a status that was the page itself. */
+    /** Call when something could not be loaded. A null `status` means that the page itself failed. */
     lose(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return
       const isPage = address === lastTop || address === state.get().request?.uri
@@ -296,7 +299,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
       if (state.get().request && !state.get().failed) command({ type: 'resume' })
     },
 
-    /** After another screen: the session may have ended there. */
+    /** Call when the viewer returns from another screen, where the session may have ended. */
     refocus(): void {
       if (!wasReady || dead) return
       live = false

@@ -14,7 +14,7 @@ const etagOf = (partNumber: number) => `"part ${partNumber}"`
 const receipts = (...numbers: number[]): UploadPart[] =>
   numbers.map(partNumber => ({ partNumber, etag: etagOf(partNumber) }))
 
-/** A service with one upload, and a storage behind it. */
+/** A service with one upload session, and a storage service for its parts. */
 function setUp({ held = receipts(), address = 'https://storage.example' } = {}) {
   const session: UploadSession = {
     id: 's1',
@@ -71,7 +71,7 @@ const pick = (uri: string, name = 'ferry.mov') => pickNext({ uri, name, size: nu
 
 beforeEach(() => holdFile('file:///ferry', film(1)))
 
-test('an upload that goes on sends what is missing, and hands in the receipts in their order', async () => {
+test('a resumed upload sends only the missing parts, and then completes with the ETags of all parts', async () => {
   const { open, store, sent, asked } = setUp({ held: receipts(1, 3) })
   const first = open()
   first.start(() => {})
@@ -105,7 +105,7 @@ test.each([
     /original file/,
   ],
   ['a name that the service refuses', () => {}, 'file:///ferry', /file name can’t be used/],
-])('%s is not taken', async (what, prepare, uri, reason) => {
+])('does not accept %s', async (what, prepare, uri, reason) => {
   const { open } = setUp()
   const upload = open()
   upload.start(() => {})
@@ -119,11 +119,11 @@ test.each([
   await upload.choose()
   expect(String(upload.get().error)).toMatch(reason)
   expect(upload.get().record?.uri ?? null).toBe(refusedName ? null : 'file:///ferry')
-  /** Its copy, of up to 10 GB, is gone. */
+  /** The refused copy is deleted, because it may take 10 GB. */
   expect(await picker.size(uri)).toBeNull()
 })
 
-test('nothing is sent to an address without encryption', async () => {
+test('shows an error and sends nothing when the storage URL does not use HTTPS', async () => {
   const { open, sent } = setUp({ address: 'http://storage.example' })
   const upload = open()
   upload.start(() => {})
@@ -134,7 +134,7 @@ test('nothing is sent to an address without encryption', async () => {
   expect(sent).toEqual([])
 })
 
-test('an upload given up after a restart without a connection is ended at the service first', async () => {
+test('a cancelled upload stays stored until the service can be reached and has ended it', async () => {
   const { open, store, asked, online } = setUp()
   const first = open()
   const stop = first.start(() => {})
@@ -156,7 +156,7 @@ test('an upload given up after a restart without a connection is ended at the se
   expect(store.getItem(KEY)).toBeNull()
 })
 
-test('leaving the app pauses what is being sent', async () => {
+test('pauses an upload when the viewer leaves the app', async () => {
   const { open, activity, asked } = setUp()
   const upload = open()
   upload.start(() => {})
@@ -171,7 +171,7 @@ test('leaving the app pauses what is being sent', async () => {
   expect(asked('/complete')).toEqual([])
 })
 
-test('a pause counts at once, however long the file is still being read', async () => {
+test('pauses immediately, even while the file is still being checked', async () => {
   const { open, asked } = setUp()
   const upload = open()
   upload.start(() => {})

@@ -18,13 +18,13 @@ import { createPartSender, type PartServices } from './createPartSender'
 const AGAIN_MS = 5000
 
 interface UploadState {
-  /** What the device keeps of the upload, or null before a file was chosen. */
+  /** The upload as it is stored on the phone, or null before a file was chosen. */
   record: DirectUploadRecord | null
-  /** What the service last said of it. */
+  /** The upload session as last loaded from the service. */
   session: UploadSession | null
-  /** A transfer or its end is under way. */
+  /** True while the file is being sent or the upload is being cancelled. */
   busy: boolean
-  /** A file is being chosen and read. */
+  /** True while the viewer chooses a file and the app checks it. */
   choosing: boolean
   error: unknown
   /** In bytes. */
@@ -41,7 +41,7 @@ const NOTHING: UploadState = {
 }
 
 export interface DirectUploadServices extends PartServices {
-  /** Empty for nobody. */
+  /** Empty for a guest. */
   viewerId: string
   workId: string
   picker: Picker
@@ -52,7 +52,10 @@ export interface DirectUploadServices extends PartServices {
 
 const isGone = (error: unknown) => error instanceof ClientError && error.status === 404
 
-/** Sends one large video of a work in parts, and goes on with it after a pause, a failure or a restart. */
+/**
+ * Uploads one large video of a work in parts. The upload can be resumed after a pause, a failure or a
+ * restart.
+ */
 export function createDirectUpload(services: DirectUploadServices) {
   const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
@@ -61,7 +64,9 @@ export function createDirectUpload(services: DirectUploadServices) {
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
 
-  /** Reading ten gigabytes takes a while and can't be broken off, but nobody has to wait for it. */
+  /**
+   * Rejects when `signal` aborts. Pausing needn't wait for the check of a large file, which can't be aborted.
+   */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
       signal.addEventListener('abort', () => refuse(uploadError('paused', locale()))),
@@ -72,7 +77,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   let transfer: AbortController | null = null
   let again: ReturnType<typeof setTimeout> | undefined
 
-  /** The device knows a change before the screen does. */
+  /** Stores the record on the phone before the screen shows it. */
   async function keep(record: DirectUploadRecord) {
     await store.setItemAsync(key, JSON.stringify(record))
     learn({ record })
@@ -90,7 +95,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const read = async (sessionId: string, size: number) =>
     take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Follows what becomes of the upload at the service. */
+  /** Loads the session's status. `processing` is true when this checks whether the video is ready. */
   async function look(processing = false) {
     const { record } = state.get()
     if (!record?.sessionId) return
@@ -115,7 +120,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     await look()
   }
 
-  /** Another size is another file; only a file that may be the same is read through. */
+  /** Throws if the file can't be the right one. Compares only the size, because a checksum takes long. */
   function check(name: string, size: number) {
     checkVideo(name, size, locale())
     const { record } = state.get()
@@ -123,14 +128,14 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   async function choose() {
-    /** Some files tell their size only once they are copied. */
+    /** The size of some files is known only after they have been copied. */
     const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => size && check(name, size))
     if (!file) return
     const before = state.get().record?.uri
     try {
       await begin(file)
     } finally {
-      /** Each choice is a copy of up to 10 GB, and one of the two is needed no longer. */
+      /** Deletes the copy that is no longer needed, because it may take 10 GB. */
       const kept = state.get().record?.uri
       for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.discard(uri)
     }
@@ -171,7 +176,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     const session = await open(record, signal)
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
-    /** The service's own receipts first, then those of this run, each in its order. */
+    /** The parts that the service already has, then those that are sent now. */
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {
       receipts.push(await sendPart(record, session, partNumber, signal))
@@ -189,7 +194,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     refresh()
   }
 
-  /** An upload that nobody goes on with must not stay open at the service, whatever the device last knew of it. */
+  /** Ends the upload at the service, unless it has already ended there. */
   async function abandon({ sessionId, size }: DirectUploadRecord) {
     if (!sessionId) return
     try {
@@ -206,7 +211,10 @@ export function createDirectUpload(services: DirectUploadServices) {
     get: state.get,
     subscribe: state.subscribe,
 
-    /** Takes up what the device has kept. The answer stops the transfer and ends all news. */
+    /**
+     * Restores the stored upload. Calls `onChange` when the work has a new file. Returns the function that
+     * stops both.
+     */
     start(onChange: () => void): () => void {
       mounted = true
       refresh = onChange
@@ -252,7 +260,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
     pause: () => transfer?.abort(),
 
-    /** Gives the upload up, or makes room for another one. */
+    /** Cancels the upload, or removes a finished one to make room for the next. */
     async clear(): Promise<void> {
       const { record, busy, choosing } = state.get()
       if (!record || busy || choosing) return

@@ -9,15 +9,15 @@ import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
 export interface PartServices {
   ask: Ask
-  /** Without cookies and without a limit: the parts go to a storage service. */
+  /** Must send no cookies and have no timeout, because the parts go to a storage service. */
   send: Http['send']
   picker: Pick<Picker, 'read'>
   locale: () => UiLocale
-  /** The service's own origin, which a developer's build may reach without encryption. */
+  /** The service's origin. Development builds may send parts there without HTTPS. */
   apiOrigin: string | null
 }
 
-/** Gives what sends one part of a large video, and gives the storage service's receipt for it. */
+/** Returns `sendPart`, which uploads one part of a large video and returns its ETag. */
 export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartServices) {
   function isStorage(url: string): boolean {
     if (url.startsWith('https://')) return true

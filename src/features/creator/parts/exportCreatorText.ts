@@ -1,7 +1,9 @@
 import { textFiles } from '@/platform/textFiles'
 import { creatorTextExport } from '@/rules/creator/creatorTextExport'
 
-/** Saves a text that a page hands over, in a folder that the person chooses. False for one that is refused. */
+/**
+ * Saves a text file from the website in a folder that the viewer chooses. Returns false for a refused file.
+ */
 export async function exportCreatorText(
   name: unknown,
   text: unknown,
@@ -12,7 +14,7 @@ export async function exportCreatorText(
   const folder = await textFiles.chooseFolder()
   if (folder === null || !isCurrent()) return true
   const made = await textFiles.create(folder, file.name, file.mime)
-  /** An empty file that can't be removed does no harm. */
+  /** If deleting fails, an incomplete file stays, which does no harm. */
   const takeBack = () => textFiles.remove(made).catch(() => {})
   if (!isCurrent()) await takeBack()
   else {

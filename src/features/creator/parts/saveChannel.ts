@@ -8,7 +8,7 @@ import { channelBody } from '@/rules/creator/channelForm'
 
 interface SavedChannel {
   ask: Ask
-  /** The channel that is edited; null creates one. */
+  /** The id of the channel to update, or null to create one. */
   id: string | null
   body: CreateChannelInput
   make: IdempotentSend<CreateChannelInput, Channel>
@@ -19,7 +19,7 @@ const TAKEN = 'CHANNEL_HANDLE_TAKEN'
 const isTaken = (failure: unknown): failure is ClientError =>
   failure instanceof ClientError && failure.code === TAKEN
 
-/** Only the service knows which handles are taken; its refusal belongs to the field like any other. */
+/** Turns the error for a taken handle into an error of its field. Throws all other errors unchanged. */
 function atField(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure
   const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : TAKEN }
@@ -42,7 +42,7 @@ export function saveChannel({ ask, id, body, make }: SavedChannel): Promise<Chan
     isFrom,
     revise: made => update(made.id),
   }).catch(async (failure: unknown) => {
-    /** It may have been made without an answer, by a form that was discarded since. */
+    /** The handle may belong to the viewer's own channel, created earlier by a request without a response. */
     const held = isTaken(failure) ? await list().catch(() => []) : []
     const isOwn = held.some(({ handle }) => handle === body.handle)
     return atField(failure, isOwn)

@@ -5,7 +5,7 @@ import { picker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
 import { uploadError } from '@/rules/creator/uploadErrors'
 
-/** Where single files go. */
+/** The paths that accept a file in one request. */
 export type UploadPath =
   `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
 
@@ -14,13 +14,13 @@ interface SingleUpload {
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
-  /** Fields before the file, in their order. */
+  /** Form fields that are sent before the file, in this order. */
   extra?: Readonly<Record<string, string>>
   locale: UiLocale
   signal: AbortSignal
 }
 
-/** A file that may be sent, or null when none was chosen. */
+/** Lets the viewer choose a file and checks it. Returns null if they choose none. */
 export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale) =>
   picker.pick(singleUploadTypes(kind), file => {
     checkSingleUpload(file.size, locale)
@@ -41,7 +41,9 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
     method: 'POST',
     body,
     signal,
-    /** No list tells whether it has come, and two files are better than none: the next press sends it again. */
+    /**
+     * No list shows whether the file has arrived. The next press sends it again, as a duplicate does no harm.
+     */
     ifLost: 'fail',
   })
 }

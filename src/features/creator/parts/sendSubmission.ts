@@ -7,7 +7,7 @@ import { submissionEditable, submissionForm, type SubmissionForm } from '@/rules
 
 interface SentSubmission {
   ask: Ask
-  /** The submission that is open; null for a new one. */
+  /** The submission to update, or null to create one. */
   open: Submission | null
   form: SubmissionForm
   make: IdempotentSend<SubmissionForm, Submission>
@@ -28,7 +28,6 @@ export function saveSubmission({ ask, open, form: body, make }: SentSubmission) 
   })
 }
 
-/** Hands a saved submission in. */
 export const submitForReview = (ask: Ask, submission: Submission) =>
   ask<'submitSubmission'>(`${pathOf(submission)}/submit`, {
     body: {},

@@ -29,7 +29,7 @@ function leaveScreen() {
 
 const originOf = (address: string | null) => (address ? new URL(address).origin : '')
 
-/** Ties a page of the website to the screen around it. */
+/** Connects `createCreatorTools` to its screen, the session and the dialogs. */
 export function useCreatorTools({ destination, viewerId, onPlace }: CreatorToolsOptions) {
   const { locale, refresh } = useVorda()
   const focused = useIsFocused()

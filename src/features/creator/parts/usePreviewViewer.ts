@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 
-/** The viewer for whom previews are drawn, or null while nobody can be looking at them. */
+/** Returns the viewer's id, or null while the page is not visible, so that private previews are unmounted. */
 export function usePreviewViewer(): string | null {
   const focused = useIsFocused()
   const foreground = useSyncExternalStore(appActivity.onChange, appActivity.isActive)

@@ -9,8 +9,8 @@ const SETTLED = ['READY', 'FAILED', 'REJECTED']
 type Processed = readonly { status: string }[]
 
 /**
- * Reads a list of files again until none of them is being processed. Each wait begins when a read has ended,
- * whatever it brought: an unchanged list is no new one.
+ * Reloads a list of files until none of them is being processed. Each wait starts when a load has ended, even
+ * if the list has not changed.
  */
 export function useProcessingPoll({ data, loading, reload }: Load<Processed>): void {
   const waiting = !loading && (data ?? []).some(({ status }) => !SETTLED.includes(status))
@@ -22,7 +22,7 @@ export function useProcessingPoll({ data, loading, reload }: Load<Processed>): v
   }, [waiting])
 }
 
-/** Reads the list again whenever the app comes back to the front. */
+/** Reloads the list whenever the viewer returns to the app. */
 export function useReloadOnReturn({ reload }: Pick<Load<unknown>, 'reload'>): void {
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => appActivity.onChange(active => active && readAgain()), [])

@@ -10,7 +10,7 @@ import { StudioSection } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
-/** What viewers see of a channel, and who works on it. For its owners. */
+/** Edits a channel's pictures, texts and team. Only owners may do this. */
 export function ChannelSettingsScreen() {
   const say = useStudioText(WORDS)
   const { channel, reload } = useStudio()

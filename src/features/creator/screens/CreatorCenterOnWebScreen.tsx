@@ -9,11 +9,11 @@ import { ConsumerPage } from '@/frame/ConsumerPage'
 import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
 
 interface CreatorCenterOnWebScreenProps {
-  /** A page of the creator center, from its "/" on; by default the one that the app's own address names. */
+  /** The page to open, as a path below "/creator-center". By default the path of the current route. */
   path?: string
 }
 
-/** Says that the creator center is on the web, and leads there. */
+/** Explains that the creator center is on the website, with a button that opens it there. */
 export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
   const { locale } = useVorda()
   const [, own = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []

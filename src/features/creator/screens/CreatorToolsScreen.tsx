@@ -13,7 +13,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
   const viewerId = viewer?.id ?? null
   const page = creatorToolsPage(path, viewerId !== null)
   const destination = page.kind === 'center' ? '' : page.destination
-  /** Where the viewer was last, for the way back after signing in. */
+  /** The page that the viewer opened last, to return there after signing in. */
   const [place, setPlace] = useState({ destination, path: destination })
   const current = place.destination === destination ? place.path : destination
 

@@ -8,7 +8,7 @@ import { Page } from '../Page'
 import { selectChannel } from '../selectChannel'
 import { StudioCopy } from '../StudioCopy'
 
-/** Where a viewer creates a channel, or one more of them. */
+/** Creates the viewer's first channel or, with `additional`, another one. */
 export function NewChannelScreen({ additional }: { additional: boolean }) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()

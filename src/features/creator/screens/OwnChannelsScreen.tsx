@@ -25,7 +25,7 @@ import { StudioCard } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
-/** The channels that the viewer works on, each with the way to its creator center. */
+/** Lists the viewer's channels, each with a button that opens its creator center. */
 export function OwnChannelsScreen() {
   const say = useStudioText(OWN_CHANNELS_SCREEN_WORDS)
   const { viewer } = useVorda()
@@ -43,7 +43,7 @@ function ChannelList() {
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels')
   const selection = useAction()
   const [creating, setCreating] = useState(false)
-  /** The second of two quick taps must not close what the first has opened. */
+  /** A quick second tap must not close the form that the first one has opened. */
   useTapGuard(creating)
   const empty = data?.length === 0
 
@@ -55,7 +55,7 @@ function ChannelList() {
       <StudioCopy>{say('about')}</StudioCopy>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {/* The list is what the page is for, and it would push away the button below it. */}
+      {/* The skeleton also replaces the button below the list, which would move when the list appears. */}
       <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
         <View style={styles.list}>
           {data

@@ -12,14 +12,14 @@ import { SignInButton } from '../SignInButton'
 import { useStudioText } from '../useStudioText'
 import { OwnChannelsScreen } from './OwnChannelsScreen'
 
-/** Leads to the channel that the viewer works as, or to the making of the first one. */
+/** Opens the studio of the selected channel, or lets the viewer create their first channel. */
 export function StudioEntryScreen() {
   const say = useStudioText(PAGE_NAMES)
   const { viewer } = useVorda()
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null)
   const channelId = entry.data?.channelId
 
-  /** Whoever has gone on from here is led to it when they come back. */
+  /** Waits while another page is on top, and redirects when the viewer returns to this one. */
   const inFront = usePageInFront()
   useEffect(() => {
     if (channelId && inFront) router.replace(href(`/creator-center/${channelId}`))

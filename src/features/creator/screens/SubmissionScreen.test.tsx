@@ -19,7 +19,9 @@ const write = (id: string, text: string) =>
 const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
-/** Holds submissions, and does what it is asked even while its answers get lost. */
+/**
+ * A service that stores submissions. While `weather.lost` is true, it stores them but its responses are lost.
+ */
 function openService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []
@@ -45,7 +47,7 @@ function openService() {
   return { stored, posts, weather, arrive: () => arrive() }
 }
 
-test('a work whose answers are lost is handed in once, as it was last written', async () => {
+test('submits a work only once, with its latest title, when responses are lost', async () => {
   const { stored, posts, weather } = openService()
   open('mina')
   await screen.findByTestId('field-work-title')
@@ -72,7 +74,7 @@ test('a work whose answers are lost is handed in once, as it was last written', 
   expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
 })
 
-test('what was written on a computer shows after a refresh or a return, and never in place of what is unsaved here', async () => {
+test('shows changes from another device after a refresh or a return to the app, but keeps unsaved input', async () => {
   const { stored } = openService()
   open('ines')
   await screen.findByTestId('field-work-title')
@@ -93,7 +95,7 @@ test('what was written on a computer shows after a refresh or a return, and neve
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')
 })
 
-test('whoever opens a submission from a list that could not be read after a save finds what they saved', async () => {
+test('opens a submission as it was last saved when the list could not be reloaded since', async () => {
   openService()
   open('sora')
   await screen.findByTestId('field-work-title')
@@ -110,7 +112,7 @@ test('whoever opens a submission from a list that could not be read after a save
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Last Bus')
 })
 
-test('a refused field is marked until it is edited', async () => {
+test('shows the error of a refused field until the field is edited', async () => {
   const { weather } = openService()
   open('jun')
   await screen.findByTestId('field-work-title')
@@ -123,7 +125,7 @@ test('a refused field is marked until it is edited', async () => {
   expect(screen.queryByText('Too small')).toBeNull()
 })
 
-test('a file on its way goes with the submission, where it stands once it has arrived', async () => {
+test('submits nothing while a file is being uploaded, and lists the file afterwards', async () => {
   const { posts, arrive } = openService()
   open('ana')
   await screen.findByTestId('field-work-title')
@@ -145,7 +147,7 @@ test('a file on its way goes with the submission, where it stands once it has ar
   await screen.findByText('bus.mp4 · VIDEO · READY')
 })
 
-test('what is discarded with its page is gone; what is on its way is found so, and sent once', async () => {
+test('deletes discarded input, but keeps input that is being sent and sends it only once', async () => {
   const { posts } = openService()
   openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
   async function visit() {
@@ -184,7 +186,7 @@ test('what is discarded with its page is gone; what is on its way is found so, a
   expect(posts).toEqual(['/api/submissions'])
 })
 
-test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
+test("offers a retry button when the viewer's data could not be loaded", () => {
   openPage('/submit', { pages: { submit: SubmissionScreen }, failure: new Error('Nobody answers.') })
   screen.getByText('Nobody answers.')
   expect(screen.getByText('Retry')).toBeVisible()

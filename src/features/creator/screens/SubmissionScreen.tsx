@@ -38,12 +38,12 @@ const LIST = '/api/submissions'
 
 const forms = createForms<Submission | null, SubmissionForm, Submission>(submissionForm)
 
-/** Where a work is handed in to the people who decide on it. */
+/** Where creators submit a work for review, and see what became of earlier submissions. */
 export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && LIST)
-  /** The list stands above the form, which would move when it comes. */
+  /** The form is shown after the list above it has loaded, because it would move otherwise. */
   const answered = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
@@ -61,12 +61,14 @@ function Workspace() {
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: open, value, unsaved, busy, failure } = form
-  /** How often one was opened from the list, which may be longer than the screen. */
+  /**
+   * Counts how often a submission was opened from the list. Each time, the page scrolls down to its state.
+   */
   const [openings, setOpenings] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
-  /** The list brings the reviewers' answer, the files and what was written on a computer. */
+  /** The list contains new review notes, new files and changes from other devices. */
   const follow = useEffectEvent((known: readonly Submission[]) => {
     const current = known.find(({ id }) => id === open?.id)
     if (current) form.follow(current)
@@ -74,7 +76,7 @@ function Workspace() {
   useEffect(() => {
     if (data) follow(data)
   }, [data])
-  /** Whoever comes back may have written on a computer meanwhile. */
+  /** The viewer may have edited a submission on another device. */
   useOnRefocus(() => void reload())
 
   const editable = submissionEditable(open)
@@ -104,7 +106,7 @@ function Workspace() {
 
   function run(task: () => Promise<void>) {
     if (namesEvidenceByUrl(value)) return form.refuse(say('evidenceIsNoUrl'))
-    /** The same words again are news only after they were gone. */
+    /** A toast appears only when the message changes, so the old message is removed first. */
     setMessage(null)
     void form.run(() => task().then(reload))
   }
@@ -137,7 +139,7 @@ function Workspace() {
           key={submission.id}
           testID={`submission-${submission.id}`}
           disabled={busy}
-          /** What is open may be newer than a list that could not be read since. */
+          /** The open submission may be newer than the list, which may have failed to reload. */
           onPress={() => change(submission.id === open?.id ? open : submission)}
         >
           {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
@@ -161,7 +163,7 @@ function Workspace() {
         issueOf={issueOf}
       />
       <StudioCopy muted>{say('evidenceNote')}</StudioCopy>
-      {/* Beside the buttons: the top of the page is far away from here. */}
+      {/* Errors appear beside the buttons, because the top of the page is far away. */}
       <Feedback error={failure} busy={busy} />
       <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
         {say('saveDraft')}

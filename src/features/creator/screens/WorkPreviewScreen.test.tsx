@@ -5,7 +5,7 @@ import { WorkPreviewScreen } from './WorkPreviewScreen'
 
 jest.mock('@/client/api')
 
-test('nobody is told to sign in for a preview while nobody can say who they are', async () => {
+test('offers a retry instead of a sign-in when it is unknown whether the viewer is signed in', async () => {
   openPage('/', {
     pages: { index: () => <WorkPreviewScreen workId="night-bus" /> },
     uncertain: true,

@@ -20,7 +20,7 @@ import { ListRow } from '@/frame/ListRow'
 import { Poster } from '@/frame/Poster'
 import { useStudioText } from '../useStudioText'
 
-/** The videos of a draft come without their streams, since a preview plays nothing. */
+/** Empty stream fields, which a draft's videos lack. A preview plays no videos. */
 const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
 
 /** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
@@ -80,7 +80,7 @@ function Refused() {
   )
 }
 
-/** What the draft is, and how its cards will look elsewhere. */
+/** Explains what the preview shows, and how the work's cards will look in lists. */
 function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
   const { locale } = useVorda()
   const notice = previewNotice(draft, locale)
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   banner: { gap: appSpace.caption },
   badge: { ...appText.titleSm, color: web.text1 },
   cards: { gap: appSpace.block },
-  /** Beside a poster, a phone has too little room for the wide card. */
+  /** Wraps, because a phone has no room for the wide card beside the poster. */
   pair: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[16] },
   poster: { width: 112, gap: theme.space[8] },
   wide: { flexGrow: 1, flexBasis: 260 },

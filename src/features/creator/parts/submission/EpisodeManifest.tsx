@@ -13,15 +13,15 @@ import { EPISODE_MANIFEST_WORDS } from './episodeManifestWords'
 
 interface EpisodeManifestProps {
   episodes: readonly EpisodeManifestItem[]
-  /** What was uploaded for the submission. */
+  /** The files that were uploaded for the submission. */
   assets: readonly AssetSummary[]
   onChange: (episodes: EpisodeManifestItem[]) => void
   disabled: boolean
-  /** What is wrong with a field. */
+  /** Returns the error message of a field. */
   issueOf: (key: string) => string | undefined
 }
 
-/** The episodes of a submission, with the files and the rights of each. */
+/** Edits the episodes of a submission, with the files and the rights of each. */
 export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
   const say = useStudioText(EPISODE_MANIFEST_WORDS)
   return (

@@ -15,12 +15,12 @@ interface SubmissionFilesProps {
   submission: Submission
   refresh: () => Promise<void>
   disabled: boolean
-  /** A file is on its way. */
+  /** True while a file is being uploaded. */
   uploading: boolean
   onUploading: (uploading: boolean) => void
 }
 
-/** The files that go with a submission. */
+/** Lists the files of a submission, and uploads more. */
 export function SubmissionFiles(props: SubmissionFilesProps) {
   const { refresh, disabled, uploading, onUploading } = props
   const { id, assets } = props.submission

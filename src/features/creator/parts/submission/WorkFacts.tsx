@@ -10,13 +10,13 @@ interface WorkFactsProps {
   form: SubmissionForm
   onChange: (news: Partial<SubmissionForm>) => void
   disabled: boolean
-  /** What is wrong with a field. */
+  /** Returns the error message of a field. */
   issueOf: (key: string) => string | undefined
 }
 
 const LONG_TEXT = 20_000
 
-/** What the work is, and to whom it belongs. */
+/** Edits what a submission says about its work, such as the title and the rights holder. */
 export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps) {
   const say = useStudioText(WORK_FACTS_WORDS)
   const surfaces = {
