@@ -18,7 +18,7 @@ import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioT
 import { SHELL_WORDS } from './parts/shellWords'
 import { useStudio } from './useStudio'
 
-/** Whose studio this is, and the way to its pages. */
+/** The header of a channel's studio, with tabs for its pages. */
 export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
@@ -83,7 +83,7 @@ export function StudioLinks() {
 const styles = StyleSheet.create({
   head: { gap: appSpace.row },
   channel: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[8] },
-  /** Wide enough to tell one channel from another; with large text the button moves below. */
+  /** Its minimum width grows with the text size, so that with large text the button moves below. */
   identity: {
     flexGrow: 1,
     flexShrink: 1,

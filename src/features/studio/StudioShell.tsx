@@ -16,11 +16,11 @@ import { StudioContext } from './useStudio'
 
 interface StudioShellProps {
   channelId: string
-  /** The page of the studio that is open. */
+  /** The open page of the studio. */
   children: ReactNode
 }
 
-/** The frame of a channel's studio, for those who run the channel or edit in it. */
+/** Loads a channel and shows the page of its studio, if the viewer is an owner or editor of the channel. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
   const say = useStudioText(SHELL_WORDS)

@@ -3,13 +3,13 @@ import type { Channel } from '@/contract/channels'
 
 interface Studio {
   channel: Channel
-  /** Reads the channel again. */
+  /** Reloads the channel. */
   reload: () => Promise<void>
 }
 
 export const StudioContext = createContext<Studio | null>(null)
 
-/** The channel whose studio is open. */
+/** Returns the channel whose studio is open. */
 export function useStudio(): Studio {
   const studio = use(StudioContext)
   if (!studio) throw new Error('Studio channel unavailable')

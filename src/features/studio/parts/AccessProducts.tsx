@@ -19,10 +19,10 @@ import { offerOf, saveProduct, type Product } from './saveProduct'
 
 interface AccessProductsProps {
   workId: string
-  /** Of the saved draft. */
+  /** The version of the saved draft. */
   version: number
   disabled: boolean
-  /** Told whether something here would be lost with the page. */
+  /** Called with true when there is unsaved input, and with false when it is gone. */
   onDirty: (dirty: boolean) => void
 }
 
@@ -30,7 +30,7 @@ const DEFAULT_PRICE = String(DEFAULT_EPISODE_PRICE)
 
 const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 
-/** What the rentals of a work cost. */
+/** Lists and edits the rental prices of a work's episodes. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
   const { locale } = useVorda()
   const ask = useAsk()
@@ -43,9 +43,9 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const [coins, setCoins] = useState(DEFAULT_PRICE)
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
-  /** What was sent and has not succeeded: a retry sends the same, whatever has been read since. */
+  /** The last request, until it succeeds. A retry sends the same, even if newer data has loaded since. */
   const [held, setHeld] = useState<Product | null>(null)
-  /** Why nothing was sent. */
+  /** Why the last press sent nothing, or null. */
   const [refusal, setRefusal] = useState<string | null>(null)
 
   const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []

@@ -5,7 +5,7 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
 
-/** Null follows the rating of the work. */
+/** Null means that the rating of the work applies. */
 type Restriction = boolean | null
 
 const NAMES = { inherit: null, adult: true, general: false } as const
@@ -18,7 +18,7 @@ interface AdultContentFieldProps {
   testID: string
 }
 
-/** Whether one episode or video is for adults. */
+/** Sets whether an episode or video is for adults only. */
 export function AdultContentField({ value, onChange, disabled, testID }: AdultContentFieldProps) {
   const { locale } = useVorda()
   const { selected, select, status, verified } = useCreatorAdultChoice(
@@ -45,7 +45,7 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
   )
 }
 
-/** Shorts are as open as what they lead to. */
+/** Explains that a short has the age restriction of what it links to. */
 export function InheritedAdultContent({ testID }: { testID: string }) {
   const { locale } = useVorda()
   return (

@@ -22,11 +22,11 @@ interface CreatorRatingFieldProps {
   onChange: Edit<WorkMetadata>
   disabled?: boolean
   error?: string
-  /** The address of the poster. */
+  /** The URL of the poster. */
   poster?: string | null
 }
 
-/** From which age a work may be watched. */
+/** Sets the minimum age for watching a work. */
 export function CreatorRatingField({
   value,
   onChange,

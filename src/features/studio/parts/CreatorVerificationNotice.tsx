@@ -26,7 +26,9 @@ function titleKey({ status, verified }: CreatorVerificationNoticeProps) {
   return status.data ? 'creatorVerification.required' : 'creatorVerification.checking'
 }
 
-/** Tells creators whether they may choose what is for adults, and leads to the proof. */
+/**
+ * Shows whether the creator's age is verified, which adults-only choices need, and opens the verification.
+ */
 export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps) {
   const { status, verified, children } = props
   const { locale } = useVorda()

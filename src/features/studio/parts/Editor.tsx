@@ -44,14 +44,17 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
     ),
   )
 
-/** The current step. The others stay as they were left, and the hidden library goes on telling of its files. */
+/** The content of one tab. Hidden tabs stay mounted: they keep their input, and files are still loaded. */
 const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; children: ReactNode }) => (
   <View testID={`studio-step-${tab}`} style={tab !== current && styles.hidden}>
     {children}
   </View>
 )
 
-/** Puts the cursor into a field once its step is drawn. Asking twice for one field focuses twice. */
+/**
+ * Returns a function that focuses a field after its tab is shown. Each call makes a new object, so the same
+ * field can be focused again.
+ */
 function useFieldFocus() {
   const [request, setRequest] = useState<{ key: string } | null>(null)
   useEffect(() => {
@@ -64,11 +67,11 @@ function useFieldFocus() {
 
 interface EditorProps {
   initial: StudioWork
-  /** As it was read last. */
+  /** The work as it was last loaded. */
   latest: StudioWork | null
 }
 
-/** Edits one work. It keeps its edits until another work or another person takes its place. */
+/** Edits one work. Newer versions that load meanwhile never replace unsaved input. */
 export function Editor({ initial, latest }: EditorProps) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
@@ -95,7 +98,7 @@ export function Editor({ initial, latest }: EditorProps) {
       onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
       onIssues: found => show(found[0]?.key),
     })
-  /** The draft asks for itself; the prices do not. */
+  /** `useWorkActions` already asks about the draft, so this covers unsaved prices only. */
   useLeaveGuard(dirty && !draftDirty)
 
   const back = () =>
@@ -110,7 +113,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
   const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
-  /** The same while only the details change, so that a keystroke there draws no episode anew. */
+  /** Contains only the lists, so that typing in the details does not render all episodes again. */
   const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
@@ -198,7 +201,7 @@ export function Editor({ initial, latest }: EditorProps) {
         pending={pending}
         run={run}
       >
-        {/* Once more beside the buttons: the top of the page is far away from here. */}
+        {/* The errors appear again beside the buttons, because the top of the page is far away. */}
         <Feedback error={failure} inSight />
         <IssueSummary key={refusal} views={issues} onShow={show} inSight />
       </PublishingCard>

@@ -23,7 +23,7 @@ const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() &
 
 const NO_CONTENT = { title: '', description: '', videoAssetId: null, thumbnailAssetId: null }
 
-/** A second tap comes before the first new episode is drawn, and must not add another one. */
+/** Adds an empty episode, unless there is one already, so that a quick second tap adds no other. */
 function withNewEpisode(draft: WorkDraft): WorkDraft {
   const { episodes } = draft
   if (episodes.some(isEmpty)) return draft
@@ -71,7 +71,7 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 export function EditorVideos({ draft, form }: EditorItemsProps) {
   const say = useStudioText(ITEM_WORDS)
   function add(kind: Video['kind']) {
-    /** The second of two quick taps would add another one. */
+    /** Makes the app ignore a quick second tap, which would add another video. */
     tapGuard.changed()
     form.onChange(before => withNewVideo(before, kind))
   }

@@ -17,7 +17,7 @@ interface EditorTabsProps {
   onSelect: (tab: EditorTab) => void
   done: ByTab<boolean>
   counts: ByTab<number>
-  /** How much is wrong on each tab. */
+  /** The number of errors on each tab. */
   issues: ByTab<number>
 }
 
@@ -27,7 +27,7 @@ interface Badge {
   wrong?: boolean
 }
 
-/** The steps of a work's editor, with what is left to do in each. */
+/** The tabs of a work's editor. Each shows its errors, or whether it is done, or how many items it has. */
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)

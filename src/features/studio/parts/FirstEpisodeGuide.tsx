@@ -13,7 +13,7 @@ interface FirstEpisodeGuideProps {
   onOpen: (step: FirstEpisodeStep) => void
 }
 
-/** Leads a new creator to a first episode. */
+/** Lists the steps to a first episode, each with a button that opens its tab. */
 export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)

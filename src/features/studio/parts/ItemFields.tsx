@@ -17,15 +17,15 @@ interface ItemFieldsProps {
   form: ItemForm
   item: Episode | Video
   subject: 'EPISODE' | 'VIDEO'
-  /** Begins the keys of the issues, as in "episodes.2". */
+  /** The start of the issue keys, such as "episodes.2". */
   prefix: string
-  /** Begins the ids of the controls. */
+  /** The start of the test ids. */
   testID: string
   words: Readonly<Record<'title' | 'description' | 'video' | 'thumbnail', Phrase>>
   onEdit: (change: Partial<Shared>) => void
 }
 
-/** What episodes and videos have in common: their texts, their film and their picture. */
+/** Edits what episodes and videos have in common: texts, video file and thumbnail. */
 export function ItemFields({ form, item, subject, prefix, testID, words, onEdit }: ItemFieldsProps) {
   const { locale } = useVorda()
   const say = useStudioText(words)

@@ -6,7 +6,7 @@ import { theme, web } from '@/design/theme'
 interface KeywordChipProps {
   label: string
   checked: boolean
-  /** Chosen by itself, not by hand. */
+  /** True for a keyword that is featured without a star, because it is among the first. */
   automatic?: boolean
   disabled: boolean
   testID: string

@@ -64,7 +64,9 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   </View>
 )
 
-/** The genre and the keywords of a work. The three with a star come first and show on its cards. */
+/**
+ * Selects the genre and the keywords of a work. Up to three with a star come first and appear on its cards.
+ */
 export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
   const { locale } = useVorda()
   const say = useStudioText(KEYWORD_WORDS)

@@ -29,16 +29,16 @@ interface MetadataProps {
   issues?: Issues
   candidates?: readonly MetadataTranslationCandidate[]
   metadataPolicy?: MetadataPolicy
-  /** The title passed its review and stays. */
+  /** True when the title has passed its review and can't be changed. */
   titleLocked?: boolean
-  /** Left out where the texts of other languages cannot be sent yet. */
+  /** False hides the texts for other languages, which can't be sent for a new work. */
   localized?: boolean
 }
 
 const NO_ASSETS: readonly WorkAsset[] = []
 const NO_ISSUES: Issues = {}
 
-/** What viewers read and see of a work as a whole. */
+/** Edits the details of a work, such as its title, rating, keywords and pictures. */
 export function Metadata({
   value,
   onChange,

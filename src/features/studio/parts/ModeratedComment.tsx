@@ -27,14 +27,14 @@ const REPLY_LENGTH = 2000
 
 interface ModeratedCommentProps {
   comment: CommunityComment
-  /** Reads the list again. */
+  /** Reloads the list of comments. */
   reload: () => Promise<void>
   onReveal: (ids: readonly string[]) => void
-  /** Told whether something here would be lost with the page. */
+  /** Called when a reply to the comment becomes unsaved, and when it no longer is. */
   onUnsaved: (id: string, unsaved: boolean) => void
 }
 
-/** A comment as the channel's team answers and moderates it. */
+/** Shows a comment to the channel's team, who can reply to it, like it or hide it. */
 export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { locale } = useVorda()

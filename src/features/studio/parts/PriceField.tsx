@@ -19,7 +19,7 @@ import {
 import { PRODUCT_WORDS } from './productWords'
 
 interface PriceFieldProps {
-  /** As it is typed. */
+  /** The price as typed. */
   coins: string
   onChange: (coins: string) => void
   problem: EpisodePriceProblem | null
@@ -32,7 +32,7 @@ function lengthText(durationSeconds: number) {
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
 }
 
-/** What an episode costs, with what is usual for its length. */
+/** Edits the price of an episode, and recommends one for its length. */
 export function PriceField({ coins, onChange, problem, durationSeconds, disabled }: PriceFieldProps) {
   const { locale } = useVorda()
   const say = useStudioText(PRODUCT_WORDS)

@@ -23,14 +23,14 @@ interface PublishingCardProps {
   busy: boolean
   draftDirty: boolean
   dirty: boolean
-  /** Some choice waits for the creator's proof of age. */
+  /** True when a choice needs the creator's age to be verified first. */
   pending: boolean
   run: (action: WorkAction) => void
-  /** What went wrong. */
+  /** The error messages. */
   children: ReactNode
 }
 
-/** The way of a work to its viewers, with the reason wherever a step cannot be taken yet. */
+/** The buttons that save, submit, publish or pause a work. Blocked steps show the reason. */
 export function PublishingCard(props: PublishingCardProps) {
   const { work, draft, busy, draftDirty, dirty, pending, run, children } = props
   const { channel } = useStudio()

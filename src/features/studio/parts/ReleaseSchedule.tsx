@@ -13,10 +13,10 @@ import { readTypedRelease, releaseTexts } from '@/rules/studio/typedRelease'
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
-  /** An instant with its offset, null, or what was typed and is no instant. */
+  /** An ISO 8601 date, null without a release date, or the typed texts while they are invalid. */
   value: string | null
   onChange: (value: string | null) => void
-  /** The key of the issues with the instant, from which the controls take their ids. */
+  /** The issue key of the release date, which is also part of the test ids. */
   issueKey: string
   error?: string | null
   disabled?: boolean
@@ -29,18 +29,20 @@ interface Texts {
 
 const RESULTS = 6
 
-/** When an episode comes out. */
+/** Sets when an episode is released. */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /** What is being typed, and the value that it gave: another one from outside takes its place. */
+  /**
+   * The texts being typed, and the value that they gave. If `value` has changed elsewhere, they are ignored.
+   */
   const [typed, setTyped] = useState<(Texts & { gave: string | null }) | null>(null)
 
   const texts: Texts = typed?.gave === value ? typed : releaseTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /** The cursor goes where something is wrong. */
+  /** True when only the time is wrong. The time field then gets the issue key, and with it the focus. */
   const timeAlone = timeWrong && !dateWrong
 
   function report(next: string | null) {
@@ -59,14 +61,14 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
     report(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 
-  /** The clock time stays; the instant moves with the zone. */
+  /** Keeps the typed date and time, which now mean another moment. */
   function changeZone(next: string) {
     setZone(next)
     setSearch('')
     type({}, next)
   }
 
-  /** The field then shows what was made of the text: 31 February is 3 March. */
+  /** Shows the date as it was understood, because 31 February becomes 3 March. */
   const leave = () => !wrong && setTyped(null)
 
   return (

@@ -38,7 +38,9 @@ interface VideoProps {
   edit: (change: Partial<Video>) => void
 }
 
-/** The names of saved items, which alone can be linked. */
+/**
+ * Returns the episodes and specials that a video can link to. Unsaved ones have no id, so they are left out.
+ */
 function useLinkTargets({ episodes, videos }: DraftItems) {
   const { locale } = useVorda()
   return {
@@ -60,7 +62,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
   }
 }
 
-/** What a special costs, and where it stands among the episodes. */
+/** Edits the price of a special, and its place among the episodes. */
 function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
   const say = useStudioText(ITEM_WORDS)
@@ -125,7 +127,7 @@ function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit 
   )
 }
 
-/** The trailer, a special or a short. Specials and shorts are numbered each by themselves. */
+/** Edits a trailer, special or short. Specials and shorts are numbered separately. */
 export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
   const { config, locale } = useVorda()
   const say = useStudioText(ITEM_WORDS)

@@ -39,7 +39,7 @@ function Form() {
   )
 }
 
-test('choices for adults wait for the proof of age, and are then all stored by themselves', () => {
+test("saves adults-only choices in all fields as soon as the creator's age is verified", () => {
   proof(false)
   const page = (
     <InVorda>

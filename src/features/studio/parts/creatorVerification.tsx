@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 export type VerificationStatus = ReturnType<typeof useAdultVerification>
 
 interface Verification {
-  /** Some field holds an adults-only choice that the creator may not make. */
+  /** True when a field has an adults-only choice, but the creator's age is not verified. */
   pending: boolean
   mark: (field: string, blocked: boolean) => void
   proof: VerificationStatus | null
@@ -14,7 +14,7 @@ interface Verification {
 
 const VerificationContext = createContext<Verification>({ pending: false, mark: () => {}, proof: null })
 
-/** Reads the proof of age again whenever the page comes back to the front, as from the check itself. */
+/** Loads whether the viewer's age is verified, again whenever they return to the page. */
 function useVerificationStatus(enabled: boolean): VerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()
@@ -27,7 +27,7 @@ function useVerificationStatus(enabled: boolean): VerificationStatus {
   return status
 }
 
-/** Gathers for a page whether any of its fields waits for the creator's proof of age. */
+/** Collects for a page whether any of its fields needs the creator's age to be verified first. */
 export function CreatorVerificationProvider({ children }: { children: ReactNode }) {
   const { viewer } = useVorda()
   const proof = useVerificationStatus(viewer !== null)
@@ -51,8 +51,8 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
 export const useCreatorVerificationPending = (): boolean => use(VerificationContext).pending
 
 /**
- * A choice of which some values are for proven adults alone. Such a value is shown as chosen and stored only once
- * the proof is there.
+ * The state of a choice with adults-only values. Such a value is shown as selected at once, but passed to
+ * `commit` only when the creator's age is verified.
  */
 export function useCreatorAdultChoice<Value>(
   stored: Value,
@@ -78,7 +78,7 @@ export function useCreatorAdultChoice<Value>(
     return () => mark(field, false)
   }, [mark, field, blocked])
 
-  /** Once the proof is there, what was held is stored by itself. */
+  /** After the verification, the selected value is saved without another press. */
   if (verified && choice) {
     setHeld(null)
     setReleased({ value: choice.value })

@@ -1,2 +1,2 @@
-/** The number that the digits of a text make; an emptied text is 0. */
+/** Returns the number that the digits of a text form, or 0 without digits. */
 export const digitsOf = (text: string): number => Number(text.replace(/\D/g, ''))

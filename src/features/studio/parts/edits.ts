@@ -1,8 +1,8 @@
-/** By the key of its field, what is wrong. */
+/** Error messages by issue key. */
 export type Issues = Readonly<Partial<Record<string, string>>>
 
 /**
- * How a form changes a record that it does not own. The change is made on the record as it is then: two fields may
- * report in the same moment.
+ * Changes a record that the caller owns. `change` receives the latest record, because two fields may change
+ * at the same time.
  */
 export type Edit<Value> = (change: (value: Value) => Value) => void

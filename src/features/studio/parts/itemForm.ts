@@ -9,10 +9,10 @@ export type Video = WorkDraft['videos'][number]
 
 export type DraftItems = Pick<WorkDraft, 'episodes' | 'videos'>
 
-/** The texts of items as another version has them, by id. */
+/** The texts of episodes and videos in another version of the work, by id. */
 export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string; description: string }>>>>
 
-/** What every episode and video needs of the editor around it. */
+/** What the editor passes to each episode and video. */
 export interface ItemForm {
   onChange: Edit<WorkDraft>
   assets: readonly WorkAsset[]
@@ -20,7 +20,7 @@ export interface ItemForm {
   issues: Issues
   candidates: readonly MetadataTranslationCandidate[]
   metadataPolicy: MetadataPolicy
-  /** What viewers have now. */
+  /** The ids of the episodes and videos that are published now. */
   publishedIds: readonly string[]
   sourceById: TextsById
   publishedById: TextsById
@@ -29,7 +29,7 @@ export interface ItemForm {
 const sameTexts = (texts: TextsById, { id = '', title, description }: Episode | Video) =>
   texts[id]?.title === title && texts[id]?.description === description
 
-/** Machine translations hold for the texts from which they were made. */
+/** Returns the policy for one item. Machine translations apply only while the item's texts are unchanged. */
 export function itemPolicy(
   { metadataPolicy, publishedIds, sourceById, publishedById }: ItemForm,
   item: Episode | Video,

@@ -7,14 +7,17 @@ export type Product = BodyOf<'saveAccessProduct'>
 export const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
-/** The rental that has been given the price since, or null. */
+/** Returns the episode's offer if it has the sent price since that request, otherwise null. */
 function offerAsSent(products: StudioCoinProducts, sent: Product) {
   const offer = offerOf(products, sent.episodeIds[0] ?? '')
   const isNewer = products.offerVersion > sent.expectedOfferVersion
   return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
 }
 
-/** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
+/**
+ * Sets the price of an episode. A second attempt would fail, because the first one changes the version, so a
+ * lost response is looked up.
+ */
 export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const
   return ask<'saveAccessProduct'>(address, {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 
-/** What a read gave last, until its next answer is there. */
+/** Returns the last loaded data while the next load is running. */
 export function useLastAnswer<Data>(data: Data | null): Data | null {
   const [last, setLast] = useState(data)
   if (data !== null && data !== last) setLast(data)

@@ -16,23 +16,26 @@ interface Reply {
 const replies = createForms<null, Reply, CommunityComment>(() => ({ body: '', spoiler: false }))
 
 interface ReplyOptions {
-  /** What is answered. */
+  /** The comment to reply to. */
   comment: CommunityComment
-  /** Reads the list again. */
+  /** Reloads the list of comments. */
   reload: () => Promise<void>
-  /** Runs whatever is done with the comment. */
+  /** Runs one task at a time for the whole comment. */
   run: Action['run']
 }
 
-/** The reply that a channel's team writes to a comment. */
+/** The state of the reply that the viewer writes to a comment in the name of the channel. */
 export function useReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
-  /** The list of comments asks before it goes, like what holds a sheet. */
+  /**
+   * `CommunityScreen` asks once for all replies before it closes, so this form must not ask, like one in a
+   * sheet.
+   */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
   const keys = commentKeys(viewer?.id ?? '', comment.id)
-  /** One that was begun before the last sign-in shows by itself. */
+  /** Opens by itself if a reply was typed before the session ended. */
   const [open, setOpen] = useState(form.unsaved)
 
   async function post() {

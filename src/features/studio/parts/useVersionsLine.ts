@@ -4,7 +4,9 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
 import { LIST_WORDS } from './listWords'
 
-/** Where a work stands, and which of its versions viewers have. */
+/**
+ * Returns a function that describes a work's state, its draft version and its published version in one line.
+ */
 export function useVersionsLine() {
   const { locale } = useVorda()
   const say = useStudioText(LIST_WORDS)

@@ -27,26 +27,26 @@ const drafts = createForms<StudioWork, WorkDraft, DraftVersion>(work => work.pay
 
 interface Refused {
   issues: readonly FieldIssue[]
-  /** As it was then: what has been changed since is no longer wrong. */
+  /** The draft when it was refused. Issues disappear from fields that have changed since. */
   draft: WorkDraft
-  /** Tells one refusal from the next. */
+  /** Another number for each refusal. */
   count: number
 }
 
 interface WorkActionsOptions {
   initial: StudioWork
-  /** As it was read last. */
+  /** The work as it was last loaded. */
   latest: StudioWork | null
-  /** Some choice waits for the creator's proof of age. */
+  /** True when a choice needs the creator's age to be verified first. */
   pending: boolean
-  /** Something beside the draft is not saved. */
+  /** True when prices are unsaved. */
   productsDirty: boolean
   onReloaded: () => void
-  /** Brings what is wrong into sight. */
+  /** Called with the errors in the draft, to show the first one. */
   onIssues: (issues: readonly FieldIssue[]) => void
 }
 
-/** A work's draft while it is edited, and its way to the viewers. */
+/** The state of a work while it is edited, and the actions that save, submit, publish or pause it. */
 export function useWorkActions(options: WorkActionsOptions) {
   const { initial, latest, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * A step whose answer was lost shows in a later reading. Another version is a draft that the edits don't start from,
-   * unless it is what was saved here without an answer.
+   * Newer data shows whether an action without a response succeeded. Another version of the draft is ignored,
+   * unless it equals the edits: then they were saved by a request without a response.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && sameContent(read.payload, draft)
@@ -76,7 +76,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const setIssues = (found: readonly FieldIssue[]) =>
     setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
-  /** Rentals can be priced once the work is out or its review has passed, and only then count as unsaved. */
+  /** Prices can be set once the work is published or approved. Before that, they don't count as unsaved. */
   const pricing = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (pricing && productsDirty)
 
@@ -85,7 +85,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     if (found.length > 0) onIssues(found)
   }
 
-  /** What stands against the action before anybody is asked. */
+  /** Returns true, and shows the reason, if the action can't be sent. */
   function refusedHere(action: WorkAction): boolean {
     if (pending && action !== 'pause' && action !== 'reload') {
       form.refuse(message(locale, 'creatorVerification.pending'))
@@ -125,7 +125,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     draftDirty,
     dirty,
     busy: form.busy,
-    /** The list of issues says it better. */
+    /** Null while there are issues, which explain the failure better. */
     failure: refused.issues.length > 0 ? null : form.failure,
     done,
     issues,

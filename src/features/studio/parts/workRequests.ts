@@ -46,7 +46,7 @@ export function createWork({ ask, channelId, metadata, make }: NewWork): Promise
   })
 }
 
-/** Each save makes another version of the draft. */
+/** A saved version of a draft. Its id is the version number. */
 export type DraftVersion = Readonly<{ id: string; work: StudioWork }>
 
 const versionOf = (work: StudioWork): DraftVersion => ({ id: String(work.version), work })
@@ -75,7 +75,7 @@ export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/** What a work says once the step has been taken. */
+/** Checks in the loaded work whether a step without a response has succeeded. */
 const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

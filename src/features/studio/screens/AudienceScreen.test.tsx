@@ -14,7 +14,7 @@ const Audience = () => (
   </StudioContext>
 )
 
-test('a creator sees who follows the channel, and of one work who keeps it', async () => {
+test('shows how many works were saved in the whole channel, and then for one selected work', async () => {
   const works = [{ id: 'w1', title: 'Night Bus' }]
   const report = { from: '2026-11-24', to: '2026-12-24', works, financial: null, savedWorks: 70 }
   const address = '/api/beta/channels/c1/audience?days=30'

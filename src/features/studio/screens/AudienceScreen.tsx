@@ -94,7 +94,7 @@ function Report({ audience }: { audience: ChannelAudience }) {
   )
 }
 
-/** Who follows, watches and pays for a channel. */
+/** Shows a channel's followers, saved works, comments and sales. */
 export function AudienceScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()

@@ -37,7 +37,7 @@ const Community = () => (
   </StudioContext>
 )
 
-test('a reply that is begun outlives a spoiler, and gives way to the next comments only after a question', async () => {
+test('keeps an unsent reply while a spoiler is revealed, and asks before showing the next comments', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(resolve => (arrive = resolve))
   jest.mocked(api).mockImplementation(async path => {
@@ -66,7 +66,7 @@ test('a reply that is begun outlives a spoiler, and gives way to the next commen
   await waitFor(() => expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20'))
 })
 
-test('a reply goes below its comment, in the name of the channel', async () => {
+test('posts a reply below its comment, in the name of the channel', async () => {
   answer({ '/comments': { items: [comment('one', false)], total: 1, nextOffset: null } })
   openPage('/', { pages: { index: Community }, viewer: { id: 'mina' } as Viewer })
   fireEvent.press(await screen.findByTestId('comment-reply-one'))
@@ -84,7 +84,7 @@ test('a reply goes below its comment, in the name of the channel', async () => {
 test.each([
   ['comment-heart-one', { creatorHeart: true }, 'Remove creator heart'],
   ['comment-moderate-one', { state: 'HIDDEN' }, 'Restore comment'],
-])('%s counts when only its answer was lost', async (button, change, afterwards) => {
+])('pressing %s succeeds although the first response is lost', async (button, change, afterwards) => {
   let held = comment('one', false)
   let sent = 0
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
@@ -100,7 +100,7 @@ test.each([
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('a reply without an answer stays in its form, and goes under the same key at the next press', async () => {
+test('keeps a reply after a lost response, and sends it again with the same idempotency key', async () => {
   const keys: unknown[] = []
   let isServiceThere = false
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {

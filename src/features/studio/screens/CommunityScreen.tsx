@@ -19,10 +19,10 @@ import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
 const PAGE = 20
-/** The service takes no more of them at once. */
+/** The service accepts no more ids in one request. */
 const MOST_REVEALED = 50
 
-/** What viewers wrote below a channel's episodes, shorts and posts. */
+/** Shows the comments on a channel's episodes, shorts and posts, to reply to them and moderate them. */
 export function CommunityScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()
@@ -30,7 +30,7 @@ export function CommunityScreen() {
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])
-  /** The comments with a reply that is not sent: one question for all of them. */
+  /** The ids of the comments with an unsent reply, so that leaving asks only once for all of them. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
   useLeaveGuard(unsaved.size > 0, { fate: 'isLost' })
 
@@ -44,13 +44,13 @@ export function CommunityScreen() {
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
-    /** Comments stay, with the replies begun below them, while a spoiler among them is read. */
+    /** The unchanged subject keeps the comments and the replies typed below them while a spoiler loads. */
     `${filter} ${offset}`,
   )
   const { data, error, loading, reload } = comments
   const next = data?.nextOffset ?? null
 
-  /** Other comments take the place of these, and of the replies begun below them. */
+  /** Runs `show`, which replaces the comments. Asks first if replies typed below them would be lost. */
   const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
 
   const choose = (value: string) =>

@@ -43,7 +43,7 @@ const workOf = (id: string, title: string): StudioWork => ({
   },
 })
 
-/** Holds works, and does what it is asked even when the answer to it is one of the lost. */
+/** A service that stores works. It also processes the requests in `lost`, but their responses are lost. */
 function openService(...works: StudioWork[]) {
   const lost: string[] = []
   const writes: string[] = []
@@ -93,7 +93,7 @@ const open = (address: string, writer: string) =>
     viewer: { id: writer } as Viewer,
   })
 
-test('a work that was paused without an answer is paused', async () => {
+test('shows a work as paused although the response was lost', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   lost.push('POST night-bus/pause')
   open('/creator-center/c1/works/night-bus', 'mina')
@@ -103,7 +103,7 @@ test('a work that was paused without an answer is paused', async () => {
   expect(screen.queryByTestId('studio-error')).toBeNull()
 })
 
-test('a work that was paused while nobody could be asked is paused once it is read again', async () => {
+test('after pausing without a connection, shows the work as paused once it loads again, and keeps edits', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'lea')
   await screen.findByTestId('pause-work')
@@ -117,7 +117,7 @@ test('a work that was paused while nobody could be asked is paused once it is re
   expect(screen.getByTestId('work-title')).toHaveProp('value', 'Last Bus')
 })
 
-test('a draft goes on from a save whose answer was lost', async () => {
+test('saves further edits after the response to the first save was lost', async () => {
   const { lost, works } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'jun')
   await screen.findByTestId('work-title')
@@ -132,7 +132,7 @@ test('a draft goes on from a save whose answer was lost', async () => {
   screen.getByText('All changes saved')
 })
 
-test('old edits that are found after a new sign-in are not saved over a newer draft', async () => {
+test('does not save edits from an earlier session over a newer draft', async () => {
   const { works } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'kim')
   await screen.findByTestId('work-title')
@@ -147,7 +147,7 @@ test('old edits that are found after a new sign-in are not saved over a newer dr
   expect(screen.getByTestId('work-title')).toHaveProp('value', 'Last Bus')
 })
 
-test('a draft that was saved while nobody could be asked is saved once it is read again', async () => {
+test('after saving without a response, shows the draft as saved once it loads again', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'eva')
   await screen.findByTestId('work-title')
@@ -161,7 +161,7 @@ test('a draft that was saved while nobody could be asked is saved once it is rea
   expect(screen.getByText(/Draft v2/)).toBeVisible()
 })
 
-test('a release time that cannot be taken stops the save, and 9:00 is 09:00', async () => {
+test('does not save an invalid release time, and saves 9:00 as 09:00', async () => {
   const { writes, works } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ana')
   await screen.findByTestId('studio-tab-episodes')
@@ -175,7 +175,7 @@ test('a release time that cannot be taken stops the save, and 9:00 is 09:00', as
   expect(works[0]?.payload.episodes[0]?.releaseAt).toContain('T09:00:00')
 })
 
-test('specials and shorts are counted each by themselves', async () => {
+test('numbers specials and shorts separately', async () => {
   openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ida')
   await screen.findByTestId('studio-tab-videos')
@@ -184,7 +184,7 @@ test('specials and shorts are counted each by themselves', async () => {
   expect(heads).toEqual(['Specials 1 · Behind the scenes', 'Shorts 1', 'Specials 2 · Behind the scenes'])
 })
 
-test('a new work is never one that was there before, and what was typed stays; from the list each opens by itself', async () => {
+test("keeps the input when a new work's address is taken, and opens the new work once it is created", async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/works', 'tom')
   await screen.findByTestId('edit-work-night-bus')

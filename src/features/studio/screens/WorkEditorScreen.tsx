@@ -25,9 +25,9 @@ function OpenWork({ workId }: { workId: string }) {
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
   )
-  /** Edits of an older draft could never be saved. */
+  /** Null while loading, because edits of an outdated draft could not be saved. */
   const latest = loading || error ? null : data
-  /** What has been opened stays open with its edits, whatever later reads bring. */
+  /** The version that the editor was opened with. Later loads don't replace it. */
   const [opened, setOpened] = useState<StudioWork | null>(null)
   if (!opened && latest && ownsChannel(channel, latest)) setOpened(latest)
 

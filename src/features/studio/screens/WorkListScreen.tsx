@@ -62,7 +62,7 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
 
 const newWorks = createForms<null, WorkMetadata, StudioWork>(() => initialMetadata())
 
-/** The works of a channel, and the way to a new one. */
+/** Lists the works of a channel, and creates new ones. */
 export function WorkListScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()
@@ -72,13 +72,16 @@ export function WorkListScreen() {
   const works = useRead<'studioWorks'>(path)
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
-  /** A work that was begun before the last sign-in shows by itself. */
+  /**
+   * Null until the viewer opens or closes the form. Until then, it is open if it has input from an earlier
+   * session.
+   */
   const [toggled, setOpen] = useState<boolean | null>(null)
   const form = useSavedForm(newWorks, { name: channel.id, source: null, open: toggled !== false })
   const { value: metadata, busy, failure } = form
   const open = toggled ?? form.unsaved
 
-  /** The second of two quick taps must not close what the first has opened. */
+  /** A quick second tap must not close the form that the first one has opened. */
   useTapGuard(open)
 
   const sought = search.toLowerCase()
@@ -88,7 +91,7 @@ export function WorkListScreen() {
 
   async function send() {
     const making = createWork({ ask, channelId: channel.id, metadata, make: form.make })
-    /** Whatever became of it, the work may be there. */
+    /** A failed request may have created the work anyway, so the list always reloads. */
     const { id } = await making.finally(() => void works.reload())
     setOpen(false)
     form.show(null)
