@@ -5,7 +5,7 @@ import { phrase } from '@/rules/phrase'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
-/** The switch in the settings by which this device is measured or not. Builds that measure nothing have none. */
+/** The settings switch that allows measurement on this device. Hidden in builds that measure nothing. */
 export function AppAnalyticsPrefs() {
   const { locale } = useVorda()
   const { live, analytics } = useDeviceMmp()

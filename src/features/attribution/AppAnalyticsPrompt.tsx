@@ -25,29 +25,32 @@ import { useDeviceMmp } from './useDeviceMmp'
 const ABOVE_FOOT = 96
 
 /**
- * Phones with three buttons have their tab bar higher up, and the bar must not lie on it. Over the shorts it lies at the
- * foot, where nothing else stands, and leaves them the more room.
+ * Returns how far above the window's bottom the bar floats, to stay clear of the tab bar. Shorts have no tab
+ * bar, so the bar is lower there.
  */
 function aboveFoot(inset: number, path: string) {
   if (path.startsWith('/clips')) return inset + theme.space[8]
   return Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
 }
 
-/** Floats over every page until the viewer has answered: tells of the measurement, or asks for it. */
+/**
+ * Floats over every page until the viewer answers: tells the viewer about the measurement, or asks to allow
+ * it.
+ */
 export function AppAnalyticsPrompt() {
   const { locale } = useVorda()
   const { live, prompt } = useDeviceMmp()
   const typing = useKeyboardHeight() > 0
   const due = live && prompt !== null
-  /** What the bar says while it fades. */
+  /** The last prompt, which the bar still shows while it fades out. */
   const [shown, setShown] = useState(prompt)
   if (due && prompt !== shown) setShown(prompt)
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
   useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** Once, and not again whenever the keyboard closes. */
+  /** Announced here and not in `Bar`, which mounts again each time the keyboard closes. */
   useAnnounce(due ? text : '')
-  /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
+  /** The inset stays while the keyboard hides the bar, otherwise pages would jump. */
   useLayoutEffect(() => {
     if (!due) return
     setBottomInset('measurement', ABOVE_FOOT)
@@ -72,7 +75,7 @@ interface AnswerProps {
   onPress: () => void
 }
 
-/** All answers look alike, so that none is made easier than another. */
+/** All answer buttons look alike, so that none is favoured. */
 function Answer({ name, ...control }: AnswerProps) {
   const { locale } = useVorda()
   const key: PlainMessageKey = `appAnalytics.${name}`
@@ -86,7 +89,7 @@ function Answer({ name, ...control }: AnswerProps) {
 interface BarProps {
   testID: string
   text: string
-  /** It fades, and takes no further answer. */
+  /** True while the bar fades out after an answer. Its buttons then ignore taps. */
   answered: boolean
   children: ReactNode
 }
@@ -136,7 +139,7 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    /** As low as its text allows: on small phones it stands close below the button of the home page. */
+    /** Little padding, as on small phones the home page's play button is just above the bar. */
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
     paddingTop: theme.space[10],

@@ -19,7 +19,7 @@ afterEach(() => {
 
 const detail = { ...workDetail(1), canPromote: true }
 
-test('a promotion link whose answer was lost is found, not made twice', async () => {
+test('a promotion link whose response was lost is found at the next press, not created twice', async () => {
   const made: PromoLink[] = []
   let reachable = true
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
@@ -43,7 +43,7 @@ test('a promotion link whose answer was lost is found, not made twice', async ()
   expect(asked('promo-links').filter(([, options]) => options?.method === 'POST')).toHaveLength(1)
 })
 
-test('a creator who has gone on, or closed the choice, is neither offered nor told anything by a late answer', async () => {
+test('a late response opens no sheet, dialog or share menu after the creator left the page or cancelled', async () => {
   let answer = (_failure?: Error) => {}
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
     await new Promise<void>((resolve, reject) => {

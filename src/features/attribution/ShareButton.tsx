@@ -41,7 +41,7 @@ const LABELS = {
 
 const REACH = { top: 6, right: 6, bottom: 6, left: 6 }
 
-/** What a creator may promote here under a link of their own, or null. */
+/** Returns what the viewer may share with a promotion link of their own, or null. */
 function promotionOf(target: ButtonTarget, isSignedIn: boolean) {
   if (target.kind !== 'episode' && target.kind !== 'video') return null
   const { detail } = target
@@ -53,7 +53,10 @@ function promotionOf(target: ButtonTarget, isSignedIn: boolean) {
   return promo && { promo, channelId: detail.creator.id, workId: detail.work.id }
 }
 
-/** Shares a page of the website. Creators who may promote it choose first where the link will stand. */
+/**
+ * Shares a link to the website. Creators who may promote an episode first choose where they will post the
+ * link.
+ */
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -65,7 +68,9 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const choosing = useVisibleRef(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
-  /** Failures are told in a dialog, to whoever still waits for the answer; whatever was open stays open. */
+  /**
+   * Runs `task` and passes its result to `lead`. A failure shows in a dialog, unless the viewer has moved on.
+   */
   function attempt<Result>(task: () => Promise<Result>, lead: (result: Result) => void) {
     const runIfStillHere = rememberPage()
     const tell = (failure: unknown) => {
@@ -86,7 +91,7 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
     attempt(
       () => promotedPath(ask, promotion, source, offered.items, makeLink),
       path => {
-        /** Whoever has closed the sheet meanwhile shares nothing. */
+        /** Shares nothing if the viewer has closed the sheet meanwhile. */
         if (choosing.current) void sharePublicPath(path).then(() => setOffered(null))
       },
     )

@@ -5,7 +5,7 @@ import { secureStore } from '@/platform/secureStore'
 import { createDeviceMmp } from '@/rules/attribution/createDeviceMmp'
 import { isLiveMmp } from '@/rules/attribution/isLiveMmp'
 
-/** Whether this device is measured, and what the viewer says to it. */
+/** Controls the measurement of this device, and stores whether the viewer allows it. */
 export const deviceMmp = createDeviceMmp({
   live: isLiveMmp(build.mmp, build.runtimeVersion),
   region: () => ({ region: device.locales()[0]?.regionCode ?? null, timeZone: device.timeZone() }),

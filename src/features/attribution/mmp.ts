@@ -9,15 +9,17 @@ import type { Checkout, MmpHub } from './parts/createMmpHub'
 
 export type { ObservedVideo, PlaybackObserver } from '@/rules/attribution/createMmpPlaybackObserver'
 
-/** Comes with the measurement, which waits for the first page. A build that measures nothing never has one. */
+/**
+ * Set when measurement starts, after the first page has loaded. Stays null in builds that measure nothing.
+ */
 let hub: MmpHub | null = null
 
 export const connectMmp = (next: MmpHub) => void (hub = next)
 
-/** The measurement of what people do in the app. It never fails, and without consent it does nothing. */
+/** Measures what viewers do in the app. Never fails, and does nothing without consent. */
 export const mmp = {
   canTrack: (name: string): boolean => hub?.mmp.canTrack(name) ?? false,
-  /** True once the event is on its way. */
+  /** Resolves to true when the event was sent. */
   track: async (name: string, payload: object): Promise<boolean> =>
     (await hub?.mmp.track(name, payload)) ?? false,
 }
@@ -30,6 +32,9 @@ export const mmpPlayback = (video: ObservedVideo): PlaybackObserver =>
     track: mmp.track,
   })
 
-/** Ties a store purchase to the campaign that led to it, where that may be measured. "No" ends the purchase. */
+/**
+ * Links a store purchase to the campaign that led to it, if the viewer allows it. If this resolves to false,
+ * the purchase must not continue.
+ */
 export const prepareMmpCheckout = async (checkout: Checkout): Promise<boolean> =>
   (await hub?.prepareMmpCheckout(api, checkout)) ?? true

@@ -7,7 +7,7 @@ import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
 const linksOf = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
-/** The links that a creator already has for a work, and the sources that more can be made for. */
+/** Loads a creator's promotion links of a work, and the sources for which links can be created. */
 export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
   ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`)
 
@@ -20,7 +20,7 @@ const createEpisodePromo = (
 ) =>
   ask<'createPromoLink'>(linksOf(channelId), {
     ifLost: 'fail',
-    /** "auto" opens the page in the language of whoever follows the link. */
+    /** "auto" opens the page in the language of the person who follows the link. */
     body: { workId, ...target, source, locale: 'auto' },
   })
 
@@ -30,7 +30,7 @@ interface Promotion {
   workId: string
 }
 
-/** The address on the website of the link that stands for this source, which is made where there is none. */
+/** Returns the path of the promotion link for `source`. Creates the link if there is none. */
 export async function promotedPath(
   ask: Ask,
   { promo, channelId, workId }: Promotion,
@@ -46,7 +46,7 @@ export async function promotedPath(
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
       isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
     }))
-  /** Short links live on a host of their own, which the website stands in for. */
+  /** Short links have their own host, but the website serves the same paths. */
   const { pathname, search } = new URL(link.shortUrl)
   return pathname + search
 }

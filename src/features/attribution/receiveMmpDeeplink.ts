@@ -1,15 +1,15 @@
 import { createAttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
 import { safeAirbridgeDestination } from '@/rules/attribution/safeAirbridgeDestination'
 
-/** What brought somebody here, until the one who signs in may be told of it. */
+/** Keeps the tokens of campaign links until they can be sent for the signed-in viewer. */
 export const attributionHandoff = createAttributionHandoff()
 
 let redeem = () => {}
 
-/** Names who redeems the tokens. Links come before the measurement is loaded, and it begins with what they left. */
+/** Sets the function that sends new tokens. Tokens received earlier are sent when measurement starts. */
 export const onHandoff = (next: () => void) => void (redeem = next)
 
-/** The page of the app that a link from outside may open, or null. */
+/** Returns the page of the app that a link from outside may open, or null. Keeps the link's token. */
 export function receiveMmpDeeplink(link: unknown): string | null {
   const path = safeAirbridgeDestination(link, attributionHandoff.receive)
   if (path !== null) redeem()

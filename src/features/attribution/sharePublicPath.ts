@@ -17,13 +17,13 @@ const UNABLE = {
   es: 'No se pudo compartir',
 }
 
-/** Tells of a failure in a dialog: what shares has no place of its own for a sentence. */
+/** Shows a failure in a dialog, because share buttons have no room for an error message. */
 export const showFailureDialog = (title: string, failure: unknown) =>
   dialogs.ask(title, errorMessage(failure, currentLocale()), [
     { label: message(currentLocale(), 'common.close') },
   ])
 
-/** Offers a page of the public website to other apps. Never fails. */
+/** Opens the phone's share menu with a page of the website. Never fails. */
 export async function sharePublicPath(path: string): Promise<void> {
   const runIfStillHere = rememberPage()
   try {

@@ -36,7 +36,10 @@ function createHub() {
   return created
 }
 
-/** Begins to measure as far as the viewer allows it. Tells of the pages that campaigns lead to until it is ended. */
+/**
+ * Starts measuring as far as the viewer allows it. Calls `open` with the pages of campaign links, until the
+ * returned function is called.
+ */
 export function startMeasurement(open: (path: string) => void): () => void {
   if (!deviceMmp.snapshot().live) return () => {}
   hub ??= createHub()

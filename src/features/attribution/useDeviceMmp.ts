@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
 import { deviceMmp } from './deviceMmp'
 
-/** What this device may have measured, and what the viewer still has to be told or asked about it. */
+/** What may be measured on this device, and the prompt that the viewer has not answered yet. */
 export const useDeviceMmp = () => useSyncExternalStore(deviceMmp.subscribe, deviceMmp.snapshot)

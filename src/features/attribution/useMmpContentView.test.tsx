@@ -6,7 +6,7 @@ import { useMmpContentView } from './useMmpContentView'
 let mockFocused = true
 jest.mock('expo-router', () => ({ useIsFocused: () => mockFocused }))
 
-test('a view counts once for each visit, and only in front of somebody', () => {
+test('counts one view per visit, and only while the app is in the foreground', () => {
   const track = jest.spyOn(mmp, 'track').mockResolvedValue(true)
   const counted = () => track.mock.calls.splice(0).map(([, view]) => view)
   appActivity.change(false)

@@ -20,7 +20,7 @@ interface PromoSourceSheetProps {
   onClose: () => void
 }
 
-/** Where a creator's link is going to stand, so that its visits can be told apart. */
+/** Lets a creator choose where a link will be posted, so that its visits are counted separately. */
 export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: PromoSourceSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -62,7 +62,7 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: theme.space[16] },
   title: { ...appText.headline, color: web.text1 },
-  /** Its entries begin where the title does. */
+  /** Negative margins, so that the labels of the rows align with the title. */
   list: {
     maxHeight: 320,
     marginVertical: theme.space[8],

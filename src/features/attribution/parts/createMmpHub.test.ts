@@ -29,7 +29,7 @@ async function setUp() {
   const handoff = createAttributionHandoff()
   const clock = { now: Date.parse('2026-12-01') }
   const sent: string[] = []
-  /** Resolves the consent of the service, which keeps it as the real one does. */
+  /** The consent that the fake service has stored. */
   let analytics = false
   const api: ApiCall = async (path, options = {}) => {
     const body = JSON.parse(JSON.stringify(options.body ?? {}))
@@ -64,7 +64,7 @@ async function setUp() {
   return { hub, device, activity, handoff, clock, sent, api, signIn }
 }
 
-test('a purchase names what led to it, also after a short way out of the app', async () => {
+test('a purchase keeps its context id when the session is paused, but not for more than 30 minutes', async () => {
   const { hub, clock, api, signIn } = await setUp()
   await signIn('v1')
   expect(await hub.prepareMmpCheckout(api, PACK)).toBe(true)
@@ -82,7 +82,7 @@ test('a purchase names what led to it, also after a short way out of the app', a
   expect(hub.mmpContextId()).toBeNull()
 })
 
-test('nobody names the context of another viewer', async () => {
+test('the next viewer does not get the context id of the previous one', async () => {
   const { hub, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)
@@ -91,7 +91,7 @@ test('nobody names the context of another viewer', async () => {
   expect(hub.mmpContextId()).toBeNull()
 })
 
-test('a refusal on this device ends it all, whatever the service still allows', async () => {
+test('declining on this device ends all measurement, and is sent to the service once', async () => {
   const { hub, device, sent, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)
@@ -109,7 +109,7 @@ test('a refusal on this device ends it all, whatever the service still allows', 
   expect(told).toHaveLength(measured)
 })
 
-test('a measured checkout leaves the measurement of the device running', async () => {
+test('the SDK keeps measuring the device after a checkout', async () => {
   const { hub, device, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)
@@ -119,7 +119,7 @@ test('a measured checkout leaves the measurement of the device running', async (
   expect(device.linkable()).toBe(true)
 })
 
-test('a purchase ends when somebody else signs in meanwhile, not when its buyer comes back to the app', async () => {
+test('a checkout stops when another viewer signs in meanwhile, but not when the buyer returns to the app', async () => {
   const { hub, api, signIn } = await setUp()
   await signIn('v1')
   const returned = hub.prepareMmpCheckout(api, PACK)
@@ -132,7 +132,7 @@ test('a purchase ends when somebody else signs in meanwhile, not when its buyer 
   expect(await changed).toBe(false)
 })
 
-test('nobody who pays waits for a service that does not answer', async () => {
+test('a checkout waits no longer than two seconds for a service that does not respond', async () => {
   const { hub, device, api, signIn } = await setUp()
   device.setAnalytics(false)
   await signIn('v1')
@@ -148,7 +148,7 @@ test('nobody who pays waits for a service that does not answer', async () => {
   hangUp()
 })
 
-test('what brought somebody here is told once it may be', async () => {
+test('the token of a campaign link is sent only after the viewer has allowed measurement', async () => {
   const { hub, device, handoff, sent, signIn } = await setUp()
   device.setAnalytics(false)
   handoff.receive(TOKEN)

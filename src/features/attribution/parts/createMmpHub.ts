@@ -44,8 +44,8 @@ interface HubServices {
 }
 
 /**
- * Measures the viewer who is signed in, as far as both this device and the viewer's account allow it, and ties
- * purchases to what led to them. Whatever takes time stops as soon as the session changes.
+ * Measures the signed-in viewer if both the device and the account allow it, and links purchases to the
+ * campaigns that led to them. When the session changes, the results of running requests are ignored.
  */
 export function createMmpHub(services: HubServices) {
   const {
@@ -60,7 +60,7 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
-  /** Whose session it is, also while the app is away or reads the session again. */
+  /** The signed-in viewer. Unlike `viewer`, it keeps its value while the session is paused. */
   let person: string | null = null
   let api: ApiCall | null = null
   let generation = 0
@@ -74,7 +74,7 @@ export function createMmpHub(services: HubServices) {
   const isAllowedHere = () => device.snapshot().analytics
   const permitted = () => viewer !== null && lease.current(viewer).analytics
 
-  /** A refusal must not overtake the consent that it ends. */
+  /** Sends consents one after another, so that an earlier consent never replaces a later refusal. */
   const inTurn = createTaskQueue()
   const consentCalls = new WeakMap<ApiCall, ConsentCall>()
   function consentCall(call: ApiCall): ConsentCall {
@@ -83,7 +83,7 @@ export function createMmpHub(services: HubServices) {
     const made: ConsentCall = (viewerId, options) =>
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-        /** Whoever tells of a consent tells again until it is taken. */
+        /** Not sent again here, because `createDeviceLink` repeats lost consents itself. */
         const ask = createAsk(call, viewerId)
         return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
       })
@@ -141,7 +141,7 @@ export function createMmpHub(services: HubServices) {
     refused,
     onGrant(viewerId) {
       redeem()
-      /** Read before this consent was there, the service's answer was another. */
+      /** The lease may have read the consent before the service stored this one. */
       if (!lease.current(viewerId).analytics) void lease.refresh(viewerId)
     },
     now,
@@ -180,7 +180,7 @@ export function createMmpHub(services: HubServices) {
     redeem()
   }
 
-  /** What a session that ends or begins leaves of the last one. */
+  /** Sets the viewer and discards what belonged to the previous session. */
   function turnTo(next: string | null) {
     generation++
     viewer = next
@@ -223,15 +223,15 @@ export function createMmpHub(services: HubServices) {
       const settings = MmpConsentSettingsSchema.safeParse(answer).data
       if (isCurrent() && settings?.analytics) contextId = settings.contextId
     } catch {
-      // the purchase goes on without a context
+      // the purchase continues without a context id
     }
   }
 
-  /** Nobody who wants to pay waits longer than this for the measurement. */
+  /** Runs `work`, but delays the purchase by at most `DEVICE_CHECKOUT_BUDGET_MS`. */
   async function withinCheckoutBudget(work: (signal: AbortSignal, deadline: number) => Promise<unknown>) {
     const handle = new AbortController()
     const worked = work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
-    await answerWithin(worked, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase goes on without it
+    await answerWithin(worked, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase continues without measurement
     handle.abort()
   }
 
@@ -260,7 +260,7 @@ export function createMmpHub(services: HubServices) {
       void mmp.refreshConsent()
       void mmp.identify(null)
       link.pause()
-      /** The end of the lease has just made it forget. */
+      /** Set last, because `lease.revoke` clears it. */
       paused = kept
     },
     mmpContextId() {
@@ -271,7 +271,10 @@ export function createMmpHub(services: HubServices) {
       }
       return link.contextId()
     },
-    /** Hears of the pages that campaigns lead to. There is one listener; the answer ends it. */
+    /**
+     * Calls `listener` with the page that a campaign link opens. Replaces the previous listener. Returns the
+     * unsubscribe function.
+     */
     onMmpDeeplink(listener: (path: string) => void): () => void {
       openPath = listener
       return () => {
@@ -284,8 +287,8 @@ export function createMmpHub(services: HubServices) {
       }
     },
     /**
-     * False when somebody else is signed in by now, which ends the purchase. Whoever only comes back to the app
-     * goes on with it, measured or not.
+     * Resolves to false if another viewer has signed in meanwhile, which ends the purchase. Resolves to true
+     * even if nothing could be measured.
      */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
       const [mine, buyer] = [generation, person]
