@@ -17,7 +17,7 @@ interface ChannelCommentBlocksProps {
   role: ChannelRole | null | undefined
 }
 
-/** Those who may not comment in a channel, for its owner. */
+/** The users who may not comment in a channel, shown only to its owner. */
 export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksProps) {
   const { viewer } = useVorda()
   if (!viewer?.emailVerified || !canManageChannel(role, 'MODERATE')) return null
@@ -28,7 +28,7 @@ function BlockedUsers({ channelId }: { channelId: string }) {
   const { locale } = useVorda()
   const heading = useRef<View>(null)
   const { busy, choose, label, panel } = useConfirmedModeration(() => heading.current)
-  /** Where the pages began that led here. */
+  /** Offsets of all pages up to the current one, for the "Previous" button. */
   const [offsets, setOffsets] = useState<readonly number[]>([0])
   const offset = offsets.at(-1) ?? 0
   const page = useRead<'channelCommentBlocks'>(

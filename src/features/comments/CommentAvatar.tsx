@@ -6,7 +6,7 @@ interface CommentAvatarProps {
   name: string
   imageUrl?: string | null
   size?: keyof typeof COMMENT_AVATAR_SIZE
-  /** The viewer's own, who needs no colour to be told apart. */
+  /** True for the viewer's own avatar, which gets no colour. */
   neutral?: boolean
 }
 

@@ -31,29 +31,29 @@ import { useCommentTranslation } from './useCommentTranslation'
 
 export interface CommentCardProps {
   comment: CommunityComment
-  /** Missing where the thread has no channel. */
+  /** The channel that owns the thread, if there is one. */
   creator?: CommentChannel
-  /** Stands below the author and leads to where the comment was written. */
+  /** A link to the place where the comment was written, shown below the author. */
   source?: ReactNode
-  /** Opens the scene somewhere else. */
+  /** Opens the comment's scene on another page. Replaces `onSeek`. */
   jump?: () => void
-  /** Reads the list again that holds this comment. */
+  /** Refetches the list that contains this comment. */
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
-  /** Has the list read this comment with its spoiler. */
+  /** Refetches the list with this comment's spoiler. */
   reveal: (id: string) => void
-  /** That reading, which moves no comment while it lasts. */
+  /** State of the request that `reveal` started, otherwise null. */
   revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
-  /** Told the height in which five lines of the text can be read. */
+  /** Called with the card's height when five lines of its text are visible. */
   onRequiredHeight?: (height: number) => void
-  /** No other comment follows, from which a line would part it. */
+  /** True when no comment follows, so that the card has no line below it. */
   alone?: boolean
   children?: ReactNode | ((shown: CommunityComment) => ReactNode)
 }
 
-/** One comment, wherever comments are listed. */
+/** A comment with its author, text and actions, as all lists show it. */
 export function CommentCard({
   comment: given,
   creator,
@@ -83,7 +83,7 @@ export function CommentCard({
   const translation = useCommentTranslation(report.folded || moderated ? null : comment)
   const card = useScrollBackAfterEdit(form === 'edit')
 
-  /** The form and what was refused come and go without moving what lies above the list. */
+  /** The edit form and errors don't count for the height, so that the video above the list doesn't resize. */
   const measure = useCardHeights(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)

@@ -8,7 +8,7 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { Composer, type CommentComposerProps } from './parts/composer/Composer'
 
-/** Where a comment is written; people who can't write there see what is missing. */
+/** The field for a new comment. Viewers who can't write see what is missing, such as a sign-in. */
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()

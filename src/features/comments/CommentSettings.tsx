@@ -6,7 +6,7 @@ import { ActionMenu } from '@/design/pieces/ActionMenu'
 import { useCommentTranslationItem } from './parts/translation/useCommentTranslationItem'
 
 interface CommentSettingsProps {
-  /** The menu stands in a row of chips. */
+  /** True when the menu button is in a row of chips. */
   chip?: boolean
   hasComments?: boolean
 }

@@ -16,11 +16,11 @@ import { useCommentPages } from './parts/useCommentPages'
 import { useReveals } from './parts/useReveals'
 
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
-  /** Where the service keeps the thread. */
+  /** The thread's path in the API. */
   threadBase: CommentThreadPath
-  /** What a reply answers that stands alone: the other replies show below it. */
+  /** For a reply shown on its own: the comment it replies to, whose other replies appear below. */
   parent?: Pick<CommunityComment, 'id' | 'replyCount'> | null
-  /** What the viewer has posted in the thread since its list was opened. */
+  /** Comments that the viewer has posted since the list was opened. */
   inserted?: readonly CommunityComment[]
 }
 
@@ -30,7 +30,7 @@ const NONE: readonly CommunityComment[] = []
 export function CommentThread({ threadBase, parent = null, inserted = NONE, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
-  /** Whoever answers sees the answer. */
+  /** Opens the replies when the viewer has posted one. */
   const topId = parent?.id ?? card.comment.id
   const own = inserted.filter(one => one.parentId === topId && one.state !== 'DELETED').length
   const [seen, setSeen] = useState(own)
@@ -72,7 +72,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
       </>
     )
   }
-  /** The video must not move because of what the viewer opens below a comment. */
+  /** Open replies don't count for the height, so that the video above the list doesn't resize. */
   const atRest = open ? undefined : card.onRequiredHeight
   return (
     <CommentCard {...card} onRequiredHeight={atRest}>
@@ -83,7 +83,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
 
 interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSeek' | 'refreshParent'> {
   parentId: string
-  /** It stands above them. */
+  /** Id of the reply that is already shown above the others, otherwise null. */
   without: string | null
   threadBase: CommentThreadPath
   inserted: readonly CommunityComment[]

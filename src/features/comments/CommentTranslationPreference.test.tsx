@@ -25,7 +25,7 @@ async function openSwitch() {
   return choice
 }
 
-test('a choice that the service refuses goes back, and the viewer is told', async () => {
+test('turns the switch back and shows an error when the service refuses the change', async () => {
   const choice = await openSwitch()
   let refuse = () => {}
   jest
@@ -40,7 +40,7 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
   await screen.findByText(/Couldn't save/)
 })
 
-test('a choice that was taken without an answer shows as soon as the service can be asked', async () => {
+test('after a lost response, shows the saved setting once the service can be reached again', async () => {
   retryQueue.resume()
   const choice = await openSwitch()
   jest.useFakeTimers()

@@ -4,7 +4,9 @@ import { message } from '@/copy/message'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { PREFERENCE, useTranslationChoice } from './parts/translation/useTranslationChoice'
 
-/** The account's switch for the translation of comments, where there is any. */
+/**
+ * The account's switch for the automatic translation of comments. Hidden when translation isn't available.
+ */
 export function CommentTranslationPreference() {
   const { viewer, locale } = useVorda()
   const { data, loading } = useRead<'commentTranslationPreference'>(viewer && PREFERENCE)

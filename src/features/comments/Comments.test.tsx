@@ -39,8 +39,8 @@ const POST = '/api/beta/episodes/e1/comments'
 
 test.each([
   ['was refused', new ClientError('COMMENT_TERMS_BLOCKED', '', 422), { items: [], total: 7 }],
-  ['was taken without an answer', new ClientError('NETWORK', '', 0), { items: [posted], total: 8 }],
-])('a comment that %s at first is counted once', async (_, failure, then) => {
+  ['was saved without a response', new ClientError('NETWORK', '', 0), { items: [posted], total: 8 }],
+])('counts a comment once when its first attempt %s', async (_, failure, then) => {
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
   const page = { items: [], total: 7, nextOffset: null }
   openPage('/', { pages: { index: List }, viewer, answers: { [PAGE]: page } })
@@ -56,7 +56,7 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('what is written before the draft has been read comes after it', async () => {
+test('appends what is typed before the stored draft has loaded to that draft', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
@@ -75,7 +75,7 @@ test('what is written before the draft has been read comes after it', async () =
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('words that were sent before the app was closed are another comment once the field was emptied', async () => {
+test('a restored draft that is cleared and typed again is sent as a new comment', async () => {
   await saveSecureDraft('comment:mina:e7', { body: 'Once', spoiler: false, parent: null, anchor: null })
   const before = await intentKey('mina', 'comment:e7:null:false:null:Once')
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e7' }} />
@@ -94,7 +94,7 @@ test('words that were sent before the app was closed are another comment once th
   expect(sent).not.toEqual([expect.objectContaining({ idempotencyKey: before })])
 })
 
-test('a spoiler that does not come leaves the comments and the field, and comes at the next tap, which moves nothing', async () => {
+test('keeps the list when a spoiler fails to load, and shows the spoiler after another tap', async () => {
   const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
   const hidden = { ...posted, id: 'c2', body: null, spoilerHidden: true }
   const page = (...items: object[]) => ({
@@ -118,14 +118,14 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
   }
   answer({ '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))) })
   fireEvent.press(screen.getByTestId('show-spoiler'))
-  /** The wait shows where the finger is: above the comments it would move them all. */
+  /** The spinner is inside the pressed button. Above the comments, it would move them all. */
   await screen.findByRole('button', { name: 'Show spoiler', busy: true })
   expect(screen.queryByRole('progressbar')).not.toBeOnTheScreen()
   await act(async () => arrive())
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
 
-/** A list that can be closed and opened again. */
+/** Opens a list of comments. `knock` closes it and opens it again. */
 function openList(reader: Viewer | null, ...items: object[]) {
   function List() {
     const [open, setOpen] = useState(true)
@@ -143,9 +143,9 @@ function openList(reader: Viewer | null, ...items: object[]) {
 }
 
 test.each([
-  ['and is opened again before', true],
-  ['until', false],
-])('a comment counts as sent when its list is closed %s the answer comes', async (_, opened) => {
+  ['and opened again before the response', true],
+  ['until the response arrives', false],
+])('leaves the field empty after a comment was sent and its list was closed %s', async (_, opened) => {
   const { answers, knock } = openList(viewer)
   let arrive = (_comment: object) => {}
   answer({ ...answers, [POST]: new Promise(resolve => void (arrive = resolve)) })
@@ -159,12 +159,12 @@ test.each([
   }
   await act(async () => arrive({ ...posted, body: 'On a slow line' }))
   if (!opened) await knock()
-  /** By then a draft that was left would be back. */
+  /** Enough time for a leftover draft to be restored. */
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
 })
 
-test('a comment whose answer was lost is there, and stays one', async () => {
+test('sends a comment again with the same key after a lost response, and shows it once', async () => {
   const { answers } = openList(viewer)
   const sent: unknown[] = []
   jest.mocked(api).mockImplementation(async (path, call) => {
@@ -180,11 +180,11 @@ test('a comment whose answer was lost is there, and stays one', async () => {
 })
 
 test.each([
-  ['as they stand', [], 1],
-  ['changed and changed back', ['Onces', 'Once'], 1],
-  ['changed', ['Twice'], 2],
-  ['after the field was emptied', ['', 'Once'], 2],
-])('words without an answer that are sent again %s', async (_, edits, comments) => {
+  ['the same text is the same comment', [], 1],
+  ['text that was changed and changed back is the same comment', ['Onces', 'Once'], 1],
+  ['another text is a new comment', ['Twice'], 2],
+  ['the same text typed into an emptied field is a new comment', ['', 'Once'], 2],
+])('when the first attempt got no response, %s', async (_, edits, comments) => {
   const { answers, knock } = openList(viewer)
   const keys: unknown[] = []
   let isServiceThere = false
@@ -199,7 +199,7 @@ test.each([
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
   await post()
   await screen.findByRole('alert')
-  /** Whoever closes the comments and comes back finds the words. */
+  /** The text is still there after the comments were closed and opened again. */
   await knock()
   await knock()
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'Once'))
@@ -214,7 +214,7 @@ test.each([
   await waitFor(() => expect(new Set(keys).size).toBe(comments + 1))
 })
 
-test('a reply that was begun after a comment is still a reply when the comments open again', async () => {
+test('a reply started after a posted comment is still a reply when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
   answer({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'First')
@@ -228,7 +228,7 @@ test('a reply that was begun after a comment is still a reply when the comments 
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'And then')
 })
 
-test('a reply that was begun is given up when its thread is locked, and its words stay', async () => {
+test('keeps the text of an unsent reply as a comment when the thread is locked and unlocked', async () => {
   openList(viewer, posted)
   fireEvent.press(await screen.findByText('Reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
@@ -242,7 +242,7 @@ test('a reply that was begun is given up when its thread is locked, and its word
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('whoever would sign out beside a comment that is not sent is asked first', async () => {
+test('asks before signing out only while an unsent comment is open', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
   expect(await confirmLeaveAll('en')).toBe(false)
@@ -251,7 +251,7 @@ test('whoever would sign out beside a comment that is not sent is asked first', 
   expect(await confirmLeaveAll('en')).toBe(true)
 })
 
-test('a like is there when the comments open again, with what others have given meanwhile', async () => {
+test('shows the like and the new count when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
   answer({ ...answers, '/like': { liked: true, likeCount: 7 } })
   fireEvent.press(await screen.findByLabelText('Like comment'))
@@ -261,7 +261,7 @@ test('a like is there when the comments open again, with what others have given 
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('7')
 })
 
-test('a like that was taken without an answer shows as soon as the service can be asked', async () => {
+test('after a lost response, shows the like once the service can be reached again', async () => {
   retryQueue.resume()
   openList(viewer, posted)
   const like = await screen.findByLabelText('Like comment')
@@ -278,7 +278,7 @@ test('a like that was taken without an answer shows as soon as the service can b
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
 })
 
-test('whoever asks for the newest comments gets them, and the button tells the order', async () => {
+test('the sort button loads the newest comments and shows the current order', async () => {
   openList(null, posted)
   const sort = await screen.findByLabelText('Sort comments')
   expect(sort).toHaveAccessibilityValue({ text: 'Top comments' })
@@ -287,13 +287,13 @@ test('whoever asks for the newest comments gets them, and the button tells the o
   expect(await screen.findByLabelText('Sort comments')).toHaveAccessibilityValue({ text: 'Newest first' })
 })
 
-test('a guest who wants to reply is led to sign-in', async () => {
+test('sends a guest who presses "Reply" to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2F'))
 })
 
-test('an answer goes to the comment that it is for, marked as a spoiler', async () => {
+test('sends a reply with its parent comment and the spoiler mark', async () => {
   const { answers } = openList(viewer, posted)
   fireEvent.press(await screen.findByTestId('comment-reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'Twice')
@@ -306,7 +306,7 @@ test('an answer goes to the comment that it is for, marked as a spoiler', async 
   expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 
-test('"Reply" pressed while a comment is being sent is for the next words, never for those that are sent again', async () => {
+test('"Reply" pressed while a comment is being sent applies to the next comment, not to a retry', async () => {
   const { answers } = openList(viewer, posted)
   let end = () => {}
   async function sendAndReply(sending: Promise<unknown>) {
@@ -324,7 +324,7 @@ test('"Reply" pressed while a comment is being sent is for the next words, never
   fireEvent.press(screen.getByTestId('cancel-reply'))
 })
 
-test('what is gone can neither be answered nor changed', async () => {
+test('offers no reply and no actions on a deleted comment', async () => {
   openList(
     viewer,
     { ...posted, isOwn: true },
@@ -335,7 +335,7 @@ test('what is gone can neither be answered nor changed', async () => {
   expect(screen.getAllByLabelText('Comment actions')).toHaveLength(1)
 })
 
-test('an edit that was begun is there when the comments open again', async () => {
+test('restores an unsaved edit when the comments are opened again', async () => {
   const { knock } = openList(viewer, { ...posted, isOwn: true, version: 1 })
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function edit() {
@@ -349,7 +349,7 @@ test('an edit that was begun is there when the comments open again', async () =>
   expect(await edit()).toHaveProp('value', 'Half a')
 })
 
-test('an edit that somebody else was faster with shows the newest text, and is taken at the next press', async () => {
+test('shows the newer text when a comment changed during an edit, and saves the edit at the next press', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   openList(viewer, mine)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
@@ -376,7 +376,7 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   expect(screen.queryByTestId('edit-comment')).toBeNull()
 })
 
-test('a comment that its writer deletes is gone for everybody', async () => {
+test('removes a comment that its author deletes', async () => {
   openList(viewer, { ...posted, isOwn: true })
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   fireEvent.press(await screen.findByTestId('comment-menu'))
@@ -386,7 +386,7 @@ test('a comment that its writer deletes is gone for everybody', async () => {
   expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
 })
 
-test('a comment that was just written is changed and deleted with it wherever else it stands', async () => {
+test('shows an edit or deletion in all lists that contain the comment', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   const Lists = () => (
     <>
@@ -394,7 +394,7 @@ test('a comment that was just written is changed and deleted with it wherever el
       <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
     </>
   )
-  /** Others have more likes: the first page doesn't hold it. */
+  /** The first page, sorted by likes, doesn't include the viewer's comment. */
   const page = { items: [{ ...posted, id: 'c2', body: 'Loved' }], total: 30, nextOffset: null }
   const answers = { [PAGE]: page, [POST]: mine, '/comments/c1': { ...mine, body: 'Twice', version: 2 } }
   openPage('/', { pages: { index: Lists }, viewer, answers })
@@ -420,7 +420,7 @@ test('a comment that was just written is changed and deleted with it wherever el
   screen.getByText('Loved')
 })
 
-test('what is written while another comment is being deleted stays at the top', async () => {
+test('keeps a new comment that was posted while another one was being deleted', async () => {
   const { answers } = openList(viewer)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function post(id: string, body: string) {
@@ -441,7 +441,7 @@ test('what is written while another comment is being deleted stays at the top', 
   screen.getByText('Twice')
 })
 
-test('a report begins without what went wrong before, and a refused block after it is told of', async () => {
+test('a report opens without earlier errors, and a refused block after it shows an error', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   await screen.findByTestId('comment')

@@ -18,19 +18,19 @@ import { useThread } from './parts/useThread'
 
 interface CommentsProps {
   thread: CommentThreadRef
-  /** On a page with more to read, what the comments are about. */
+  /** Replaces the title "Comments" on pages with other content. */
   title?: string
   channel?: CommentChannel
 }
 
-/** The comments at the end of a page that scrolls as a whole, with the place where the viewer writes one. */
+/** The comments at the end of a scrolling page, with the field to write one. */
 export function Comments(props: CommentsProps) {
   const { viewer } = useVorda()
   const { kind, id } = props.thread
   return <OwnComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
 }
 
-/** What somebody writes to a thread is for nobody and nothing else. */
+/** Mounted anew for each viewer and thread, so that no text ends up in the wrong one. */
 function OwnComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
   const read = useThread(thread, channel)

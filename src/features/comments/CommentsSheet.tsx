@@ -13,15 +13,15 @@ import { CommentLayoutContext, useCommentLayoutValue } from './useCommentLayoutV
 
 interface CommentsSheetProps extends Omit<SheetCommentsProps, 'thread' | 'bottom'> {
   open: boolean
-  /** Without one nothing is shown. */
+  /** Null hides the sheet. */
   thread: SheetCommentsProps['thread'] | null
   onHidden?: () => void
   height?: DimensionValue
-  /** How far it ends above the foot of the page. */
+  /** Distance in points between the sheet and the bottom of the page. */
   bottom?: number
 }
 
-/** The comments of what is playing, in a sheet within the page that leaves the video in sight. */
+/** The comments of the playing video, in a sheet that leaves the video visible. */
 export function CommentsSheet({
   open,
   thread,

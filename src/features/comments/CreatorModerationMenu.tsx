@@ -9,10 +9,10 @@ import { useConfirmedModeration } from './parts/moderation/useConfirmedModeratio
 
 interface CommentMenuProps {
   comment: CommunityComment
-  /** What the caller offers besides. */
+  /** Other actions for the menu. */
   items?: readonly MenuAction[]
   onDeleted: () => void
-  /** Places the menu. */
+  /** Receives the menu and returns the layout around it. */
   children?: (menu: ReactNode) => ReactNode
 }
 
@@ -21,7 +21,10 @@ export interface CreatorModerationMenuProps extends CommentMenuProps {
   role: ChannelRole | null | undefined
 }
 
-/** The menu of a comment. The owner of its channel can also delete it and keep its author from commenting there. */
+/**
+ * The menu of a comment. The channel's owner can also delete the comment, and block its author from
+ * commenting in the channel.
+ */
 export function CreatorModerationMenu({ channelId, role, ...rest }: CreatorModerationMenuProps) {
   const { viewer, locale } = useVorda()
   const { comment, items = [], children } = rest

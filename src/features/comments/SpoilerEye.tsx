@@ -1,7 +1,7 @@
 import Svg, { Circle, Path } from 'react-native-svg'
 import { web } from '@/design/theme'
 
-/** Marks what would give the story away. */
+/** The icon for spoilers, a crossed-out eye. */
 export const SpoilerEye = ({ color = web.text1 }: { color?: string }) => (
   <Svg
     width={16}

@@ -18,7 +18,7 @@ const comment = (id: string, episodeId: string) => ({
   replyCount: 0,
 })
 
-/** One comment on each episode, and what a filter leaves of them. */
+/** Responses with one comment on each episode, without a filter and filtered by episode 2. */
 const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({
     items: items.map(id => comment(`c-${id}`, id)),
@@ -46,7 +46,7 @@ const Tab = () => (
   />
 )
 
-test('where the last comment of a place has gone, those of all places show again, each leading to where it stands', async () => {
+test('resets the filter when its last comment is gone, and opens a comment\'s episode on "Reply"', async () => {
   openPage('/', { pages: { index: Tab, 'watch/[id]': () => null }, answers: answers(['e1', 'e2', 'e3']) })
   fireEvent.press(await screen.findByText('Episode 2'))
   await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())
@@ -60,7 +60,7 @@ test('where the last comment of a place has gone, those of all places show again
   expect(openPath()).toBe('/watch/e3?comment=c-e3')
 })
 
-test('whoever wants the newest comments first gets them', async () => {
+test('loads the newest comments when "Newest" is pressed', async () => {
   openPage('/', {
     pages: { index: Tab },
     answers: { ...answers(['e1']), ...answers(['e3', 'e1'], 'NEWEST') },

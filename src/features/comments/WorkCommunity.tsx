@@ -47,11 +47,11 @@ interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
 
 interface First {
   first: WorkCommentPage | null
-  /** What it answered. */
+  /** The sort order, filter and spoilers that `first` was loaded with. */
   answered: string
 }
 
-/** Everything that people have written on a work, wherever they did. */
+/** All comments on a work, including those on its episodes, shorts and posts. */
 export function WorkCommunity(props: WorkCommunityProps) {
   const { viewer, locale } = useVorda()
   return <Community key={`${viewer?.id} ${locale}`} {...props} />
@@ -73,7 +73,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
     },
     { subject: `${workId} ${sort} ${selected}` },
   )
-  /** What was answered last stays, dimmed, while something else is asked for. */
+  /** The previous comments stay, dimmed, while another sort order or filter loads. */
   const asked = [sort, selected, revealIds].join()
   const [{ first, answered }, setFirst] = useState<First>({ first: null, answered: asked })
   const now = comments.data?.[0]
@@ -85,7 +85,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
 
   const total = first && Math.max(first.total, first.items.length)
   const chips = filterChips(first?.sources ?? [], places, locale)
-  /** The last comment of a place takes its chip with it. */
+  /** Resets the filter when its last comment, and with it the filter's chip, is gone. */
   if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)
   const tellCount = useEffectEvent((counted: number) => onCount?.(counted))

@@ -1,26 +1,26 @@
 import { clearIntent, intentKey } from '@/client/intents'
 
-/** What has been sent from each place since its field was last empty. */
+/** The texts sent from each comment field since it was last empty. */
 const sent = new Map<string, Set<string>>()
 
 /**
- * The keys of what one person writes in one place: the same words are sent again under the same key, so that they stay
- * one comment, until they have been posted or their writer has emptied the field.
+ * Idempotency keys for a viewer's comments in one thread. The same text keeps its key, so that a retry
+ * doesn't post it twice, until it is posted or the field is emptied.
  */
 export function commentKeys(viewerId: string, place: string) {
   const remember = (words: string) => void sent.set(place, new Set(sent.get(place)).add(words))
   return {
-    /** They may have been sent before the app was closed. */
+    /** Call with a restored draft, which may have been sent before the app was closed. */
     remember,
     keyOf(words: string): Promise<string> {
       remember(words)
       return intentKey(viewerId, words)
     },
-    /** The same words are another comment from now on. */
+    /** Deletes the keys, so that the same text becomes a new comment. */
     async end() {
       const ended = [...(sent.get(place) ?? [])]
       sent.delete(place)
-      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // the next one gets its answer
+      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // with an old key, the service returns the old comment
     },
   }
 }

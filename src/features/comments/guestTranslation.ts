@@ -5,7 +5,7 @@ import {
   TRANSLATION_READER_KEY,
 } from '@/rules/comments/createCommentTranslations'
 
-/** A store that can't be read leaves the app working without what is in it. */
+/** Returns null when the store can't be read, so that the app works without it. */
 function read(key: string): { value: string | null } | null {
   try {
     return { value: secureStore.getItem(key) }
@@ -19,7 +19,7 @@ const write = (key: string, value: string) => void secureStore.setItemAsync(key,
 let enabled: boolean | null = null
 let reader: string | null = null
 
-/** Whether a guest's comments are translated without being asked for: unless the guest turned that off. */
+/** Returns whether comments are translated automatically for guests. The default is true. */
 export const deviceEnabled = (): boolean => (enabled ??= read(COMMENT_AUTO_TRANSLATE_KEY)?.value !== 'false')
 
 export function saveDeviceEnabled(on: boolean): void {
@@ -27,7 +27,10 @@ export function saveDeviceEnabled(on: boolean): void {
   write(COMMENT_AUTO_TRANSLATE_KEY, String(on))
 }
 
-/** By this the service knows a guest who asks for translations; nothing when the store can't be read. */
+/**
+ * Returns the id that identifies a guest who requests translations, or undefined when the store can't be
+ * read.
+ */
 export function readerKey(): string | undefined {
   if (reader) return reader
   const stored = read(TRANSLATION_READER_KEY)

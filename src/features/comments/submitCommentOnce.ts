@@ -1,6 +1,6 @@
 const running = new Map<string, Promise<unknown>>()
 
-/** Two composers that send the same at the same time share one request. */
+/** Two fields that send the same comment at the same time share one request. */
 export function submitCommentOnce<Result>(
   viewerId: string,
   key: string,

@@ -6,7 +6,10 @@ import { commentLayout, settledCommentLayout } from '@/rules/comments/commentLay
 import { createCommentLayoutStore, neededHeight } from '@/rules/comments/createCommentLayoutStore'
 import { useCommentLayoutValue } from './useCommentLayoutValue'
 
-/** Shares a page between its video and the comments over it. `open` tells whether they are; `aspect` is the video's. */
+/**
+ * Divides the page between the video and its comments. `open` is true while the comments are shown, `aspect`
+ * is the video's aspect ratio.
+ */
 export function useCommentLayout(open: boolean, aspect: number) {
   const window = useWindowDimensions()
   const bottom = Math.max(useSafeAreaInsets().bottom, useBottomInset())

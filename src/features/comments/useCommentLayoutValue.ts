@@ -2,23 +2,26 @@ import { createContext, use, useEffect, useRef, useState, useSyncExternalStore }
 import { fieldFocus } from '@/platform/fieldFocus'
 import type { CommentLayoutStore, Writing } from '@/rules/comments/createCommentLayoutStore'
 
-/** Set around the comments beside a video. */
+/** The layout store of the comments beside a video. Null elsewhere. */
 export const CommentLayoutContext = createContext<CommentLayoutStore | null>(null)
 
 type Layout = ReturnType<CommentLayoutStore['get']>
 
-/** Follows one figure of the layout, and nothing else of it. */
+/** Returns one value of the layout, and renders again only when that value changes. */
 export const useCommentLayoutValue = <Figure extends number | boolean | string | null>(
   layoutStore: CommentLayoutStore,
   figure: (now: Layout) => Figure,
 ) => useSyncExternalStore(layoutStore.subscribe, () => figure(layoutStore.get()))
 
-/** Knows whether somebody writes in a field, and has the page make room; `height` is that of the form around it. */
+/**
+ * Tracks whether the viewer writes in a field, so that the page makes room for it. `height` is that of the
+ * form around the field.
+ */
 export function useWritingState(writing: Writing) {
   const layoutStore = use(CommentLayoutContext)
   const [writes, setWrites] = useState(false)
   const callOff = useRef(() => {})
-  /** A field that goes while it has the focus tells nobody. */
+  /** A field that unmounts while focused gets no blur event. */
   useEffect(() => () => layoutStore?.rest(writing), [layoutStore, writing])
   return {
     writes,
@@ -27,7 +30,7 @@ export function useWritingState(writing: Writing) {
       setWrites(true)
       layoutStore?.write(writing, height)
     },
-    /** The form has another height. */
+    /** Call when the height of the form has changed. */
     resize(height: number) {
       if (writes) layoutStore?.write(writing, height)
     },

@@ -7,7 +7,10 @@ import type { CommentTranslationValue } from './useCommentTranslationController'
 
 const NONE: CommentTranslationView = { kind: 'none' }
 
-/** What stands under a comment about its translation. Without a comment nothing is asked for. */
+/**
+ * Returns a comment's translation, and requests it while the comment is mounted. For null, nothing is
+ * requested.
+ */
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
   const provided = useTranslations()
   const { controller, available, enabled } = value ?? provided

@@ -11,14 +11,14 @@ import {
 import { deviceEnabled, readerKey } from './guestTranslation'
 
 export interface CommentTranslationValue {
-  /** None where nothing is translated, and before the first drawing. */
+  /** Null when comments can't be translated. */
   controller: CommentTranslations | null
   available: boolean
-  /** Whether comments are translated without being asked for. */
+  /** True when comments are translated automatically. */
   enabled: boolean
 }
 
-/** The translations of one list of comments, by the settings that came with its pages. */
+/** Creates the translations of a list of comments, with the settings from its pages. */
 export function useCommentTranslationController(
   settings: CommentTranslationSettings | null | undefined,
   channelId?: string,
@@ -57,7 +57,7 @@ export function useCommentTranslationController(
   const controller = held?.controller ?? null
   useEffect(() => () => controller?.close(), [controller])
 
-  /** Only when one of the two changes: in between, the viewer's own press holds. */
+  /** Runs only when the setting changes, so that it doesn't undo the viewer's own choice in between. */
   useEffect(() => {
     if (controller && controller.enabled() !== enabled) controller.setEnabled(enabled)
   }, [controller, enabled])

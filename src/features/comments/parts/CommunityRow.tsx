@@ -22,7 +22,9 @@ interface CommunityRowProps {
   revealing: CommentCardProps['revealing']
 }
 
-/** A comment with the place where it was written, where it is also answered. */
+/**
+ * A comment in the list of a whole work, with a link to where it was written. "Reply" also opens that page.
+ */
 export function CommunityRow({ comment, places, creator, refresh, onReveal, revealing }: CommunityRowProps) {
   const { locale } = useVorda()
   const source = commentSource(comment, places, locale)

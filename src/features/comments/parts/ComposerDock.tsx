@@ -11,12 +11,15 @@ import { useCommentLayoutValue } from '../useCommentLayoutValue'
 
 interface ComposerDockProps {
   layoutStore: CommentLayoutStore
-  /** How far the dock stands above the foot of the window anyway. */
+  /** Distance in points between the dock and the bottom of the window while the keyboard is hidden. */
   bottom: number
   children: ReactNode
 }
 
-/** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
+/**
+ * Places the composer below the list. While the viewer writes, it covers the list and moves with the
+ * keyboard.
+ */
 export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()
   const docked = useCommentLayoutValue(layoutStore, now => now.writing === 'comment')
@@ -68,6 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
     boxShadow: `0 -8px 24px ${web.scrimHalf}`,
   },
-  /** Nothing of the list shows between the composer and the keyboard. */
+  /** Covers the list between the composer and the keyboard. */
   filler: { position: 'absolute', top: 0, left: 0, right: 0, height: 900, backgroundColor: web.surface2 },
 })

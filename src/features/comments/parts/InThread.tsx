@@ -3,7 +3,10 @@ import { screenReader } from '@/platform/screenReader'
 import { CommentTranslationProvider } from './translation/CommentTranslationProvider'
 import type { Thread } from './useThread'
 
-/** Says what a press has brought, and leads to the field of the thread around: what was pressed goes. */
+/**
+ * Announces the result of an action and moves the screen reader to the comment field, as the pressed control
+ * disappears.
+ */
 export const ReturnFocusContext = createContext((done: string): void => screenReader.announce(done))
 
 interface InThreadProps {
@@ -11,7 +14,7 @@ interface InThreadProps {
   children: ReactNode
 }
 
-/** Hands the comments and settings within what they share of their thread. */
+/** Provides a thread's translations and `ReturnFocusContext` to the comments inside. */
 export const InThread = ({ read, children }: InThreadProps) => (
   <CommentTranslationProvider value={read.translation}>
     <ReturnFocusContext value={read.wayToField.returnFocus}>{children}</ReturnFocusContext>

@@ -16,7 +16,7 @@ interface LinkedCommentProps {
   raised?: boolean
 }
 
-/** The comment that a link points at, above all others. */
+/** The comment that a link opens, shown above the others. */
 export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
@@ -24,7 +24,7 @@ export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   const { answer, wayToField } = read
   if (!comment) return null
   const { id, parentId } = comment
-  /** The comment stays in sight, where a keyboard would cover it. */
+  /** Moves only the screen reader to the field, as the keyboard would cover the comment. */
   function reply(answered: CommunityComment) {
     answer?.(answered)
     const name = commentAuthorName(answered, locale)

@@ -17,22 +17,22 @@ import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useBlurOnKeyboardHide } from './useBlurOnKeyboardHide'
 import { useThread } from './useThread'
 
-/** The sheet has slid in by then. */
+/** Gives the sheet time to slide in. */
 const FOCUS_AFTER_MS = 300
 
 export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
-  /** How many comments there are, until the list knows it. */
+  /** Number of comments, shown until the list has loaded its own. */
   total: number | null
   subtitle?: string
-  /** Each new value puts the cursor into the composer. */
+  /** Each new value focuses the comment field. */
   focus?: unknown
   onClose: () => void
 }
 
-/** All that the sheet beside a video holds: its head, a list that scrolls by itself, and the composer below. */
+/** The content of the comment sheet: its header, the list and the composer. */
 export function SheetComments({
   thread,
   channel,
@@ -53,7 +53,7 @@ export function SheetComments({
   const writing = useCommentLayoutValue(layoutStore, now => now.writing)
   useBlurOnKeyboardHide(writing !== null)
 
-  /** There is a field only once the first page has come. */
+  /** The field exists only after the first page has loaded. */
   const focusedFor = useRef<unknown>(null)
   useEffect(() => {
     if (focus == null || !writable || focusedFor.current === focus) return

@@ -27,13 +27,13 @@ export interface SheetThreadProps extends Pick<
   read: Thread
   layoutStore: CommentLayoutStore
   onThanks?: () => void
-  /** How far the list ends above the foot of the window. */
+  /** Distance in points between the sheet's content and the bottom of the window. */
   bottom: number
 }
 
 const ORDERS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
-/** The comments in a list that scrolls by itself, and the composer below. */
+/** The scrolling list of comments, with the composer below. */
 export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }: SheetThreadProps) {
   const { locale } = useVorda()
   const { more } = read
@@ -44,7 +44,7 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
 
   const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
   const changes = useCommentLayoutValue(layoutStore, now => now.writing === 'change')
-  /** The keyboard may cover the composer, but not the comment that is changed. */
+  /** Keeps an edited comment above the keyboard, which may cover the composer. */
   const covered = bottom + composerHeight
   const aboveKeyboard = useAnimatedStyle(() => ({
     marginBottom: changes ? Math.max(0, keyboardHeight.get() - covered) : 0,

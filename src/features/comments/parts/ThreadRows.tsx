@@ -21,11 +21,11 @@ import type { Thread } from './useThread'
 
 interface ThreadRowsProps {
   read: Thread
-  /** In a sheet: told the height in which the first of them, or what stands in their place, can be read. */
+  /** Set in a sheet. Called with the height needed to read the first comment, or the text shown instead. */
   onFirstHeight?: (height: number) => void
 }
 
-/** The comments of a thread, with the one that is on its way and whatever stands in for them. */
+/** The comments of a thread, the one being sent, and the loading, error and empty states. */
 export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
   const { locale } = useVorda()
   const words = useWords(commentWords)
@@ -94,8 +94,8 @@ interface RowProps extends Pick<CommentThreadProps, 'comment' | 'revealing' | 'o
 }
 
 /**
- * Drawn anew only when something of its own has changed, however long the list has become. Each thing is named: what is
- * gathered from the properties is new at every drawing.
+ * Renders again only when its own props change. They are listed one by one, because a rest object would be
+ * new at each render.
  */
 const Row = ({ comment, revealing, onRequiredHeight, shared }: RowProps) => (
   <CommentThread {...shared} comment={comment} revealing={revealing} onRequiredHeight={onRequiredHeight} />

@@ -17,7 +17,7 @@ const edit = (id: string) =>
 const remove = (id: string) => commentRequests(askAs('v'), id).remove()
 const moderated = (id: string) => moderate(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
-/** Each press ends as told, and the service then gives what it holds. */
+/** Each press has the response to the write and the comment that the service returns afterwards. */
 test.each([
   ['an edit whose answer was lost', edit, [[lost, held('new')]], 'done'],
   ['an edit that is repeated after a lost answer', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore

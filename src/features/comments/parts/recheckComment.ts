@@ -3,8 +3,8 @@ import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 
 /**
- * Looks what became of a change to a comment whose answer was lost. `find` gets the comment as the service holds it, or
- * null when it is gone, and gives null when it is not as wished.
+ * Checks whether a change to a comment was saved although its response was lost. `find` receives the comment,
+ * or null when it is gone, and returns null when the change is missing.
  */
 export const recheckComment =
   <Found>(ask: Ask, id: string, find: (held: CommunityComment | null) => Found | null) =>

@@ -2,7 +2,7 @@ import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { keyboard, keyboardState } from '@/platform/keyboard'
 
-/** Android leaves the cursor in a field whose keyboard was put away; whoever does that has finished writing. */
+/** Takes the focus from a field when the viewer hides the keyboard, as Android leaves the field focused. */
 export function useBlurOnKeyboardHide(writing: boolean) {
   const raised = useSharedValue(false)
   useAnimatedReaction(

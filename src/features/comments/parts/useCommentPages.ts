@@ -5,8 +5,8 @@ import { mergeCommentPages, nextCommentOffset } from '@/rules/comments/commentPa
 type CommentsId = 'episodeComments' | 'clipComments' | 'postComments'
 
 /**
- * A list of comments that grows page by page. Pages of another `scope` never show; while only the address changes, as
- * with a spoiler that is uncovered, those on show stay.
+ * Loads a list of comments page by page. Another `scope` starts a new list. When only the path changes, for
+ * example to reveal a spoiler, the comments stay until the new ones have loaded.
  */
 export function useCommentPages(pathOf: (offset: number) => AddressOf<CommentsId>, scope: string) {
   const pages = usePages<CommentsId>(pathOf, { subject: scope })
@@ -14,12 +14,12 @@ export function useCommentPages(pathOf: (offset: number) => AddressOf<CommentsId
   const failed = next.error !== null
   const ended = nextCommentOffset(data?.at(-1), data?.length ?? 0) === null
   return {
-    /** The first page. */
+    /** The state of the list, with only the first page as `data`. */
     state: { ...pages, data: data?.[0] ?? null },
     items: mergeCommentPages((data ?? []).map(page => page.items)),
     loading: next.loading,
     failed,
-    /** Null while there is nothing to read or a read is under way. */
+    /** Null when there is no further page or one is loading. */
     loadMore: ended ? null : failed ? () => void next.reload() : more,
     refresh: reload,
   }

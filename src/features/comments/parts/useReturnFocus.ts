@@ -4,7 +4,10 @@ import { screenReader } from '@/platform/screenReader'
 
 export function useReturnFocus(input: RefObject<TextInput | null>) {
   const comes = useRef(false)
-  /** Nobody writes there yet: the field stays where it is, and no keyboard comes up. */
+  /**
+   * Moves the screen reader to the field. `isComingBack` is true meanwhile, so that `Composer` doesn't take
+   * this for writing.
+   */
   function comeBack() {
     comes.current = true
     screenReader.focus(input.current)

@@ -1,15 +1,17 @@
 import { useState } from 'react'
 import { withRevealed } from '@/rules/comments/withRevealed'
 
-/** The spoilers that the viewer has uncovered in a list. */
+/** The spoilers that the viewer has revealed in a list. */
 export function useReveals() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
-    /** The reading of the list, for the comment whose spoiler it is to bring. */
+    /** Returns the list's request for the comment whose spoiler it loads, and null for all others. */
     revealingOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
-    /** As the list's address names them. */
+    /** The ids of the revealed comments, as the URL of the list needs them. */
     revealIds: ids.join(),
-    /** `again` reads the list once more, where it was asked for the same spoiler before and did not bring it. */
+    /**
+     * Reveals a spoiler. If it was the last one requested and is still hidden, `again` refetches the list.
+     */
     reveal(id: string, again: () => Promise<void>) {
       if (ids.at(-1) === id) void again()
       else setIds(now => withRevealed(now, id))

@@ -1,7 +1,10 @@
 import { useLayoutEffect, useState } from 'react'
 import { createStore } from '@/rules/createStore'
 
-/** One function for all drawings, which does what the latest one says: rows that are given it need not be drawn anew. */
+/**
+ * Returns a function that never changes and calls the latest `does`, so that rows that receive it don't
+ * render again.
+ */
 export function useStableFunction<Given extends unknown[], Result>(does: (...given: Given) => Result) {
   const [latest] = useState(() => createStore({ does }))
   useLayoutEffect(() => latest.set({ does }), [latest, does])

@@ -12,7 +12,7 @@ import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
 import { useWriting } from './useWriting'
 
-/** What is read of a thread, and what the viewer writes there. */
+/** Loads the comments of a thread, and keeps what the viewer writes there. */
 export function useThread(
   thread: CommentThreadRef,
   creator: CommentChannel | undefined,
@@ -36,13 +36,13 @@ export function useThread(
       : null,
     linkedId,
   )
-  /** What the linked comment answers, where it is a reply. */
+  /** Id of the comment that the linked one replies to, if any. */
   const parentId = linked.data?.parentId
   const linkedParent = useRead<'communityComment'>(
     parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
   ).data
 
-  /** While another order loads, what stands around the list goes by the page before. */
+  /** While another sort order loads, the count and the settings come from the previous page. */
   const [latest, setLatest] = useState(page)
   if (page && page !== latest) setLatest(page)
   const total = latest?.total ?? null
@@ -50,7 +50,7 @@ export function useThread(
   const form = useCommentFormStore(thread)
   const posted = useCommentFormValue(form, now => now.source)
   const rows = rowsWithPosted(posted, null, items)
-  /** The first page is drawn at once, a further one bit by bit, while the list goes on scrolling. */
+  /** The first page renders at once. Further pages are deferred, so that the list scrolls smoothly. */
   const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
 
   const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
@@ -59,7 +59,7 @@ export function useThread(
   const writing = useWriting({ form, writable, find })
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
-  /** What each of its comments is given. */
+  /** Props that all comments of the thread receive. */
   const shared = {
     threadBase: base,
     creator,
@@ -82,10 +82,10 @@ export function useThread(
     more: drawn < rows.length || pages.failed ? null : loadMore,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
-    /** Null until it is known. */
+    /** Whether the viewer may write here. Null until it is known. */
     writable,
     translation: useCommentTranslationController(latest?.translationSettings),
-    /** The comment that a link points at. */
+    /** The comment that a link opens. */
     linked,
     linkedParent,
     form,

@@ -8,17 +8,17 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import type { CommentFormStore } from './composer/useCommentForm'
 import { useReturnFocus } from './useReturnFocus'
 
-/** Replies to a reply join the same conversation. */
+/** Returns the top-level comment of a conversation, to which replies to replies belong, too. */
 const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
 
 interface Place {
   form: CommentFormStore
-  /** Null until it is known. */
+  /** Whether the viewer may write here. Null until it is known. */
   writable: boolean | null
   find: (id: string | null) => CommunityComment | null
 }
 
-/** The ways to the field of a thread. */
+/** Connects the "Reply" buttons of a thread with its comment field. */
 export function useWriting({ form, writable, find }: Place) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
@@ -26,23 +26,23 @@ export function useWriting({ form, writable, find }: Place) {
 
   useEffect(() => {
     if (!writable) keyboard.dismiss()
-    /** Nobody can answer any more. While another order loads, it is not known. */
+    /** Cancels a reply when the thread is locked. While another sort order loads, `writable` is null. */
     if (writable === false) form.change(before => ({ ...before, parent: null }))
   }, [form, writable])
 
-  /** Whose button was pressed, which may be a reply that is answered where it stands. */
+  /** The comment whose "Reply" button was pressed. It may itself be a reply. */
   const [answered, setAnswered] = useState<CommunityComment | null>(null)
   function answer(comment: CommunityComment) {
     if (!viewer) return signIn()
     form.change(before => ({ ...before, parent: threadOfReply(comment) }))
     setAnswered(comment)
   }
-  /** Somebody without a confirmed address has no field to answer in. */
+  /** Viewers with an unverified email have no field to reply in. */
   const mayAnswer = writable === true && viewer?.emailVerified !== false
   return {
     inputRef,
     wayToField: useReturnFocus(inputRef),
-    /** Whom a reply answers. */
+    /** Returns the name of the author that a reply is addressed to. */
     replyName(parent: string | null) {
       const replied = answered && threadOfReply(answered) === parent ? answered : find(parent)
       return replied && commentAuthorName(replied, locale)

@@ -23,7 +23,7 @@ interface ActionsRowProps {
   onReply: (() => void) | undefined
 }
 
-/** What can be done with a comment. */
+/** The buttons below a comment: like, heart, reply and the menu. */
 export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
@@ -63,7 +63,7 @@ interface HeartProps {
   comment: CommunityComment
 }
 
-/** The channel's own team gives it; everybody sees it. */
+/** The channel's heart on a comment. The channel's team can add and remove it, everyone else only sees it. */
 function Heart({ actions, creator, comment }: HeartProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)

@@ -13,7 +13,10 @@ interface CommentMenuProps {
   creator: CommentChannel | undefined
 }
 
-/** What people with a verified address do with their own comments and with those of others. */
+/**
+ * The menu of a comment, for viewers with a verified email: edit and delete, or report and block for others'
+ * comments.
+ */
 export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)

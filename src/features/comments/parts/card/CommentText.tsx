@@ -18,7 +18,7 @@ import type { CommentTranslations } from '@/rules/comments/createCommentTranslat
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
 
-/** Longer texts, in UTF-16 code units, are cut until the viewer wants all of them. */
+/** Longer texts are cut until "Read more" is pressed. In UTF-16 code units. */
 const WHOLE = 360
 
 interface CommentTextProps {
@@ -26,13 +26,13 @@ interface CommentTextProps {
   translation: { view: CommentTranslationView; controller: CommentTranslations | null }
   onReveal: () => void
   revealing: boolean
-  /** Null where the scene can't be opened. */
+  /** Opens the comment's scene. Null when that isn't possible. */
   onScene: (() => void) | null
   busy: boolean
   onHeight: (height: number) => void
 }
 
-/** What somebody wrote, or why it can't be read. */
+/** The text of a comment, or the reason why it can't be read. */
 export function CommentText({
   comment,
   translation,

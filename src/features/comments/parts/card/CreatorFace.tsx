@@ -9,7 +9,7 @@ import type { CommentChannel } from '../../CommentChannel'
 
 const SIZE = 18
 
-/** The channel that gave a heart. */
+/** The small picture of the channel that gave a heart. */
 export function CreatorFace({ creator }: { creator: CommentChannel | undefined }) {
   const address = creator?.imageUrl ?? null
   const source = useMediaSource(address, null, 'image')

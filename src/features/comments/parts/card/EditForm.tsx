@@ -22,7 +22,7 @@ const forms = createForms<CommunityComment, Omit<EditCommentInput, 'expectedVers
   ({ body, spoiler }) => ({ body: body ?? '', spoiler }),
 )
 
-/** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
+/** The form that edits a comment. Unsaved text is kept when the form closes, unless the comment changes. */
 export function EditForm({ actions }: { actions: CommentActions }) {
   const { id, version } = actions.comment
   const { value, source, change, discard, follow } = useSavedForm(forms, {
@@ -32,7 +32,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const words = useWords(commentWords)
   const form = useRef<View>(null)
   const field = useRef<TextInput>(null)
-  /** It opens below the menu, without a word. */
+  /** Moves the screen reader to the field, as the form opens silently. */
   useEffect(() => screenReader.focusFirst(field.current), [])
   const height = useRef(0)
   const writingState = useWritingState('change')
@@ -69,7 +69,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           variant="primary"
           testID="save-comment"
           disabled={actions.busy || !value.body.trim()}
-          /** The version that the text was taken from, so that no newer edit is undone. */
+          /** The version that the edit is based on, so that it can't overwrite a newer one. */
           onPress={() => actions.save({ ...value, expectedVersion: source.version }, discard, follow)}
         >
           {words('saveComment')}

@@ -22,7 +22,7 @@ interface ReportDoneSheetProps {
   onHidden: () => void
 }
 
-/** Thanks for a report, and offers to see no more of its author. */
+/** Confirms a report and offers to block the comment's author. */
 export function ReportDoneSheet({
   open,
   authorName,

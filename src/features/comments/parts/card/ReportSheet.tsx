@@ -25,7 +25,7 @@ interface ReportSheetProps {
   onSubmit: (reason: ReportReason, details: string) => void
 }
 
-/** Asks what is wrong with a comment. Each opening begins anew. */
+/** The form that reports a comment. It is empty each time it opens. */
 export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: ReportSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -107,9 +107,9 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
 const styles = StyleSheet.create({
   sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
   body: { gap: theme.space[16], paddingVertical: theme.space[12] },
-  /** In sight also where the questions have to scroll. */
+  /** Outside the scrolling part, so that it is always visible. */
   foot: { gap: theme.space[12], paddingTop: theme.space[8] },
-  /** Side by side while each keeps its words on a line. */
+  /** Side by side if each label fits on one line, otherwise one below the other. */
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
   button: { flexGrow: 1, minWidth: '48.5%' },
 })

@@ -2,7 +2,10 @@ import type { Ask } from '@/client/createAsk'
 import type { EditCommentInput, ReportInput } from '@/contract/communityInputs'
 import { recheckComment, recheckDeletion } from '../recheckComment'
 
-/** What one person asks of the service about one comment. What was done without an answer has not failed. */
+/**
+ * The requests about one comment. A write without a response is repeated or checked before it counts as
+ * failed.
+ */
 export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const
   return {

@@ -4,7 +4,10 @@ import { appText } from '@/design/appStyles'
 
 const LINES = 5
 
-/** Takes the heights of a card and of the text in it, and tells in which height five lines can be read. */
+/**
+ * Returns a function that takes the measured heights of a card and its text. It calls `onRequired` with the
+ * height that the card has with five lines of text.
+ */
 export function useCardHeights(onRequired: ((height: number) => void) | undefined) {
   const { fontScale } = useWindowDimensions()
   const heights = useRef({ whole: 0, text: 0 })

@@ -26,13 +26,16 @@ interface CommentActionsOptions {
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
   onSeek?: (seconds: number) => void
-  /** Opens the scene somewhere else. */
+  /** Opens the comment's scene on another page. Replaces `onSeek`. */
   jump?: () => void
 }
 
 const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMMENT_CHANGED'
 
-/** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
+/**
+ * The actions on a comment and their state. Likes, hearts and deletions show at once and are reverted when
+ * they fail.
+ */
 export function useCommentActions({
   comment: given,
   refresh,
@@ -59,11 +62,11 @@ export function useCommentActions({
     onThanks: () => setForm('reported'),
   })
 
-  /** Shows what is wished until the service has answered. */
+  /** Shows the wanted state during the request, and reverts it when the request fails. */
   const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
 
-  /** For whatever other list shows the comment. */
+  /** Updates the comment in the other lists that show it. */
   const tell = (news: Partial<CommunityComment>) => changedComment.set({ ...news, id: given.id })
 
   async function block() {
@@ -96,7 +99,7 @@ export function useCommentActions({
         const liked = !comment.liked
         await change({ liked, likeCount: likedCount(comment, liked) }, async () => {
           const reaction = await request.like(liked)
-          /** The lists that hold the comment are not read again for it. */
+          /** Updates the cached lists, so that they need no refetch. */
           patchReads(READS.comments, data => withReaction(data, given.id, reaction))
           tell(reaction)
         })
@@ -114,7 +117,10 @@ export function useCommentActions({
         }
       }),
     edit: () => setForm('edit'),
-    /** `follow` gets what an edit was refused for: the viewer sees then what their next one replaces. */
+    /**
+     * `follow` is called with the newest comment if it changed during the edit. The next save then replaces
+     * that version.
+     */
     save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {
         try {
@@ -141,7 +147,7 @@ export function useCommentActions({
         returnFocus(words('deleted'))
       }),
     blockAuthor: () => void action.run(block),
-    /** The channel has deleted the comment for everybody. */
+    /** Called when the channel's owner has deleted the comment. */
     afterModeration() {
       moderate()
       tell({ state: 'DELETED' })
@@ -151,7 +157,7 @@ export function useCommentActions({
       void refreshParent?.()
     },
 
-    /** Null where the scene can't be opened from here. */
+    /** Null when the scene can't be opened. */
     openScene:
       jump ??
       (onSeek && (() => void action.run(request.scene, ({ offsetSeconds }) => onSeek(offsetSeconds)))) ??

@@ -7,15 +7,15 @@ import type { ReportReason } from '@/rules/comments/reportReasons'
 interface CommentReport {
   comment: CommunityComment
   send: (report: ReportInput) => Promise<unknown>
-  /** Told when the report has been taken. */
+  /** Called when the service has accepted the report. */
   onTaken: () => void
-  /** Told once its sheet has gone after that. */
+  /** Called after `onTaken`, when the report sheet has closed. */
   onThanks: () => void
 }
 
-/** The report of one comment, which folds away what was reported. */
+/** The viewer's report of a comment. A reported comment is collapsed. */
 export function useCommentReport({ comment, send, onTaken, onThanks }: CommentReport) {
-  /** What is said in the sheet is about the report alone. */
+  /** Separate from the comment's other actions, so that the sheet shows only errors of the report. */
   const { busy, error, run, forgetFailure } = useAction()
   const [sent, setSent] = useState<'OPEN' | null>(null)
   const [unfolded, setUnfolded] = useState(false)
@@ -25,7 +25,7 @@ export function useCommentReport({ comment, send, onTaken, onThanks }: CommentRe
     busy,
     error,
     forgetFailure,
-    /** How far it has come, or null. */
+    /** Status of the report, or null when there is none. */
     status,
     folded: status !== null && comment.state === 'PUBLIC' && !unfolded,
     unfold: () => setUnfolded(true),

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useRef } from 'react'
 import type { View } from 'react-native'
 import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 
-/** For a comment whose form had scrolled it out of sight: it shows again once the form has gone. */
+/** Returns a ref for the card of a comment, which scrolls back into view when its edit form closes. */
 export function useScrollBackAfterEdit(editing: boolean) {
   const card = useRef<View>(null)
   const reveal = use(ScrollIntoViewContext)

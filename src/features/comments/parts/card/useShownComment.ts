@@ -9,11 +9,14 @@ const gone = (comment: CommunityComment): CommunityComment => ({
   spoilerHidden: false,
 })
 
-/** A comment as its list gave it, with what has been changed here since. */
+/** Returns a comment from a list, with the changes that the viewer has made since it loaded. */
 export function useShownComment(given: CommunityComment) {
-  /** Holds until the list brings another record. */
+  /** Used until the list passes a new object for the comment. */
   const [changed, setChanged] = useState({ given, shown: given })
-  /** A comment that its channel deleted from here stays away, whatever is read of it. */
+  /**
+   * Id of the comment if the channel's owner has deleted it here. It then stays deleted, whatever the list
+   * loads.
+   */
   const [moderated, setModerated] = useState<string | null>(null)
   const isModerated = moderated === given.id
   const current = changed.given === given ? changed.shown : given
@@ -23,7 +26,7 @@ export function useShownComment(given: CommunityComment) {
   return {
     comment: isModerated ? gone(current) : current,
     show: (shown: CommunityComment) => setChanged({ given, shown }),
-    /** The list has brought a newer record since, which says how it stands. */
+    /** Returns true when the list has loaded the comment again since this render. */
     isOutdated: () => latest.current !== given,
     moderated: isModerated,
     moderate: () => setModerated(given.id),

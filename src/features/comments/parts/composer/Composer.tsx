@@ -27,14 +27,14 @@ import { useCommentForm } from './useCommentForm'
 
 export interface CommentComposerProps {
   read: Thread
-  /** Gives the scene that is playing. */
+  /** Returns the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
-  /** Asks about the scene also where none can be attached. */
+  /** True to ask about the scene in the placeholder even when no scene can be attached. */
   askScene?: boolean
   sheet?: boolean
-  /** A comment starts on its way. */
+  /** Called when a comment starts being sent. */
   onSending?: (written: CommentDraft) => void
-  /** Offers a Thanks in place of an empty comment. */
+  /** Opens the Thanks dialog. Its button replaces the post button while the field is empty. */
   onComposerThanks?: (draft: Pick<CommentDraft, 'body' | 'spoiler' | 'anchor'>) => void
 }
 
@@ -51,7 +51,7 @@ function placeholderOf(
   return currentScene || askScene ? 'commentComposer.howWasThisSceneLeave' : 'commentComposer.addAComment2'
 }
 
-/** The field for a comment, with what belongs to it. */
+/** The field for a comment, with the button to post it and its options. */
 export function Composer(props: ComposerProps) {
   const { viewer, read, currentScene, sheet, onSending, onComposerThanks } = props
   const { wayToField, inputRef } = read
@@ -66,10 +66,10 @@ export function Composer(props: ComposerProps) {
   const onTeam = useOnChannelTeam(creator?.id)
   const blank = body.trim() === ''
   const place = useRef<View>(null)
-  /** A sheet lifts its composer by itself. */
   const writingState = useWritingState('comment')
+  /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
   const staysAboveKeyboard = useKeyboardReveal(place, writingState.writes && !sheet)
-  /** Those who go by keys come to the options from the field, past the button in it. */
+  /** Keeps the options open while a keyboard user moves from the field through its button to them. */
   const options = useFocusWithin()
 
   const writes = writingState.writes || options.inside
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   replying: { ...appText.label, flex: 1, color: web.text2 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space[10] },
-  /** Beside the last line, in the middle of a single one. */
+  /** Aligned with the last line of the field, and centred if there is only one. */
   avatar: { marginBottom: (kit.input.height - COMMENT_AVATAR_SIZE.composer) / 2 },
   field: { flex: 1 },
 })

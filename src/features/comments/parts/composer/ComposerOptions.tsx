@@ -20,7 +20,7 @@ interface ComposerOptionsProps {
   onChange: (patch: { anchor: CommunityAnchor | null } | { spoiler: boolean }) => void
 }
 
-/** Ties a comment to the scene that is playing, and marks it as a spoiler. */
+/** The buttons that attach the playing scene to a comment and mark the comment as a spoiler. */
 export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: ComposerOptionsProps) {
   const { locale } = useVorda()
   const [sample, setSample] = useState(() => anchorOf(currentScene?.()))
@@ -109,7 +109,7 @@ const SceneClock = ({ color }: { color: string }) => (
 )
 
 const styles = StyleSheet.create({
-  /** From edge to edge: on small phones they have one line in every language. */
+  /** Uses the full width, so that the options fit on one line on small phones in every language. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
   option: {
     flexDirection: 'row',

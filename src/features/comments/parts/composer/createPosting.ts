@@ -8,29 +8,29 @@ import { submitCommentOnce } from '../../submitCommentOnce'
 
 export const LONGEST_COMMENT = 2000
 
-/** What stands in a composer, as the phone keeps it. */
+/** The content of the comment field, as it is stored on the phone. */
 export interface CommentDraft {
   body: string
   spoiler: boolean
-  /** The comment that it answers. */
+  /** Id of the comment that this one replies to. */
   parent: string | null
   anchor: CommunityAnchor | null
 }
 
 export const EMPTY_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
 
-/** Whether a value names a scene that a comment can point at. */
+/** Returns whether a value is a scene that can be attached to a comment. */
 export const validAnchor = (value: unknown): value is CommunityAnchor =>
   communityAnchorInput.safeParse(value).success
 
-/** A scene of one's own, or null. */
+/** Returns a copy of the scene, or null when it isn't valid. */
 export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
 
-/** A stored draft names the comment that it answers. Whoever has chosen another one meanwhile answers that. */
+/** A reply that the viewer has started meanwhile replaces the one in the stored draft. */
 const onRestoreParent = (stored: unknown, chosen: string | null) =>
   chosen ?? (typeof stored === 'string' ? stored : null)
 
-/** What is sound of a stored draft, and what has been written before that was read. */
+/** Combines the valid parts of a stored draft with what was typed before the draft had loaded. */
 function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
   const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
   const kept = typeof body === 'string' && body.length <= LONGEST_COMMENT ? body : ''
@@ -42,7 +42,7 @@ function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
   }
 }
 
-/** How one person's comments reach a thread: each once, whatever happens on the way. */
+/** Posts a viewer's comments to a thread, each only once even if a response is lost. */
 export function createPosting(viewerId: string, thread: CommentThreadRef) {
   const ask = askAs(viewerId)
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
@@ -68,9 +68,12 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
         )
       })
     },
-    /** What was posted is no draft any more. While the phone still has it, its words must stay the same comment. */
+    /**
+     * Empties the draft of a posted comment, then deletes its key. If the draft can't be emptied, the key
+     * stays, so that the restored text isn't posted twice.
+     */
     settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),
-    /** The writer has emptied the field. */
+    /** Call when the viewer has emptied the field. */
     beginAnew: keys.end,
   }
 }

@@ -13,17 +13,17 @@ import { countPosted } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
 import { createPosting, EMPTY_DRAFT, type CommentDraft } from './createPosting'
 
-/** What is written to each thread. The source is what has been posted there since its list was opened. */
+/** The comment fields of all threads. `source` contains the comments posted since the list was opened. */
 const forms = createForms<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
 
 const NONE: readonly CommunityComment[] = []
 
-/** What the viewer has last changed of a comment, in whichever list they found it. */
+/** The viewer's latest change to a comment, for all lists that contain the comment. */
 export const changedComment = createStore<Partial<CommunityComment>>({})
 
 /**
- * A comment on its way: it is written and kept on the phone (`value`), then it is sent (`sending`). In the end it is
- * among those that were posted (`source`) and the field is empty, or it is written on and a `failure` says why.
+ * Returns the state of a thread's comment field. `value` is the text being written, `sending` is true during
+ * the request. Afterwards the comment is in `source` and the field is empty, or `failure` has the error.
  */
 export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
@@ -32,7 +32,10 @@ export function useCommentFormStore(thread: CommentThreadRef) {
     const stop = changedComment.subscribe(() => {
       const { source: posted } = form.get()
       const changed = changedComment.get()
-      /** A deleted one is marked, not taken out: for as long as the list still has it, it stays at the top. */
+      /**
+       * A deleted comment is only marked, so that it keeps its place at the top while the list still contains
+       * it.
+       */
       if (posted.some(({ id }) => id === changed.id))
         form.follow(posted.map(one => (one.id === changed.id ? { ...one, ...changed } : one)))
     })
@@ -46,13 +49,16 @@ export function useCommentFormStore(thread: CommentThreadRef) {
 
 export type CommentFormStore = ReturnType<typeof useCommentFormStore>
 
-/** Follows one thing about it: no list is drawn anew for each letter. */
+/** Returns one value of the comment field's state, so that a list doesn't render again at each keystroke. */
 export const useCommentFormValue = <Told>(
   form: CommentFormStore,
   tell: (now: ReturnType<CommentFormStore['get']>) => Told,
 ) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
-/** All of it, for the field where it is written. The list around has `found` it already. */
+/**
+ * Returns the state and actions of the comment field. `found` is the store that the surrounding list uses,
+ * too.
+ */
 export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentFormStore) {
   const words = useWords(commentWords)
   const posting = createPosting(viewerId, thread)
@@ -73,7 +79,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
     patchReads(reads, page => countPosted(page as CommentPage, comment))
     const { source, value } = form.get()
     form.show(mergeCommentPages([source, [comment]]))
-    /** Whoever has pressed "Reply" meanwhile answers that one next. */
+    /** If the viewer pressed "Reply" during the request, the next comment is that reply. */
     if (value !== sent) form.change(before => ({ ...before, parent: value.parent }))
     screenReader.announce(words('posted'))
   }
@@ -87,7 +93,10 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
       const { value: sent } = form
       void form.run(async () => {
         const comment = await posting.post(sent).catch((failure: unknown) => {
-          /** It may have been taken, and stays the same comment whoever is to be answered next. */
+          /**
+           * The comment may have been saved, so a retry sends the same value, even if "Reply" was pressed
+           * meanwhile.
+           */
           if (form.get().value !== sent) form.change(() => sent)
           throw failure
         })

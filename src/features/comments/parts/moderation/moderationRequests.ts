@@ -1,7 +1,7 @@
 import type { Ask } from '@/client/createAsk'
 import { recheckDeletion } from '../recheckComment'
 
-/** What the owner of a channel can do about comments and those who write them. */
+/** What a channel's owner can do about comments and their authors. */
 export type ModerationChoice =
   | { intent: 'delete'; commentId: string; thanks: boolean }
   | { intent: 'block'; commentId: string; channelId: string; userId: string }
@@ -11,7 +11,7 @@ export type ModerationIntent = ModerationChoice['intent']
 
 const idOf = encodeURIComponent
 
-/** Does what was chosen. What turns out to be so already has not failed. */
+/** Sends the chosen action. After a lost response, an action that was carried out doesn't count as failed. */
 export function moderate(ask: Ask, choice: ModerationChoice): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice

@@ -30,8 +30,8 @@ function bodyOf(choice: ModerationChoice) {
 }
 
 /**
- * Moderates after a question. One choice at a time; a refusal leaves the question open. `afterUnblock` gives what a
- * screen reader goes on with then, as the button is about to go.
+ * Asks for confirmation before an action, and keeps the question open when it fails. `afterUnblock` returns
+ * what a screen reader focuses after an unblock, as the pressed button disappears.
  */
 export function useConfirmedModeration(afterUnblock?: () => HostInstance | null) {
   const { locale } = useVorda()
@@ -39,7 +39,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
   const toast = useToast()
   const action = useAction()
   const [choice, setChoice] = useState<ModerationChoice | null>(null)
-  /** Two taps come before the first is drawn. */
+  /** A ref, because a second tap may come before `choice` is rendered. */
   const pending = useRef<ModerationChoice | null>(null)
   const isMounted = useIsMounted()
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
@@ -64,7 +64,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       close()
       const success = SUCCESS[intent]
       if (success) toast(message(locale, success))
-      /** Nothing below the question can have the focus before that has gone. */
+      /** Nothing behind the dialog can be focused before it has closed. */
       requestAnimationFrame(() => {
         if (intent === 'unblock') screenReader.focusFirst(afterUnblock?.() ?? null)
         done(intent)
@@ -87,7 +87,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
 }
 
 interface ModerationDialogProps {
-  /** Null closes it. */
+  /** Null closes the dialog. */
   text: string | null
   confirmLabel: string
   error: string | null
@@ -98,7 +98,7 @@ interface ModerationDialogProps {
 
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
-  /** A notification may open another page meanwhile. */
+  /** Hides the dialog while another page is in front, for example after a notification. */
   const shown = usePageInFront() && text !== null
   return (
     <Modal visible={shown} transparent animationType="fade" onRequestClose={onCancel}>
@@ -117,7 +117,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
             onPress={onConfirm}
             layout={styles.confirm}
           >
-            {/** Says all of what it does, on two lines where one is too short. */}
+            {/** Wraps to a second line, so that a long label isn't cut off. */}
             <Text style={styles.confirmText}>{confirmLabel}</Text>
           </KButton>
         </View>

@@ -14,7 +14,7 @@ interface CommentTranslationLineProps {
   controller: CommentTranslations | null
 }
 
-/** Says that a machine translated the comment, and leads from one text to the other. */
+/** Says that a comment is machine-translated, and switches between the translation and the original. */
 export function CommentTranslationLine({ id, view, controller }: CommentTranslationLineProps) {
   const { locale } = useVorda()
   const show = message(locale, 'translation.showTranslation')

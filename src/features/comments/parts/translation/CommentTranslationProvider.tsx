@@ -10,7 +10,7 @@ interface ProviderProps {
   children?: ReactNode
 }
 
-/** Hands the translations of a list to its comments and to its settings. */
+/** Provides the translations of a list to its comments and settings. */
 export const CommentTranslationProvider = ({ value, children }: ProviderProps) => (
   <TranslationContext value={value}>{children}</TranslationContext>
 )

@@ -6,7 +6,9 @@ import { neverChanges } from '@/rules/createStore'
 import { useTranslations } from './CommentTranslationProvider'
 import { useTranslationChoice } from './useTranslationChoice'
 
-/** The switch for automatic translation in the menu of a list; null where there is nothing to translate. */
+/**
+ * Returns the menu item that turns automatic translation on or off, or null when nothing can be translated.
+ */
 export function useCommentTranslationItem(show: boolean): MenuAction | null {
   const { locale } = useVorda()
   const { controller, available } = useTranslations()

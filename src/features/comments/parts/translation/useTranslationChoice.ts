@@ -9,7 +9,10 @@ import { saveDeviceEnabled } from '../../guestTranslation'
 
 export const PREFERENCE = '/api/beta/comment-translation-preference'
 
-/** Gives a function that chooses whether comments are translated without being asked for. Guests choose for this phone. */
+/**
+ * Returns a function that turns the automatic translation of comments on or off. A guest's choice is stored
+ * on the phone.
+ */
 export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()

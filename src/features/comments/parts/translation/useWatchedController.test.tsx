@@ -3,7 +3,7 @@ import { createCommentTranslations } from '@/rules/comments/createCommentTransla
 import { CommentTranslationProvider } from './CommentTranslationProvider'
 import { useWatchedController } from './useWatchedController'
 
-test('whoever watches the translations of a list sees each change', () => {
+test('renders again when the translations of a list change', () => {
   const transport = { demand: jest.fn(), status: jest.fn() }
   const controller = createCommentTranslations({ language: 'en', available: true, enabled: true, transport })
   const value = { controller, available: true, enabled: true }

@@ -3,7 +3,7 @@ import { neverChanges } from '@/rules/createStore'
 import type { CommentTranslationValue } from '../../useCommentTranslationController'
 import { useTranslations } from './CommentTranslationProvider'
 
-/** The given translations, or those of the list around. Whoever calls is drawn anew whenever they change. */
+/** Returns the given translations or those of the surrounding list, and renders again when they change. */
 export function useWatchedController(value?: CommentTranslationValue): CommentTranslationValue {
   const provided = useTranslations()
   const watched = value ?? provided
