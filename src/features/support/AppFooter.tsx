@@ -38,7 +38,7 @@ const CREATOR_TERMS: FooterLink = {
   look: 'small',
 }
 
-/** Ends the home page: where to read on, the language, and who runs the service. */
+/** The footer of the home page: links, the language, and the company that runs the service. */
 export function AppFooter() {
   const { locale } = useVorda()
   const link = (entry: FooterLink) => (

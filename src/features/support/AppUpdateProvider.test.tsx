@@ -22,7 +22,7 @@ jest.mock('@/features/engagement/firstContent', () => ({ useFirstContentShown: (
 const restart = jest.spyOn(updates, 'restart')
 const check = jest.spyOn(updates, 'check')
 
-/** The part of the store that holds a restart back. */
+/** Sets the state of the coin store, whose running purchases prevent a restart. */
 const storeIs = (state: Partial<StorePurchaseContext> | null) =>
   jest.mocked(useStore).mockReturnValue(state as StorePurchaseContext | null)
 
@@ -55,7 +55,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('an update asks for a restart on the account menu only, and stays away once it is put off', async () => {
+test('offers a restart only in the account menu, and after "Later" only for the next update', async () => {
   const home = await open('/')
   await downloads('one')
   expect(prompt()).toBeNull()
@@ -76,7 +76,7 @@ test('an update asks for a restart on the account menu only, and stays away once
   expect(restart).toHaveBeenCalledTimes(1)
 })
 
-test('an update asks for no restart while an episode goes on in the small bar', async () => {
+test('offers no restart while an episode is open in the mini player', async () => {
   miniPlayer.open({
     episodeId: 'e',
     mediaVersionId: null,
@@ -98,7 +98,7 @@ test('an update asks for no restart while an episode goes on in the small bar', 
 test.each([
   ['Please update VORDA', { minimum: '9.0.0', recommended: null }],
   ['A new version of VORDA is out', { minimum: null, recommended: '9.0.0' }],
-])('an update never lies over "%s"', async (asked, versions) => {
+])('offers no restart while the dialog "%s" is open', async (asked, versions) => {
   const android = { ...versions, storeUrl: 'https://play.google.com/store/apps' }
   await open('/my', { appVersionPolicy: { android } } as PublicConfig)
   await downloads('six')
@@ -106,7 +106,7 @@ test.each([
   expect(prompt()).toBeNull()
 })
 
-test('a purchase that began after the last drawing, or a leave, holds the restart back', async () => {
+test('does not restart if a purchase has started or the app was left since the last render', async () => {
   let settling = true
   storeIs({ isProcessing: () => settling })
   await open('/app-update')
@@ -127,7 +127,7 @@ test('a purchase that began after the last drawing, or a leave, holds the restar
   expect(restart).toHaveBeenCalledTimes(1)
 })
 
-test('a purchase under way is named as what the update waits for', async () => {
+test('during a purchase, the restart button is disabled and a text explains why', async () => {
   storeIs({ verifying: true })
   await open('/app-update')
   await downloads('four')
@@ -135,7 +135,7 @@ test('a purchase under way is named as what the update waits for', async () => {
   expect(screen.getByRole('button', { name: 'Apply now' })).toBeDisabled()
 })
 
-test('the app asks by itself once in five minutes, the viewer as often as they like', async () => {
+test('checks for updates automatically at most every five minutes, but at each press of the button', async () => {
   await open('/app-update')
   expect(check).toHaveBeenCalledTimes(1)
   const comeBack = async () => {
@@ -155,7 +155,7 @@ test('the app asks by itself once in five minutes, the viewer as often as they l
   await comeBack()
   expect(check).toHaveBeenCalledTimes(3)
 
-  /** The phone's clock ran ahead until now. */
+  /** The phone's clock is set back by a day. */
   jest.setSystemTime(Date.now() - 86_400_000)
   await comeBack()
   await comeBack()

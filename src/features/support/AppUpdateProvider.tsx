@@ -21,7 +21,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/** Automatic checks keep this distance from each other and from those of the device. */
+/** Minimum time since the last automatic check, whether by the app or by the device. */
 const CHECK_SPACING_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>
@@ -40,7 +40,10 @@ const createAppController = () =>
     saveDismissed: id => secureStore.setItemAsync(DISMISSED_KEY, id),
   })
 
-/** Looks for new code, and restarts the app into it only where that disturbs neither the viewer nor a purchase. */
+/**
+ * Checks for new code, and lets the app restart with it only when that interrupts neither the viewer nor a
+ * purchase.
+ */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()
   const begun = useFirstContentShown()
@@ -48,13 +51,13 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { busy: nativeBusy, waiting, askedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
   const state = useSyncExternalStore(controller.subscribe, controller.get, controller.get)
-  /** Another object at each change: the app may leave and come back between two drawings. */
+  /** A new object at each change, so that leaving and reopening the app always causes a render. */
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
   const selling = Boolean(store?.busy || store?.verifying || store?.processing)
   const safeOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
-  /** What was drawn before the app went to the background says nothing until the next drawing. */
+  /** False from when the app goes to the background until the next render, as its buttons may be outdated. */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {
     isCurrent.current = appActivity.isActive()
@@ -78,7 +81,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const lastCheck = useRef(0)
   const checkWhenDue = useEffectEvent((may: boolean, asked: number) => {
     const now = Date.now()
-    /** The phone's clock may have been set back since. */
+    /** `Math.abs`, because the phone's clock may have been set back. */
     const isRecent = (at: number) => Math.abs(now - at) < CHECK_SPACING_MS
     if (!may || isRecent(asked) || isRecent(lastCheck.current)) return
     lastCheck.current = now

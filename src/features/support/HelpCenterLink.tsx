@@ -24,13 +24,13 @@ export const helpCenterHref = (locale: UiLocale): string => `${build.webOrigin}/
 
 interface HelpCenterLinkProps {
   style?: StyleProp<ViewStyle>
-  /** Of the label and of the line that tells of a failure. */
+  /** Used for the link's text and for the error message. */
   textStyle?: StyleProp<TextStyle>
   leading?: ReactNode
   trailing?: ReactNode
 }
 
-/** Opens the help center on the website, and says so when the phone can't. */
+/** Opens the help center on the website, and shows an error if that fails. */
 export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCenterLinkProps) {
   const { locale } = useVorda()
   const [failed, setFailed] = useState(false)

@@ -4,7 +4,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { ToastContext } from '@/design/toast/useToast'
 import { LanguageAccordion } from './LanguageAccordion'
 
-test('a language that could not be set is said where the viewer looks, and the list stays for another try', async () => {
+test('a failed change of the language shows a toast and keeps the list open for another try', async () => {
   const toast = jest.fn()
   const setLocale = jest.fn(async (_locale: UiLocale) => {}).mockRejectedValueOnce(new Error('lost'))
   render(

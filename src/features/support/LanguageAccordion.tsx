@@ -26,7 +26,7 @@ const LANGUAGE = {
 
 export { UI_LOCALE_LABELS as LANGUAGE_NAMES } from '@/copy/locales'
 
-/** Chooses the language of the app. */
+/** Shows the language of the app, and a list to change it. */
 export function LanguageAccordion({ testID = 'language-toggle', inline = false }) {
   const { locale, setLocale } = useVorda()
   const { busy, error, run } = useAction()
@@ -37,7 +37,7 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
 
   async function change(next: UiLocale) {
     await setLocale(next).catch((failure: unknown) => {
-      /** What stands below the long list is out of sight for whoever has just tapped in it. */
+      /** The error below the long list may be out of sight, so a toast shows it as well. */
       toast(errorMessage(failure, locale))
       throw failure
     })

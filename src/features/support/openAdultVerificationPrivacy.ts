@@ -1,5 +1,5 @@
 import { openPrivacy } from './openPrivacy'
 import { openWebsite } from './parts/openWebsite'
 
-/** What happens to the personal data of an age verification. */
+/** Opens the privacy policy, which also covers the data of age verifications. */
 export const openAdultVerificationPrivacy = () => openWebsite('/legal', openPrivacy)

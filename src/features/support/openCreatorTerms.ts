@@ -1,4 +1,4 @@
 import { openWebsite } from './parts/openWebsite'
 
-/** They stand on the website alone. */
+/** Only the website has the creator terms, so there is no page of the app to fall back to. */
 export const openCreatorTerms = () => openWebsite('/legal/creator')

@@ -1,4 +1,4 @@
 import { goTo } from '@/design/navigation/goTo'
 
-/** The app's own page, which is there without a website and without a browser. */
+/** Opens the app's own privacy page, which needs neither the website nor a browser. */
 export const openPrivacy = () => goTo('/legal')

@@ -15,7 +15,7 @@ let now = 0
 
 beforeEach(async () => {
   jest.clearAllMocks()
-  /** The same page opens twice only after a while. */
+  /** A page can be opened again only after a second, so each test begins five seconds later. */
   jest.spyOn(Date, 'now').mockReturnValue((now += 5000))
   await applyLocale('ja', false)
 })
@@ -26,7 +26,7 @@ test.each([
   { opener: openCreatorTerms, page: '/ja/legal/creator', fallback: null },
   { opener: openPrivacy, page: null, fallback: '/legal' },
 ])(
-  '$opener.name opens $page of the website, else $fallback of the app',
+  '$opener.name opens the website page $page, or $fallback in the app if that fails',
   async ({ opener, page, fallback }) => {
     const pushed = fallback ? [[fallback]] : []
     const website = jest.mocked(publicWebUrl)

@@ -1,10 +1,10 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
 
-/** How many dialogs about a newer app are open. */
+/** Number of open dialogs about a newer version of the app. */
 const open = createStore(0)
 
-/** Whether one is, so that nothing else comes up meanwhile and lies over it, and nothing plays behind it. */
+/** True while a dialog about a newer version is open. Nothing else may open above it or play behind it. */
 export const useUpdateDialogOpen = () => useSyncExternalStore(open.subscribe, open.get, open.get) > 0
 
 export function useMarkUpdateDialogOpen(visible: boolean) {

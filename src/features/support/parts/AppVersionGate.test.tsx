@@ -29,7 +29,7 @@ async function open(minimum: string | null, recommended: string | null) {
 }
 const pressBack = () => void act(() => void screen.UNSAFE_getByType(Modal).props.onRequestClose())
 
-test('a version that has ended cannot be used on', async () => {
+test('the dialog for a version that is no longer supported cannot be closed', async () => {
   await open('1.0.1', '2.0.0')
   fireEvent.press(screen.getByText('Update'))
   fireEvent.press(screen.getByText('Contact support'))
@@ -38,7 +38,7 @@ test('a version that has ended cannot be used on', async () => {
   expect(screen.getByText('Please update VORDA')).toBeTruthy()
 })
 
-test('a newer version is recommended once a day', async () => {
+test('recommends a newer version once a day', async () => {
   const title = 'A new version of VORDA is out'
   const first = await open(null, '2.0.0')
   fireEvent.press(screen.getByText('Update'))

@@ -14,15 +14,15 @@ import { UpdateDialog } from './UpdateDialog'
 
 const SHOWN_KEY = 'vorda.version.recommend.shown'
 
-const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays to try again
+const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays open, so the viewer can try again
 
-/** Null where the build names none. */
+/** Null if the build has no version. */
 export const installedAppVersion = () => updates.runtimeVersion
 
-/** Whether the newer version is being recommended. */
+/** True while a newer version is being recommended. */
 const recommending = createStore(false)
 
-/** What the service says of this version, and whether its viewer is being told so. */
+/** Returns whether the viewer should or must update the app, and whether a dialog says so now. */
 export function useVersionGate() {
   const { config } = useVorda()
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
@@ -30,7 +30,7 @@ export function useVersionGate() {
   return { verdict, asks: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
 }
 
-/** Ends the use of a version that the service no longer serves, and once a day recommends a newer one. */
+/** Blocks a version that the service no longer supports, and recommends a newer version once a day. */
 export function AppVersionGate() {
   const { locale } = useVorda()
   const { verdict, asks } = useVersionGate()
@@ -43,7 +43,7 @@ export function AppVersionGate() {
     const show = (day: string | null) => {
       if (!current || !recommendDue(day, today)) return
       recommending.set(true)
-      secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // it then shows again today
+      secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // if this fails, the dialog shows again today
     }
     secureStore.getItemAsync(SHOWN_KEY).then(show, () => show(null))
     return () => {
@@ -88,7 +88,7 @@ export function AppVersionGate() {
   )
 }
 
-/** Nothing leads past a block. */
+/** The back button does not close the dialog of a blocked version. */
 const stay = () => {}
 
 const SECOND = { alignSelf: 'center', minHeight: 44, marginBottom: -theme.space[10] } as const

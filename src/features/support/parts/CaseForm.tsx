@@ -43,7 +43,7 @@ const REQUIRED = {
   message: 'support.messageRequired',
 } as const
 
-/** What the letter is about. It waits along with the words, and alone is nothing that could be lost. */
+/** What the case is about. Kept together with unsaved text, but does not count as unsaved itself. */
 interface Topic {
   prefill: SupportPrefill | null
   category: SupportCategory | ''
@@ -63,17 +63,17 @@ const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
 
 interface CaseFormProps {
   viewerId: string
-  /** What another page has begun to write. */
+  /** A request that another page has filled in. */
   brought: SupportPrefill | null
   onSent: () => Promise<void>
 }
 
-/** Opens a private case. */
+/** The form that opens a new support case. */
 export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
   const { follow } = form
-  /** What is being written already, also on a page below, is about what brings them here now. */
+  /** A request from another page replaces the topic, but not text that the viewer has already typed. */
   useEffect(() => {
     if (brought) follow(topicOf(brought))
   }, [brought, follow])
@@ -81,7 +81,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
-  /** Once it is sent, an empty form lies there: no second tap asks for what it lacks. */
+  /** The form is empty after sending, so a second tap must not report missing fields. */
   useTapGuard(busy)
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
@@ -97,7 +97,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   }
 
   function pointTo(field: keyof typeof REQUIRED) {
-    /** The first time the field itself says it. */
+    /** The field announces a new error itself, but not one that it already shows. */
     if (missing === field) screenReader.announce(message(locale, REQUIRED[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()
@@ -204,7 +204,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   )
 }
 
-/** Tells of the viewer's orders. */
+/** Path of the viewer's library, which includes the orders. */
 export const LIBRARY = '/api/me/library'
 
 interface OrderSelectProps {

@@ -29,15 +29,15 @@ import { CaseForm, LIBRARY } from './CaseForm'
 import { AccountLinks, Head, P, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
 
-/** Help articles, the viewer's cases and the way to a new one. */
+/** Help articles, the viewer's support cases, and the form for a new one. */
 export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
   /**
-   * What is handed over is gone after the first look, also for whoever leaves before the form is there. The order goes
-   * into the text that the viewer sees and sends.
+   * Taken before the form is shown, so that a request is gone even if the viewer leaves early. The order
+   * moves into the text that the viewer sees and sends.
    */
   const [brought] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
@@ -59,7 +59,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
   const repliesLast = useArrivedLate(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
-  /** What was said in a conversation meanwhile may have changed its place and its status here. */
+  /** The order and status of the cases may have changed while a conversation was open. */
   useOnRefocus(() => void inbox.reload())
   return (
     <>
@@ -83,7 +83,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
           }
           style={styles.articles}
         >
-          {/* What is there stays as it stands where it can't be read again. */}
+          {/* A failed refetch shows no error, as the earlier articles are still there. */}
           {!data && <LoadState state={inbox} skeleton={null} />}
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>
@@ -99,7 +99,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
           )}
         </Part>
       </Panel>
-      {/* A failure is told above, with the way to try again. */}
+      {/* After a failure, the error above and its retry button are enough. */}
       {(data || inbox.loading) && (
         <Panel kicker={text('inbox')} title={text('conversations')}>
           {!data && <RowsSkeleton count={2} thumb={0} padded={false} />}
@@ -147,7 +147,7 @@ function CaseRow({ shown }: { shown: SupportCase }) {
 }
 
 const styles = StyleSheet.create({
-  /** In small print, as what most people came for stands below. */
+  /** Smaller than usual, as most viewers come for the form below. */
   rule: { ...appText.label, color: web.text1, fontWeight: '700' },
   articles: { gap: theme.space[16] },
   article: { gap: theme.space[4] },

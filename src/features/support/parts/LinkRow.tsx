@@ -7,7 +7,7 @@ interface LinkRowProps {
   links: readonly { text: string; open: () => void }[]
 }
 
-/** Underlined links that share a row, with dots between them. Where it is narrow they wrap. */
+/** Underlined links in a row, with dots between them. They wrap when there is no room. */
 export const LinkRow = ({ links }: LinkRowProps) => (
   <View style={styles.frame}>
     <View style={styles.row}>
@@ -35,7 +35,7 @@ export const LinkRow = ({ links }: LinkRowProps) => (
 const DOT = theme.space[20]
 
 const styles = StyleSheet.create({
-  /** Each line begins with a dot, which lies outside. */
+  /** Hides the dot at the start of each line, which `row` moves to the left. */
   frame: { overflow: 'hidden' },
   row: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -DOT },
   entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },

@@ -8,7 +8,7 @@ import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { AccountLinks, Head, P, SupportSection } from './SupportPieces'
 
-/** What support offers to somebody who is not signed in. */
+/** The support page for guests. */
 export function PublicSupport({ caseId }: { caseId: string | null }) {
   const { locale } = useVorda()
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)

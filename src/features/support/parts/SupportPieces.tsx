@@ -57,7 +57,7 @@ export const P = ({ muted = false, children }: { muted?: boolean; children: Reac
   <Text style={muted ? styles.muted : styles.text}>{children}</Text>
 )
 
-/** Where a person reads how to leave, and what holds between them and the service. */
+/** Links to the account deletion, the terms and the privacy policy. */
 export function AccountLinks() {
   const { locale } = useVorda()
   return (

@@ -20,7 +20,7 @@ import { supportThreadPath } from '@/rules/support/supportReplies'
 import { Heading, P } from './SupportPieces'
 import { readSupportReplies } from './useMarkSupportRepliesRead'
 
-/** What support has answered of late, and what of it is new to the viewer. */
+/** Lists the latest replies from support, and marks those that the viewer has not read. */
 export function SupportReplyNotices() {
   const { viewer, locale } = useVorda()
   const lines = useLargeText() ? 2 : 1
@@ -35,7 +35,7 @@ export function SupportReplyNotices() {
       let inFront = true
       readSupportReplies(viewerId).then(
         ids => inFront && setSeen(ids),
-        () => {}, // what was read before stays
+        () => {}, // the replies then keep their marks
       )
       if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
       return () => void (inFront = false)

@@ -38,12 +38,12 @@ import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
 interface SupportThreadProps {
   id: string
   viewerId: string
-  /** The case was opened a moment ago, from elsewhere in the app. */
+  /** True right after the viewer has sent the case from another page's request. */
   sent: boolean
   from: SupportOrigin | null
 }
 
-/** One conversation with support. */
+/** A support case: its messages, and a form to reply. */
 export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) {
   const { locale } = useVorda()
   const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)
@@ -142,7 +142,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replies, { name: shown.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
-  /** Words that were begun before stay with whoever wrote them. */
+  /** A resolved case has no reply form, unless it still contains unsent text. */
   if (shown.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     columnGap: theme.space[12],
     rowGap: theme.space[8],
   },
-  /** Leaves the subject room to be read; beside it a long status moves below. */
+  /** Keeps at least 180 points for the subject; a long status then moves below it. */
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: theme.space[2] },
   alone: { flexBasis: '100%' },
   subject: { ...appText.headline, color: web.text1 },

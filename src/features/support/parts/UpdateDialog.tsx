@@ -18,7 +18,7 @@ interface UpdateDialogProps {
   children: ReactNode
 }
 
-/** Lies over every page and tells of a newer app. */
+/** A dialog about a newer version of the app, above all pages. */
 export function UpdateDialog({ visible, title, body, testID, onBack, children }: UpdateDialogProps) {
   useMarkUpdateDialogOpen(visible)
   return (
@@ -40,7 +40,7 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
 
 const styles = StyleSheet.create({
   room: { flex: 1 },
-  /** Its content scrolls, with the same space around it. */
+  /** The padding is in `content`, so that it scrolls with the text. */
   card: { maxHeight: '90%', padding: 0 },
   content: { gap: theme.space[12], padding: theme.space[20] },
   body: { ...appText.body, color: web.text2 },

@@ -9,19 +9,19 @@ import { UpdateButton } from './UpdateButton'
 import { UpdateDialog } from './UpdateDialog'
 import { useAppUpdate } from './useAppUpdate'
 
-/** Offers the restart into an update where it disturbs nobody. */
+/** Offers to restart the app with a downloaded update, when that interrupts nothing. */
 export function UpdatePrompt() {
   const { locale } = useVorda()
   const { state, controller, path, safe, apply } = useAppUpdate()
   const { status, pending, dismissed, hydrated } = state
-  /** An episode goes on in its small bar over this page as well, and a restart would end it. */
+  /** An episode may be open in the mini player, and a restart would close it. */
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
-  /** A version from the store brings more than this update, or is all that helps. */
+  /** An update from the store matters more, so only its dialog is shown. */
   const outranked = useVersionGate().asks
   const visible = safe && !watching && !outranked && path !== '/app-update' && due
   const text = updateCopy(locale)
-  /** Side by side while their words fit on a line. */
+  /** The buttons share a row if their labels fit. */
   const button = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
   const applying = status === 'applying'
   return (

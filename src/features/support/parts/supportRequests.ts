@@ -31,12 +31,12 @@ export type CaseText = Pick<SupportInput, 'subject' | 'message'>
 interface NewCase {
   make: IdempotentSend<CaseText, SupportCase>
   text: CaseText
-  /** What the viewer has chosen beside it. */
+  /** What the viewer has selected in the form. */
   about: Pick<SupportInput, 'category' | 'orderId'>
   viewerId: string
 }
 
-/** Opens a case, and no second one when the answer to the first is lost. What is then found shows in the inbox. */
+/** Opens a case only once, even if the response is lost: the case is then found in the inbox. */
 export function openCase({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
   return make({
@@ -52,7 +52,9 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
         putRead<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
-        /** This app doesn't understand one of the cases: a letter that may go twice is better than none. */
+        /**
+         * This version of the app cannot read one of the cases. Sending a request twice is better than never.
+         */
         if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
         throw failure
       }
@@ -70,12 +72,15 @@ export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
 interface NewReply {
   make: IdempotentSend<string, SupportReply>
   message: string
-  /** The case that it belongs to. */
+  /** The case that is replied to. */
   shown: SupportCase
   viewerId: string
 }
 
-/** The same for a reply within a case. It stands there at once, though the next reading may be lost. */
+/**
+ * Sends a reply only once, even if the response is lost. Also updates the cached case, so that the reply
+ * shows even if the next load fails.
+ */
 export function sendReply({ make, message, shown, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const

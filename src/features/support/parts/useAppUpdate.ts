@@ -5,9 +5,9 @@ import type { UpdateController, UpdateState } from '@/rules/support/createUpdate
 export interface AppUpdates {
   state: UpdateState
   controller: UpdateController
-  /** A restart would interrupt nobody now who is on that page. */
+  /** True when a restart would not interrupt a viewer on that page. */
   safeOn(path: string): boolean
-  /** The device itself is at work on updates. */
+  /** True while the device itself checks for an update or downloads one. */
   nativeBusy: boolean
   check(): Promise<void>
   applyOn(path: string): Promise<void>
@@ -15,7 +15,10 @@ export interface AppUpdates {
 
 export const AppUpdateContext = createContext<AppUpdates | null>(null)
 
-/** The updates for whoever shows them, who knows the page; the provider is not drawn anew for each. */
+/**
+ * The app's updates, as they apply to the current page. Reading the path here spares `AppUpdateProvider` a
+ * render at each navigation.
+ */
 export function useAppUpdate() {
   const updates = use(AppUpdateContext)
   const path = usePathname()

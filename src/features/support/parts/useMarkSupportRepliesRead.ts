@@ -11,7 +11,7 @@ async function markRead(viewerId: string, ids: readonly string[]) {
   await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(merged))
 }
 
-/** What support wrote counts as read once its case is shown. */
+/** Marks the replies in a support case as read when the case is shown. */
 export function useMarkSupportRepliesRead(shown: SupportCase | null, viewerId: string) {
   useEffect(() => {
     const replies = shown?.messages.filter(({ author }) => author === 'STAFF') ?? []

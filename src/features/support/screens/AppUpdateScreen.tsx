@@ -16,7 +16,7 @@ import { useAppUpdate } from '../parts/useAppUpdate'
 const version = updates.runtimeVersion ?? device.appVersion ?? '—'
 const build = device.buildVersion ? ` (${device.buildVersion})` : ''
 
-/** Which code runs, and whether there is newer. */
+/** Shows which version of the app runs, and checks for updates. */
 export function AppUpdateScreen() {
   const { locale } = useVorda()
   const { state, safe, nativeBusy, check, apply } = useAppUpdate()
@@ -32,7 +32,8 @@ export function AppUpdateScreen() {
       <Fact label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </Fact>
-      {/* While it lasts the button shows it, and nothing moves. */}
+      {/* While busy, the button shows the status. This text is then invisible but keeps its height, so
+          nothing moves. */}
       <LiveText
         testID="update-status"
         kind="state"

@@ -13,9 +13,9 @@ import { legalTexts } from '@/rules/support/legalTexts'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { LinkRow } from '../parts/LinkRow'
 
-const open = (page: string) => void links.open(page).catch(() => {}) // the summary stays
+const open = (page: string) => void links.open(page).catch(() => {}) // the summary is still there to read
 
-/** What the privacy policy and the terms come down to, and where they stand in full. */
+/** A summary of the privacy policy and the terms, with links to the full texts. */
 export function LegalScreen() {
   const { locale } = useVorda()
   const policy = publicWebUrl(`/${locale}/legal`)

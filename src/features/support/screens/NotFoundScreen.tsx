@@ -18,7 +18,7 @@ const BACK = {
   es: 'Volver a explorar',
 }
 
-/** Shows at an address that no page has. */
+/** Shown at addresses that do not exist. */
 export function NotFoundScreen() {
   const { locale } = useVorda()
   return (

@@ -15,12 +15,12 @@ import { SupportScreen } from './SupportScreen'
 let mockFocused = true
 jest.mock('expo-router', () => ({
   router: { push: jest.fn(), replace: jest.fn(), back: jest.fn(), canGoBack: () => false },
-  /** Each page comes to the front once. */
+  /** Runs the effect once, as if each page gets the focus only when it mounts. */
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
   useIsFocused: () => mockFocused,
   usePathname: () => '/support',
 }))
-/** Whether the page asks before it is left. */
+/** True while leaving the page would first ask about unsaved input. */
 let guarded = false
 jest.mock('expo-router/react-navigation', () => ({
   useNavigation: () => ({}),
@@ -95,7 +95,7 @@ async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
 const press = (name: string) => act(async () => fireEvent.press(screen.getByText(name)))
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
-test('a case names one missing part at a time, and goes out as it was typed', async () => {
+test('a new case reports one missing field at a time, and is then sent as it was typed', async () => {
   const announced = jest.spyOn(screenReader, 'announce')
   await open()
   await press('Create case')
@@ -139,7 +139,7 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
 })
 
-test('nothing is written into a case that is on its way, and lost with its answer', async () => {
+test('the message cannot be changed while the case is being sent', async () => {
   let answer = () => {}
   sent.mockImplementation(() => new Promise<SupportCase>(done => (answer = () => done(caseOf()))))
   await open()
@@ -154,7 +154,7 @@ test('nothing is written into a case that is on its way, and lost with its answe
   await act(async () => answer())
 })
 
-test('a letter that waits for its writer keeps its category and order as well', async () => {
+test('an unsent case keeps its category, order and subject until the viewer returns', async () => {
   const page = await open()
   await press('Choose a category')
   await press('Refund')
@@ -169,7 +169,7 @@ test('a letter that waits for its writer keeps its category and order as well', 
   write('support-subject', '')
 })
 
-test('a reply stands in its conversation as soon as it is sent, though nothing can be read after it', async () => {
+test('a sent reply appears in its conversation even if the connection is lost right afterwards', async () => {
   cases = [caseOf()]
   await open(<SupportScreen id="case 1" />)
   write('support-message', 'It is still mute, also with headphones.')
@@ -183,14 +183,14 @@ test('a reply stands in its conversation as soon as it is sent, though nothing c
   expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
-test('a question whose answer is lost becomes one case, and one that never arrived is sent again', async () => {
+test('a case is sent again if it never arrived, but not if only the response was lost', async () => {
   const answer = jest.mocked(api).getMockImplementation()
   let isThere = true
   jest.mocked(api).mockImplementation(async (path, options = {}) => {
     if (!isThere && !options.method) throw new ClientError('NETWORK_ERROR', '', 0)
     return answer?.(path, options)
   })
-  /** The same question from yesterday. */
+  /** An older case with the same text, which must not be taken for the new one. */
   const asked = caseOf({ category: 'REFUND', messages: [{ ...said('m1', 'CUSTOMER'), body: 'It is mute.' }] })
   cases = [asked]
   let arrives = false
@@ -218,7 +218,7 @@ test('a question whose answer is lost becomes one case, and one that never arriv
   expect(sent).toHaveBeenCalledTimes(2)
 })
 
-test('whoever has a case that this app does not understand can still write another', async () => {
+test('a new case can be sent even if the app cannot read one of the existing cases', async () => {
   const answer = jest.mocked(api).getMockImplementation()
   let failure = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   jest.mocked(api).mockImplementation(async (path, options = {}) => {
@@ -239,7 +239,7 @@ test('whoever has a case that this app does not understand can still write anoth
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a request that another page began needs no message and ends on its conversation', async () => {
+test('a request filled in by another page needs no message, and opens its conversation', async () => {
   setSupportPrefill({
     category: 'PURCHASE',
     orderId: 'o-7',
@@ -255,7 +255,7 @@ test('a request that another page began needs no message and ends on its convers
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
-test('a request that another page began is gone with its visit, also where that ended before the form was there', async () => {
+test('a request filled in by another page is gone on the next visit, even if the form never appeared', async () => {
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
   render(
@@ -267,7 +267,7 @@ test('a request that another page began is gone with its visit, also where that 
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a letter that is still open on a page below is about what brings its writer here now', async () => {
+test('a request filled in by another page keeps the subject that the viewer has already typed', async () => {
   const pages = (second: boolean) => (
     <>
       <SupportScreen />
@@ -291,7 +291,7 @@ test('a letter that is still open on a page below is about what brings its write
   write('support-subject', '')
 })
 
-test('the answers of support count as read once their conversation was open', async () => {
+test('replies from support count as read once their conversation was open', async () => {
   cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
   const center = await open()
@@ -307,7 +307,7 @@ test('the answers of support count as read once their conversation was open', as
   await screen.findByText('Support replies (1)')
 })
 
-test('an answer that came while another page or another app was in front is there on the way back', async () => {
+test('a conversation shows new messages when the viewer returns from another page or app', async () => {
   cases = [caseOf()]
   const page = () => (
     <InVorda viewer={viewer}>
@@ -333,7 +333,7 @@ test('an answer that came while another page or another app was in front is ther
   expect(screen.queryByText('Send reply')).not.toBeOnTheScreen()
 })
 
-test('whoever comes back from a conversation finds it in the list as it is now, and no failure on a line that is gone', async () => {
+test('the help center updates its list when the viewer returns, and shows no error if that fails', async () => {
   cases = [caseOf()]
   const center = await open()
   cases = [caseOf({ status: 'RESOLVED' })]
@@ -354,7 +354,7 @@ test('whoever comes back from a conversation finds it in the list as it is now, 
   expect(screen.queryByTestId('load-error')).not.toBeOnTheScreen()
 })
 
-test('a conversation leads back to where it began, and ends when it is resolved', async () => {
+test('a sent request leads back to the page it came from, and a resolved case has no reply form', async () => {
   cases = [caseOf({ status: 'RESOLVED' })]
   const thread = await open(<SupportScreen id="case 1" sent from="watch" />)
   await press('Back to the episode')
@@ -367,13 +367,13 @@ test('a conversation leads back to where it began, and ends when it is resolved'
   expect(router.replace).toHaveBeenLastCalledWith('/coins')
 })
 
-test('a guest comes back to the conversation after signing in', async () => {
+test('a guest returns to the conversation after signing in', async () => {
   await open(<SupportScreen id="case 1" />, null)
   await press('Sign in to contact support')
   expect(router.push).toHaveBeenLastCalledWith('/sign-in?returnTo=%2Fsupport%2Fcase%25201')
 })
 
-test('a page that still waits to learn who is there says that it loads', async () => {
+test('shows a loading indicator until the app knows who is signed in', async () => {
   render(
     <InVorda ready={false}>
       <SupportScreen />

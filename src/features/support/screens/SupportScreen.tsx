@@ -7,7 +7,7 @@ import { PublicSupport } from '../parts/PublicSupport'
 import { SupportThread } from '../parts/SupportThread'
 
 interface SupportScreenProps {
-  /** Of a case; without one it is the help center. */
+  /** Id of the case to show. Without it, the help center is shown. */
   id?: string
   sent?: boolean
   from?: SupportOrigin | null
@@ -19,7 +19,7 @@ export const SupportScreen = (props: SupportScreenProps) => (
   </Screen>
 )
 
-/** Another viewer or another case begins anew, with nothing of what was typed before. */
+/** The keys remount the page when the viewer or the case changes, so that no state is carried over. */
 function Support({ id, sent = false, from = null }: SupportScreenProps) {
   const { ready, viewer } = useVorda()
   if (!ready) return <LoadingSpinner />
