@@ -12,7 +12,7 @@ interface ThanksBadgeProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Marks a comment that came with a Thanks. */
+/** The badge of a comment that came with a Thanks. It shows the amount of coins. */
 export function ThanksBadge({ coins, style }: ThanksBadgeProps) {
   const { locale } = useVorda()
   const amount = thanksCoins(coins, locale)

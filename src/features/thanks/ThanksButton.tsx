@@ -6,7 +6,7 @@ import { web } from '@/design/theme'
 import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { useThanksPolicyContext } from './ThanksPolicyProvider'
 
-/** Leads to the Thanks dialog, where Thanks can be sent. */
+/** The button that opens the Thanks dialog. Hidden when Thanks can't be sent. */
 export function ThanksButton({ onPress }: { onPress: () => void }) {
   const text = useWords(THANKS_TEXTS)
   const context = useThanksPolicyContext()

@@ -13,7 +13,7 @@ import { forgetInterruption } from '../playback/parts/interrupted'
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')
-/** The end of a test takes the page away from in front of its viewer. */
+/** Otherwise the comments that were open at the end of a test open again in the next one. */
 afterEach(forgetInterruption)
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
@@ -57,7 +57,7 @@ const receipt = { id: RECEIPT, episodeId: EPISODE, status: 'PAID', commentId: 'c
 const held = { ...receipt, messageStatus: 'HELD' }
 const published = { ...receipt, messageStatus: 'PUBLISHED' }
 
-test('a Thanks stays as it was written when it is refused, is sent so, and leads to its comment, where the next begins', async () => {
+test('keeps a refused Thanks for another attempt, and opens its comment once it is sent', async () => {
   open(mina, { '/thanks': new ClientError('THANKS_POLICY_CHANGED', '', 409) })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'What an ending!')
@@ -88,7 +88,7 @@ test('a Thanks stays as it was written when it is refused, is sent so, and leads
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('a Thanks whose session ends unanswered says that it is kept, comes up by itself, and leads to its receipt once it is paid', async () => {
+test('a Thanks without a response when the session ends opens again later, and can then be sent', async () => {
   const yuna = { ...mina, id: 'yuna' }
   const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
   open(yuna, lost)
@@ -109,7 +109,7 @@ test('a Thanks whose session ends unanswered says that it is kept, comes up by i
   await waitFor(() => expect(openPath()).toBe(`/thanks/${RECEIPT}`))
 })
 
-test('whoever has only opened a Thanks when the session ends hears of nothing written', async () => {
+test('mentions no kept text when the session ends before anything was written', async () => {
   open({ ...mina, id: 'sol' })
   await screen.findByText('Thank Moonwell')
   const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
@@ -119,7 +119,7 @@ test('whoever has only opened a Thanks when the session ends hears of nothing wr
   toast.mockClear()
 })
 
-test('whoever signs out while a Thanks is written does not hear that it is still there', async () => {
+test('shows no message about a kept Thanks when the viewer signs out', async () => {
   open({ ...mina, id: 'eun' })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
@@ -134,7 +134,7 @@ test('whoever signs out while a Thanks is written does not hear that it is still
 test.each([
   ['paid', published, 'Thanks sent'],
   ['lost', new ClientError('NETWORK_ERROR', '', 0), expect.stringMatching(/^Sending could not be confirmed/)],
-])('whoever closes a Thanks on its way hears where they are that it is %s', async (end, answered, told) => {
+])('shows a toast when the dialog was closed during sending (result: %s)', async (end, answered, told) => {
   let arrive = () => {}
   const late = new Promise((resolve, reject) => {
     arrive = () => (answered instanceof Error ? reject(answered) : resolve(answered))
@@ -151,7 +151,7 @@ test.each([
   toast.mockClear()
 })
 
-test('a receipt that cannot be refreshed says so beside the button, and stays', async () => {
+test('keeps the receipt and shows an error when refreshing it fails', async () => {
   const pending = { ...receipt, messageStatus: 'PENDING' }
   open({ ...mina, id: 'lea' }, { '/thanks': pending, [`/${RECEIPT}`]: pending })
   await screen.findByText('Thank Moonwell')
@@ -165,13 +165,13 @@ test('a receipt that cannot be refreshed says so beside the button, and stays', 
   expect(screen.getByText('Thanks sent')).toBeOnTheScreen()
 })
 
-test('a comment that was held back is published at a press and read with the others, and the next Thanks begins empty', async () => {
+test('publishes a held comment on request, reloads the comments, and resets the form for the next Thanks', async () => {
   open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
   press('thanks-send')
   const again = await screen.findByText('Retry comment publication')
-  /** What the press has done shows, though nothing can be read after it. */
+  /** The result of the press shows even though reloading the receipt fails. */
   const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   answer({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
   const before = asked('/comments').length
@@ -184,7 +184,7 @@ test('a comment that was held back is published at a press and read with the oth
   expect(screen.getByTestId('thanks-send')).toBeEnabled()
 })
 
-test('whoever asks for another Thanks and leaves at once finds no words that are paid for', async () => {
+test('a viewer who leaves right after "Send another Thanks" finds no paid message in the form', async () => {
   const ida = { ...mina, id: 'ida' }
   open(ida, { '/thanks': published, [`/${RECEIPT}`]: published })
   await screen.findByText('Thank Moonwell')
@@ -199,15 +199,25 @@ test('whoever asks for another Thanks and leaves at once finds no words that are
 })
 
 test.each([
-  ['a guest', null, 'Sign in to send Thanks', `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`],
-  ['who has not confirmed their address', { ...mina, emailVerified: false }, 'Verify email', '/verify-email'],
   [
-    'who has too few coins',
+    'a guest to sign-in',
+    null,
+    'Sign in to send Thanks',
+    `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`,
+  ],
+  [
+    'a viewer with an unverified email to the verification',
+    { ...mina, emailVerified: false },
+    'Verify email',
+    '/verify-email',
+  ],
+  [
+    'a viewer with too few coins to the coin shop',
     { ...mina, id: 'ara' },
     'Top up',
     `/coins?need=500&title=Tide+1&thanksEpisode=${EPISODE}`,
   ],
-])('%s is led on', async (_, viewer, button, to) => {
+])('sends %s', async (_, viewer, button, to) => {
   open(viewer, { '/api/beta/wallet': { ...answers['/wallet'], balance: 150 } })
   fireEvent.press(await screen.findByText(button))
   await waitFor(() => expect(openPath()).toBe(to))

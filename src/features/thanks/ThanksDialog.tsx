@@ -24,7 +24,7 @@ import { usePendingThanksRecovery } from './parts/usePendingThanksRecovery'
 import { useThanksPolicyContext } from './ThanksPolicyProvider'
 import { useThanks } from './useThanks'
 
-/** The sheet begins to go before the next page comes. */
+/** Lets the sheet start closing before the next page opens. */
 const LEAVE_AFTER_MS = 250
 
 export interface ThanksDialogProps {
@@ -33,15 +33,21 @@ export interface ThanksDialogProps {
   workSlug: string
   episodeTitle: string
   onClose: () => void
-  /** Gives the scene that is playing; without it none can be attached. */
+  /** Returns the scene that is playing. Without it, no scene can be attached. */
   currentScene?: () => CommunityAnchor | null | undefined
-  /** A Thanks whose outcome nobody knows was found: the host shows the dialog. */
+  /** Called when a sent Thanks with an unknown result is found. The parent then opens the dialog. */
   onPendingRecovery?: () => void
-  /** Counts how often the viewer asked for a Thanks. */
+  /**
+   * Number of times that the viewer pressed the Thanks button in the comment field. Each press asks for a new
+   * Thanks.
+   */
   newEntryRequest?: number
 }
 
-/** A tip for the creator of an episode, with a public comment. Stays mounted while hidden, so that what is on its way arrives. */
+/**
+ * The dialog to tip an episode's creator, with a public comment. It stays mounted while hidden, so that a
+ * Thanks being sent can finish.
+ */
 export function ThanksDialog(props: ThanksDialogProps) {
   const { viewer } = useVorda()
   return <Dialog key={`${viewer?.id}:${props.episodeId}`} {...props} />

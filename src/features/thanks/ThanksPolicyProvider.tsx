@@ -15,14 +15,14 @@ interface ThanksPolicyContext {
 
 const PolicyContext = createContext<ThanksPolicyContext | null>(null)
 
-/** The policy under which a Thanks can be sent now, or null. */
+/** Returns the policy if Thanks can be sent now, otherwise null. */
 export const currentThanksPolicy = ({ data, loading, error }: ThanksPolicyLoad) =>
   loading || error ? null : availableThanksPolicy(data)
 
 export const thanksPolicyAvailable = (policy: ThanksPolicyLoad): boolean =>
   currentThanksPolicy(policy) !== null
 
-/** Reads the policy of Thanks once for everything inside it. */
+/** Loads the Thanks policy once for all components inside. */
 export function ThanksPolicyProvider({ children }: { children: ReactNode }) {
   const { commerce } = publicConfig.features
   const policy = useThanksPolicy(commerce)
@@ -30,5 +30,5 @@ export function ThanksPolicyProvider({ children }: { children: ReactNode }) {
   return <PolicyContext value={{ policy, available }}>{children}</PolicyContext>
 }
 
-/** Null outside a provider. */
+/** Returns null outside `ThanksPolicyProvider`. */
 export const useThanksPolicyContext = () => use(PolicyContext)

@@ -18,7 +18,7 @@ const LINES = {
   DELETED: 'deleted',
 } as const satisfies Record<Receipt['messageStatus'], ThanksTextKey>
 
-/** Where the comment stands that came with a Thanks. */
+/** Returns the path of the comment that came with a Thanks. */
 export const thanksCommentHref = ({
   episodeId,
   commentId,
@@ -29,12 +29,12 @@ interface ThanksReceiptProps {
   receipt: Receipt
   busy: boolean
   onRetry: () => void
-  /** Otherwise a link leads to the comment. */
+  /** Opens the comment. Without it, a link to the comment is shown instead. */
   onComment?: () => void
   onRefresh?: () => void
 }
 
-/** What became of the message of a Thanks. */
+/** The status of a Thanks' message, with buttons to publish it again and to open its comment. */
 export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: ThanksReceiptProps) {
   const { locale } = useVorda()
   const { status, messageStatus, commentId } = receipt

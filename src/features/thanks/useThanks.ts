@@ -40,15 +40,18 @@ import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvid
 interface ThanksOptions {
   visible: boolean
   episodeId: string
-  /** Null until it is known. */
+  /** Null until the work has loaded. */
   recipient: ThanksRecipient | null
-  /** Without it the policy is read here. */
+  /** Without it, `useThanks` loads the policy itself. */
   sharedPolicy: ThanksPolicyLoad | undefined
-  /** Counts how often the viewer asked for a Thanks. */
+  /** Number of times that the viewer asked for a new Thanks. */
   newEntryRequest: number
 }
 
-/** One Thanks of the viewer for one episode, from the first word to the published comment. Lives for that one pair. */
+/**
+ * The state of a viewer's Thanks for an episode, from the draft to the published comment. Another viewer or
+ * episode needs a new mount.
+ */
 export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest }: ThanksOptions) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -69,7 +72,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   useEffect(() => void sending.open(), [sending])
 
   const [written, setWritten] = useState(emptyThanksDraft)
-  /** Older versions kept a Thanks on its way in the draft's place, which must not be written over. */
+  /**
+   * True when the draft contains an unfinished Thanks from an older app version, which must not be
+   * overwritten.
+   */
   const [olderIntent, setOlderIntent] = useState(false)
   const draftId = `thanks:${viewerId ?? 'guest'}:${episodeId}`
 
@@ -84,7 +90,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const toast = useToast()
   const seen = useVisibleRef(visible)
 
-  /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
+  /** Replaces an amount that the policy doesn't allow with the default amount. */
   const knownPolicy = availableThanksPolicy(policy.data)
   const amountStands = !knownPolicy || thanksAmountValid(knownPolicy, written.coins)
   const editable = amountStands ? written : { ...written, coins: thanksInitialAmount(knownPolicy) }
@@ -119,7 +125,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const submit = () =>
     action.run(async () => {
       if (!verified || !ready || blocked) return
-      /** Whoever has closed the sheet hears of the end where they are. */
+      /** Shows the result in a toast if the viewer has closed the sheet. */
       const tell = (words: string) => {
         if (!seen.current) toast(words)
       }
@@ -134,10 +140,13 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       if (sending.get().receipt) tell(thanksText(locale, 'complete'))
     })
 
-  /** An open sheet goes with its session, as if what it holds had been sent. Whoever has only opened it wrote nothing. */
+  /**
+   * If the session ends while the sheet is open, a toast asks to sign in again, and says whether the text was
+   * kept.
+   */
   const leave = useEffectEvent(() => {
     if (!visible || !verified || receipt || !requestScope.isOver(viewer.id)) return
-    /** Signing out deletes what was written, but not what was sent. */
+    /** Signing out deletes the draft, so there is nothing to report unless the Thanks was sent. */
     if (requestScope.hasLeft && !journal) return
     const isKept = journal !== null || written.editing
     const news = isKept ? phrase(FORM_WORDS.kept, locale) : message(locale, 'creatorAdvanced.sessionExpired')
@@ -147,14 +156,14 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const another = () =>
     action.run(async () => {
-      /** It may have been read a moment ago, and not be drawn yet. */
+      /** Reads the latest status, which may not be rendered yet. */
       const status = sending.get().receipt?.status
       if (!viewerId || (status !== 'PAID' && status !== 'REFUNDED')) return
       const fresh = {
         ...emptyThanksDraft(),
         coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
       }
-      /** Whoever leaves now finds no words that are paid for, ready to be sent again. */
+      /** Clears the draft first, so that a viewer who leaves now doesn't find the paid message in it. */
       setWritten(fresh)
       await saveSecureDraft(draftId, fresh)
       await sending.finish()
@@ -163,7 +172,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const onReceipt = (newer: ThanksReceipt) => {
     putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
-    /** Whoever has closed the sheet finds the comment where they are. */
+    /** A viewer who has closed the sheet sees the new comment in the list. */
     if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })
@@ -195,7 +204,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     },
     ready,
     blocked,
-    /** The Thanks is sent as it is, or not at all. */
+    /** True when the Thanks can no longer be changed, only sent again. */
     locked: journal !== null,
     journal,
     receipt,
@@ -206,10 +215,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     recovered,
     action,
     canLeaveWhileSending: isSending,
-    /** Coins may have been spent; only the same Thanks can be sent again. */
+    /** True when coins may have been spent. Only the same Thanks can then be sent again. */
     outcomeUnknown: journal !== null && !receiptId && started,
     error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,
-    /** The service takes no such message, which the last failure speaks of. */
+    /** True when the last attempt failed because of the message. */
     messageRefused:
       errorCodeOf(action.failure) === 'INPUT_INVALID' &&
       !commentInput.safeParse({ body: editable.body }).success,

@@ -21,18 +21,18 @@ import { ThanksEmojiPicker } from './ThanksEmojiPicker'
 interface MessageCardProps {
   draft: ThanksDraft
   onChange: (patch: Partial<ThanksDraft>) => void
-  /** The message can't be sent as it is. */
+  /** True when the message can't be sent as it is. */
   refused: boolean
-  /** Nothing of the Thanks can be changed any more. */
+  /** True when the Thanks can no longer be changed. */
   locked: boolean
-  /** Nothing can be written, because an earlier Thanks is open. */
+  /** True when an unfinished earlier Thanks prevents a new one. */
   blocked: boolean
   picking: boolean
   onPicking: (picking: boolean) => void
   currentScene: (() => CommunityAnchor | null | undefined) | undefined
 }
 
-/** Shows the comment as others will see it, and is where it is written. */
+/** The field for the message. It looks like the comment that others will see. */
 export function MessageCard({
   draft,
   onChange,
@@ -49,7 +49,7 @@ export function MessageCard({
   const field = useRef<TextInput>(null)
   const [focused, setFocused] = useState(false)
   const [selection, setSelection] = useState({ start: draft.body.length, end: draft.body.length })
-  /** Where the caret goes once the field shows the emoji that was put in. */
+  /** Position of the caret after an emoji was inserted. Null when the field controls the caret itself. */
   const [caret, setCaret] = useState<typeof selection | null>(null)
   const still = locked || blocked
 
@@ -157,7 +157,7 @@ export function MessageCard({
   )
 }
 
-/** Browsers keep a field as high as it starts, and draw a frame around it. */
+/** In browsers, lets the field grow with its text and removes its outline. */
 const browserField = { fieldSizing: 'content', outlineStyle: 'none' } as object
 
 const styles = StyleSheet.create({

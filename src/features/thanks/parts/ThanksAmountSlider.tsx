@@ -26,7 +26,7 @@ interface ThanksAmountProps {
   onChange: (amount: number) => void
 }
 
-/** Its stops are evenly spaced. A finger that scrolls the page across it changes nothing. */
+/** A slider with evenly spaced amounts. Scrolling the page across it doesn't change the amount. */
 export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: ThanksAmountProps) {
   const { locale } = useVorda()
   const text = useWords(THANKS_TEXTS)

@@ -45,7 +45,7 @@ interface ThanksFormProps {
   onLeave: (path: string) => void
 }
 
-/** Where a Thanks is written, sent and seen through. */
+/** The form to write and send a Thanks. Afterwards it shows the receipt. */
 export function ThanksForm({
   thanks,
   work,
@@ -62,7 +62,7 @@ export function ThanksForm({
   const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
   const { policy, receipt, recovered, wallet } = thanks
   const { busy } = action
-  /** The amount for which the first of two taps was made. */
+  /** The amount that waits for a second, confirming tap, otherwise null. */
   const [confirmed, setConfirmed] = useState<number | null>(null)
 
   const frozen = wallet.data?.frozen === true
@@ -75,7 +75,7 @@ export function ThanksForm({
     busy ||
     (!locked && !(complete && draft.body.trim())) ||
     thanks.journal?.receiptId
-  /** Other errands, such as leaving for more coins, are too short for words. */
+  /** `action` also runs other tasks, such as opening the coin shop, which don't change the button's label. */
   const sending = busy && locked
   const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked && !short
   const amount = thanksCoins(draft.coins, locale)
@@ -206,7 +206,7 @@ export function ThanksForm({
           >
             {sendLabel()}
           </ConfirmButton>
-          {/* A failure must not push the button that tries again out of sight. */}
+          {/* Scrolls the button back into view, as the error above it may have pushed it down. */}
           {!busy && (outcomeUnknown || thanks.error) && <ScrollIntoView>{null}</ScrollIntoView>}
         </View>
       )}

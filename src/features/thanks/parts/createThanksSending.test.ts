@@ -22,7 +22,7 @@ const intent = (over: Partial<ThanksIntent> = {}): ThanksIntent => ({
 })
 const paid = { id: KEY, episodeId: EPISODE, status: 'PAID', messageStatus: 'PENDING' } as ThanksReceipt
 
-/** A phone whose app can be started again, and a service that counts what it is asked. */
+/** `start` simulates an app start with the data stored so far, `send` is the service. */
 function setUp() {
   const stored = new Map<string, string>()
   const journals = createThanksJournals(
@@ -45,7 +45,7 @@ const unused = () => {
   throw new Error('The stored Thanks is sent, no other.')
 }
 
-test('after a lost answer and a restart the same Thanks is sent with the same key', async () => {
+test('sends the same Thanks with the same key after a lost response and a restart', async () => {
   const { send, start } = setUp()
   send.mockRejectedValueOnce(new ClientError('NETWORK_ERROR', 'Lost', 0)).mockResolvedValueOnce(paid)
   const first = await start()
@@ -60,14 +60,14 @@ test('after a lost answer and a restart the same Thanks is sent with the same ke
 
 test.each([
   ['the service refuses for good', intent(), 'INSUFFICIENT_COINS', 1],
-  ['holds what the service never takes', intent({ body: 'a\u0007b' }), 'INPUT_INVALID', 0],
+  ['contains a character that is never allowed', intent({ body: 'a\u0007b' }), 'INPUT_INVALID', 0],
   [
-    'points at no scene that there can be',
+    "has a scene that can't exist",
     intent({ anchor: { mediaVersionId: KEY, offsetSeconds: 90_000 } }),
     'COMMENT_ANCHOR_INVALID',
     0,
   ],
-])('a Thanks that %s goes back into the draft', async (_, refused, code, calls) => {
+])('turns a Thanks that %s back into a draft', async (_, refused, code, calls) => {
   const { send, start, stored } = setUp()
   send.mockRejectedValue(new ClientError('INSUFFICIENT_COINS', 'Short', 409))
   const sending = await start()
@@ -77,7 +77,7 @@ test.each([
   expect([send.mock.calls.length, stored.size, sending.get().journal]).toEqual([calls, 0, null])
 })
 
-test('asking for a Thanks again replaces a settled receipt, but not the one that has just come', async () => {
+test('a request for another Thanks replaces a settled receipt, but not one that has just arrived', async () => {
   const { send, start } = setUp()
   send.mockResolvedValue(paid)
   const sending = await start()

@@ -6,21 +6,21 @@ import { thanksRejectionIsDefinitive } from '@/rules/thanks/thanksReceipt'
 import type { ThanksJournals } from './thanksJournals'
 
 export interface ThanksSendingState {
-  /** Whether the journal has been looked for; a failure keeps anything from being sent. */
+  /** Whether the journal has been loaded. Until then, and after a failure, nothing can be sent. */
   read: 'reading' | 'read' | { failure: unknown }
-  /** An earlier Thanks is stored in a form that can't be read. */
+  /** True when a Thanks is stored that can't be parsed. */
   unreadable: boolean
   journal: ThanksJournal | null
   receipt: ThanksReceipt | null
-  /** The Thanks of the journal may have reached the service. */
+  /** True when the Thanks in the journal may have reached the service. */
   started: boolean
-  /** The Thanks is stored and on its way: the viewer can go on. */
+  /** True while the stored Thanks is being sent. The viewer can leave meanwhile. */
   isSending: boolean
 }
 
 const NONE = { journal: null, receipt: null, started: false, unreadable: false } as const
 
-/** The service's own rules, before anything is stored that it would never take. */
+/** Throws when the service would refuse the request, before anything is stored. */
 function check(request: ThanksInput) {
   const issue = thanksInput.safeParse(request).error?.issues[0]
   if (!issue) return
@@ -28,7 +28,7 @@ function check(request: ThanksInput) {
   throw new ClientError(code, 'This Thanks cannot be sent.', 400)
 }
 
-/** Whether the Thanks is over. One that is written wrongly would be refused each time that it is sent again. */
+/** Returns whether the service will never accept this Thanks, so that another attempt is useless. */
 const isRefused = (failure: unknown) =>
   failure instanceof ClientError &&
   (failure.code === 'INPUT_INVALID' || thanksRejectionIsDefinitive(failure.code))
@@ -36,17 +36,20 @@ const isRefused = (failure: unknown) =>
 interface ThanksSendingOptions {
   viewerId: string | null
   episodeId: string
-  /** The last request for a Thanks that the viewer has made before now. */
+  /** The first value of `newEntryRequest`. Only later values ask for another Thanks. */
   entry: number
   journals: ThanksJournals
   send: (request: ThanksInput, viewerId: string) => Promise<ThanksReceipt>
 }
 
-/** Sends the Thanks of one viewer for one episode. Sent again after a lost answer it stays the same, and is paid once. */
+/**
+ * Sends a viewer's Thanks for an episode. After a lost response it is sent again unchanged, so that it is
+ * paid only once.
+ */
 export function createThanksSending({ viewerId, episodeId, entry, journals, send }: ThanksSendingOptions) {
   const store = createStore<ThanksSendingState>({ ...NONE, read: 'reading', isSending: false })
   const update = (change: Partial<ThanksSendingState>) => store.set({ ...store.get(), ...change })
-  /** The receipt of the Thanks that was sent from here, until it has been seen. */
+  /** Id of the receipt that has just arrived, until the viewer has seen it. */
   let justSent: string | null = null
   let answeredEntry = entry
 
@@ -70,8 +73,8 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
     },
 
     /**
-     * Sends what the journal holds, or else a new Thanks. Fails with the reason. `onOver` gets back what was refused
-     * for good; after any other failure the next call sends the same again.
+     * Sends the Thanks in the journal, or else a new one. Rejects with the error. `onOver` is called with a
+     * Thanks that was refused for good. After other errors, the next call sends the same Thanks again.
      */
     async submit(create: () => ThanksIntent | null, onOver: (intent: ThanksIntent) => void): Promise<void> {
       const { journal: held, receipt } = store.get()
@@ -88,7 +91,7 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
         justSent = paid.id
         const journal = { intent, receiptId: paid.id }
         update({ receipt: paid, journal })
-        /** Without it the next start sends the same Thanks again, and gets the same receipt. */
+        /** If this fails, the next app start sends the same Thanks again and gets the same receipt. */
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
         if (isRefused(failure)) {
@@ -101,20 +104,20 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
       }
     },
 
-    /** A newer state of the same receipt. */
+    /** Call with a newer version of the receipt. */
     receive(receipt: ThanksReceipt): void {
       if (receipt.id === store.get().journal?.receiptId) update({ receipt })
     },
 
-    /** Makes room for another Thanks. */
+    /** Deletes the settled Thanks, so that another one can be sent. */
     async finish(): Promise<void> {
       if (viewerId !== null) await journals.clearThanksJournal(viewerId, episodeId)
       update(NONE)
     },
 
     /**
-     * Whether somebody who asked for a Thanks gets an empty one in place of the receipt of the last. Each request
-     * is answered once; `read` is what the service last said of that receipt, undefined while it is being asked.
+     * Returns whether a request for another Thanks replaces the last receipt with an empty form. Each
+     * `request` counts once. `read` is the receipt as last loaded, undefined while it is loading.
      */
     startsAnew(request: number, read: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()

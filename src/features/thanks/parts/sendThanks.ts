@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import type { ThanksInput } from '@/contract/thanks'
 
-/** Pays for a Thanks, once for each key. */
+/** Sends a Thanks and pays for it, only once for each idempotency key. */
 export const sendThanks = (body: ThanksInput, viewerId: string) =>
   askAs(viewerId)<'createThanks'>('/api/beta/thanks', { body, ifLost: 'sendAgain' })

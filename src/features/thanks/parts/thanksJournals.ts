@@ -7,7 +7,7 @@ const MAX_LENGTH = 12_000
 
 const parsed = (text: string) => (text.length < MAX_LENGTH ? parsedJson(text) : null)
 
-/** Keeps what was sent of a Thanks, one per viewer and episode, until its outcome has been seen. */
+/** Stores the Thanks that a viewer has sent for an episode, until its result has been seen. */
 export function createThanksJournals(
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>,
   { sha256 }: Pick<Random, 'sha256'>,
@@ -16,7 +16,7 @@ export function createThanksJournals(
     `vorda_thanks_${await sha256(`${viewerId}:${episodeId}`)}`
 
   return {
-    /** `invalid` when there is one that can't be read: coins may have been spent with it. */
+    /** `invalid` is true when a stored Thanks can't be parsed. Its coins may have been spent. */
     async loadThanksJournal(
       viewerId: string,
       episodeId: string,

@@ -9,7 +9,7 @@ interface PendingRecovery {
   onRecover: (() => void) | undefined
 }
 
-/** Brings the dialog up by itself, once, for a Thanks whose outcome nobody knows. */
+/** Calls `onRecover` once for a Thanks with an unknown result, so that its dialog opens. */
 export function usePendingThanksRecovery({
   visible,
   ready,

@@ -22,7 +22,7 @@ function watch() {
   return { read, onReceipt, ...hook }
 }
 
-test('a receipt whose comment waits is read twelve times, whatever fails, and never while the app is away', async () => {
+test("polls a pending comment's receipt twelve times, despite errors, and not while the app is in the background", async () => {
   const { read } = watch()
   read.mockRejectedValueOnce(new Error('Lost')).mockResolvedValue(paid)
   await pass(5000)
@@ -35,7 +35,7 @@ test('a receipt whose comment waits is read twelve times, whatever fails, and ne
   expect(read).toHaveBeenCalledTimes(12)
 })
 
-test('the comment is told of when its page has gone, for those that it shows on', async () => {
+test('reports the published comment even after its page was closed', async () => {
   const { read, onReceipt, unmount } = watch()
   read.mockResolvedValueOnce(paid).mockResolvedValue(published)
   unmount()
@@ -43,7 +43,7 @@ test('the comment is told of when its page has gone, for those that it shows on'
   expect([read.mock.calls.length, onReceipt.mock.calls]).toEqual([2, [[published]]])
 })
 
-test('an older answer that comes late does not take back what the viewer knows by now', async () => {
+test('ignores a late response that is older than the receipt on screen', async () => {
   const { read, onReceipt, rerender } = watch()
   let arrive: (receipt: ThanksReceipt) => void = () => {}
   read.mockReturnValue(new Promise(resolve => (arrive = resolve)))

@@ -11,7 +11,7 @@ export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponen
 const isWaiting = ({ status, messageStatus }: ThanksReceipt) =>
   status === 'PAID' && messageStatus === 'PENDING'
 
-/** Reads again and again until the comment waits no more. While the app is away nothing is read and nothing counted. */
+/** Polls a receipt until its comment is no longer pending. Pauses while the app is in the background. */
 async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null> {
   const { intervalMs, attempts } = THANKS_RECEIPT_POLL
   for (let made = 0; made < attempts;) {
@@ -20,13 +20,13 @@ async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null>
     if (!appActivity.isActive()) continue
     made += 1
     const read = askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
-    const answer = await read.catch(() => null) // the next one may succeed, and the viewer can ask too
+    const answer = await read.catch(() => null) // the next attempt may succeed, and the viewer can refresh, too
     if (answer && !isWaiting(answer)) return answer
   }
   return null
 }
 
-/** The receipts that are being read. */
+/** Ids of the receipts that are being polled. */
 const polled = new Set<string>()
 
 interface ReceiptRefresh {
@@ -37,16 +37,16 @@ interface ReceiptRefresh {
 }
 
 /**
- * Looks what becomes of the comment of a paid receipt that waits to be published. It goes on when the sheet closes and
- * when its page goes: the comment shows on others as well.
+ * Polls a paid receipt until its comment is no longer pending. This continues after the sheet or page has
+ * closed, because other pages show the comment, too.
  */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
   const id = receipt && isWaiting(receipt) ? receipt.id : null
-  /** What the viewer has learned meanwhile is newer. */
+  /** If the receipt has changed meanwhile, that change is newer than the response. */
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })
-  /** Whoever opens or closes the sheet has it looked for again. */
+  /** Polls again when the sheet opens or closes, unless a poll is running. */
   const look = useEffectEvent((waiting: string, _visible: boolean) => {
     if (!viewerId || polled.has(waiting)) return
     polled.add(waiting)
