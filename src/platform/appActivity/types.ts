@@ -1,8 +1,11 @@
 export interface AppActivity {
-  /** True while the app is in front and takes touches. */
+  /** True while the app is in the foreground. */
   isActive(): boolean
-  /** Tells every change; the answer ends it. */
+  /** Calls `listener` at each change. Returns the unsubscribe function. */
   onChange(listener: (active: boolean) => void): () => void
-  /** Tells when the app comes back from the background; a glance at the system's own panels is none. */
+  /**
+   * Calls `listener` when the app returns from the background, but not after a system panel such as the
+   * notification shade. Returns the unsubscribe function.
+   */
   onForeground(listener: () => void): () => void
 }

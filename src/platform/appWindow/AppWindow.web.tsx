@@ -6,7 +6,7 @@ import { createFrame } from './createFrame.web'
 import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
-/** The browser's own hidden windows would lose their content as well. */
+/** A portal of its own, since React Native Web's `Modal` unmounts its content when it is hidden. */
 export function AppWindow({
   shown,
   open = true,
@@ -20,7 +20,7 @@ export function AppWindow({
   const back = useEffectEvent(onBack)
   const tell = useEffectEvent(() => onShown?.())
 
-  /** Before what is inside asks for the focus or scrolls to its place. */
+  /** Adds the element before the effects of `children` run, as these may focus or scroll. */
   useInsertionEffect(() => frame.attach(), [frame])
   useLayoutEffect(() => {
     if (!shown) return frame.hide()
@@ -30,7 +30,7 @@ export function AppWindow({
   useEffect(() => {
     if (shown) tell()
   }, [shown])
-  /** The next press is meant for what lies beneath. */
+  /** While the window closes, the back button already belongs to the page below. */
   const listens = shown && open
   useEffect(() => {
     if (!listens) return

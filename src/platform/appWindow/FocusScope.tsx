@@ -2,26 +2,29 @@ import { createContext, use, useEffect, useLayoutEffect, useRef, type ReactNode,
 import type { HostInstance } from 'react-native'
 import { screenReader } from '../screenReader'
 
-/** Whether the window or panel around a piece can be read. */
+/** True while the window or panel around a component is open and visible. */
 const PanelVisible = createContext(false)
 
 interface FocusScopeProps {
-  /** False while it is on its way out. */
+  /** False as soon as the closing animation starts. */
   open: boolean
-  /** Whether it hides for the time being, as its page lies under another one. */
+  /** True while the panel is hidden because another page covers its own. */
   hidden?: boolean
-  /** All that opens, where that is no window of its own. */
+  /** The outermost view of the panel. Omit it for a window of the system. */
   panel?: RefObject<object | null>
   children?: ReactNode
 }
 
-/** Belongs around whatever opens over a page: those who hear the app, or use it with keys, go in and back out again. */
+/**
+ * Wrap everything that opens over a page in this. It moves the focus of screen readers and keyboards inside,
+ * and back when the panel closes.
+ */
 export function FocusScope({ open, hidden = false, panel, children }: FocusScopeProps) {
   useLayoutEffect(() => (open ? screenReader.open(panel?.current ?? null) : undefined), [open, panel])
   return <PanelVisible value={open && !hidden}>{children}</PanelVisible>
 }
 
-/** The ref of what is heard first in a window or panel: its heading, also one that comes later or changes. */
+/** Returns the ref for the first view that screen readers read in a window or panel, such as its heading. */
 export function useInitialFocus<View extends HostInstance = HostInstance>(
   begins = true,
 ): RefObject<View | null> {

@@ -5,7 +5,7 @@ import type { ModalProps } from './types'
 const MOVE = { duration: 250, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
 const AWAY = { none: {}, fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } }
 
-/** Moves as the phone's own windows do. */
+/** Animates like React Native's `Modal` on a phone. */
 export function Modal({
   visible = true,
   animationType = 'none',

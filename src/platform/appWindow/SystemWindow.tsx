@@ -3,10 +3,10 @@ import { Modal } from 'react-native'
 import { useTapGuard } from '../tapGuard'
 import type { ModalProps } from './types'
 
-/** Whether what is drawn lies in a window of its own already. */
+/** True inside a `SystemWindow`. */
 export const InWindow = createContext(false)
 
-/** Only this folder opens it. It goes on under the phone's own bars. */
+/** React Native's `Modal`, extended below the status and navigation bars. Use it only in this folder. */
 export function SystemWindow({ unprompted = false, visible = true, children, ...rest }: ModalProps) {
   useTapGuard(visible, unprompted ? 'unprompted' : 'requested')
   return (

@@ -2,9 +2,9 @@ import { hide } from '../screenReader/focusPath.web'
 
 const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
-/** The newest last; nothing but that one can be reached, and what is read aloud still is. */
+/** Open windows, the newest last. Everything on the page is inert but the newest window and live regions. */
 const shown: HTMLElement[] = []
-/** On their way out. */
+/** Windows whose closing animation runs. */
 const leaving = new WeakSet<Element>()
 
 function keepToNewest() {
@@ -12,12 +12,12 @@ function keepToNewest() {
   for (const element of document.body.children) {
     if (element.ariaLive) continue
     hide(element, leaving.has(element) || (newest !== undefined && element !== newest))
-    /** Its panel still takes the taps that fall on it. */
+    /** The panel of a closing window can still be tapped. */
     if (leaving.has(element)) element.removeAttribute('inert')
   }
 }
 
-/** The element of one window over the page. */
+/** Creates the full-screen element of a window over the page, and the functions that show and hide it. */
 export function createFrame(label = '') {
   const element = document.createElement('div')
   element.style.cssText = LOOK
@@ -25,7 +25,7 @@ export function createFrame(label = '') {
   element.role = 'dialog'
   element.ariaModal = 'true'
   element.ariaLabel = label || null
-  /** Whoever comes back to its page goes on from where they left. */
+  /** The last focused element of the window, which gets the focus when the window is shown again. */
   let left: HTMLElement = element
   element.addEventListener('focusin', ({ target }) => {
     if (target instanceof HTMLElement) left = target
@@ -49,7 +49,7 @@ export function createFrame(label = '') {
         (left.isConnected ? left : element).focus({ preventScroll: true })
       return () => {
         leaving.add(element)
-        /** Whoever taps the page beside its panel means the page. */
+        /** Taps beside the panel of a closing window reach the page below. */
         element.style.pointerEvents = 'none'
         shown.splice(shown.indexOf(element), 1)
         keepToNewest()

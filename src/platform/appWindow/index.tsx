@@ -12,8 +12,8 @@ const AWAY = 0
 const ON_TOP = 2
 
 /**
- * A window over the whole app. Android closes it when the view that holds it leaves the screen, and opens it
- * with the same content when that view comes back; a hidden window of the system's own would lose its content.
+ * A window over the whole app that keeps its content while hidden. Hiding a React Native `Modal` would
+ * unmount the content, so this detaches the `Screen` around it instead, which closes the window.
  */
 export function AppWindow({ shown, open = true, unprompted, onBack, onShown, children }: AppWindowProps) {
   const inWindow = use(InWindow)
@@ -34,7 +34,7 @@ export function AppWindow({ shown, open = true, unprompted, onBack, onShown, chi
       </SystemWindow>
     </FocusScope>
   )
-  /** It comes and goes with the window around it. */
+  /** The window around this one already hides and shows it. */
   if (inWindow) return window
   return (
     <ScreenContainer style={styles.holder}>

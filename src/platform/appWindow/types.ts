@@ -2,18 +2,21 @@ import type { ReactNode } from 'react'
 import type { ModalProps as SystemModalProps } from 'react-native'
 
 export interface AppWindowProps {
-  /** False puts the window away together with everything that was written in it. */
+  /** False hides the window but keeps its content, such as typed text. */
   shown: boolean
   /**
-   * False while it moves out of sight for good. In browsers the page can be tapped again from then on, but for where a
-   * panel still is, which has `pointerEvents: 'auto'`.
+   * False as soon as the closing animation starts. In browsers, taps then reach the page below, except on
+   * views with `pointerEvents: 'auto'`, such as the panel.
    */
   open?: boolean
-  /** What it is called if it has no heading. */
+  /** Label for screen readers if the window has no heading. */
   label?: string
-  /** It came up by itself, and takes no tap that was on its way to the page. */
+  /**
+   * True when the window opens without a tap of the viewer. Taps that were meant for the page below are then
+   * ignored.
+   */
   unprompted?: boolean
-  /** The back button, or Escape in a browser. */
+  /** Called when the viewer presses the back button, or Escape in a browser. */
   onBack: () => void
   onShown?: () => void
   children?: ReactNode

@@ -7,5 +7,5 @@ export const appleSheet: AppleSheet = {
   ask: async () => answer ?? null,
 }
 
-/** Gives the device a sheet and says what comes of it; undefined takes the sheet away. */
+/** Sets what `appleSheet.ask` returns; undefined makes the sheet unavailable. */
 export const answerApple = (next: AppleIdentity | null | undefined) => void (answer = next)

@@ -1,6 +1,6 @@
 import type { AppleSheet } from './types'
 
-/** Neither Android nor a browser has one: Apple's page does the same there. */
+/** Android and browsers have no such sheet. The app opens Apple's sign-in page there. */
 export const appleSheet: AppleSheet = {
   isAvailable: async () => false,
   ask: () => Promise.reject(new Error('This device has no sheet to sign in with Apple.')),

@@ -1,15 +1,15 @@
 export interface AppleIdentity {
   identityToken: string | null
-  /** Tells the service's own agreement with Apple who agreed. */
+  /** The service exchanges this code for its own authorization with Apple. */
   authorizationCode: string | null
-  /** Given at the first sign-in alone. */
+  /** Apple sends the names only at the first sign-in. */
   givenName: string | null
   familyName: string | null
 }
 
-/** The sheet with which some phones sign in with Apple themselves. */
+/** The system's own sheet for signing in with Apple, which some phones have. */
 export interface AppleSheet {
   isAvailable(): Promise<boolean>
-  /** Asks for the name and the email. Null when the person closes the sheet. */
+  /** Asks for the name and e-mail address. Returns null when the viewer closes the sheet. */
   ask(nonce: string): Promise<AppleIdentity | null>
 }

@@ -11,5 +11,5 @@ export const backButton: BackButton = {
   askBeforeReload: () => () => {},
 }
 
-/** The newest listener hears a press first; the answer tells whether one kept it. */
+/** Calls the newest listener first. Returns true if a listener handled the press. */
 export const pressBack = () => listeners.toReversed().some(listener => listener())

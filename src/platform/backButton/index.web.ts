@@ -2,15 +2,12 @@ import type { BackButton } from './types'
 
 const listeners: (() => boolean)[] = []
 
-/** The newest listener comes first, as on the phone. */
+/** Calls the newest listener first, like `BackHandler` on a phone. */
 function hear({ key }: KeyboardEvent) {
   if (key === 'Escape') listeners.toReversed().some(listener => listener())
 }
 
-/**
- * A keyboard's Escape does here what the phone's button does there. Modal windows close when the key
- * comes up and keep it from the window object, so a page hears only what none of them took.
- */
+/** In browsers, the Escape key replaces the back button. */
 export const backButton: BackButton = {
   onPress(listener) {
     if (!listeners.length) window.addEventListener('keyup', hear)
@@ -21,22 +18,22 @@ export const backButton: BackButton = {
     }
   },
   onBrowserBack(path, listener) {
-    /** Some browsers have no such object yet; there a page is left unasked. */
+    /** Browsers without the Navigation API leave the page without calling `listener`. */
     const history = 'navigation' in window ? window.navigation : null
     function hold(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
-      /** The app has gone back to this page by itself, and the address follows. */
+      /** The router has already returned to `path`, and the browser only updates the address. */
       if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()
-      /** A step that begins within this one would come on top of it. */
+      /** `listener` navigates too, so it has to wait until this event has ended. */
       setTimeout(listener)
     }
     history?.addEventListener('navigate', hold)
     return () => history?.removeEventListener('navigate', hold)
   },
   askBeforeReload() {
-    /** Each holder has its own, since a browser keeps one and the same listener only once. */
+    /** A new function for each caller, as `addEventListener` adds the same function only once. */
     const ask = (event: BeforeUnloadEvent) => event.preventDefault()
     window.addEventListener('beforeunload', ask)
     return () => window.removeEventListener('beforeunload', ask)

@@ -1,11 +1,17 @@
 export interface BackButton {
-  /** Tells every press before the screens hear of it; true keeps it from them. The answer ends it. */
+  /**
+   * Calls `listener` at each press, unless a newer listener has returned true. Returning true also keeps the
+   * press from the router. Returns the unsubscribe function.
+   */
   onPress(listener: () => boolean): () => void
   /**
-   * Takes the place of a browser's own way back from a path, which changes the page without asking the router. A phone
-   * has none. The answer ends it.
+   * Calls `listener` instead of letting the browser go back from `path`, as the browser would bypass the
+   * router. Does nothing on a phone. Returns the unsubscribe function.
    */
   onBrowserBack(path: string, listener: () => void): () => void
-  /** Has a browser ask, in its own words, before it reloads or closes the app. A phone does neither. The answer ends it. */
+  /**
+   * Makes the browser ask before it reloads or closes the app. Does nothing on a phone. Returns the function
+   * that ends this.
+   */
   askBeforeReload(): () => void
 }

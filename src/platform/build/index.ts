@@ -10,7 +10,10 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
-  /** By its policy the version of the app. The client of updates tells it only where there are any. */
+  /**
+   * The version of the app, by the `runtimeVersion` policy in app.config.ts. expo-updates knows it only in
+   * builds with updates.
+   */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,

@@ -4,12 +4,12 @@ import type { Build } from './types'
 
 const { scheme, extra } = Constants.expoConfig ?? {}
 
-/** The page comes from the service itself, so a built app works at any address. */
+/** The service serves the page, so the page's origin is that of the service. */
 export const build: Build = {
   scheme: scheme ?? null,
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
-  /** A pretend measurement service, which keeps everything in this browser. */
+  /** Measurement is simulated and keeps its data in this browser. */
   mmp: { mode: 'live', sdkEnabled: true, liveEnabled: true },
   runtimeVersion: MMP_FIRST_LIVE_RUNTIME.join('.'),
   apiOrigin: location.origin,

@@ -1,12 +1,12 @@
-/** What the build says of itself, unchecked. */
+/** Settings of this build. Those of type `unknown` are not validated yet. */
 export interface Build {
-  /** The app's own URL schemes; the first one counts. */
+  /** URL schemes of the app; the first one is used. */
   scheme: string | string[] | null
   appVariant: unknown
   testLoopback: unknown
   /** Whether visits and campaigns are measured: `mode`, `sdkEnabled` and `liveEnabled`. */
   mmp: unknown
-  /** Of the native side, which scripts that are updated over the air may be newer than. */
+  /** Version of the native app. Updated scripts may be newer. */
   runtimeVersion: string | null
   apiOrigin: string
   webOrigin: string

@@ -5,7 +5,7 @@ interface Networking extends TurboModule {
   clearCookies(done: () => void): void
 }
 
-/** Web views and pictures have one jar. */
+/** Web views and pictures share the cookies that this clears. */
 export const cookies: Cookies = {
   forget: () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {}),
 }

@@ -1,4 +1,4 @@
-/** What websites in the app and the servers of pictures have left. The app's own calls use none of it. */
+/** Cookies from websites in web views and from picture servers. The app's own requests don't send them. */
 export interface Cookies {
   forget(): void
 }

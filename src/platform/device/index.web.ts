@@ -3,7 +3,7 @@ import type { Device } from './types'
 
 export type { PreferredLocale } from './types'
 
-/** Browsers leave it to the page where lines end: between phrases or signs in these languages, else between words. */
+/** CSS `word-break` by language. All other languages break lines only between words. */
 const WORD_BREAKS: Readonly<Record<string, string>> = {
   ja: 'auto-phrase',
   'zh-Hant': 'normal',
@@ -27,7 +27,7 @@ export const device: Device = {
   appVersion: Constants.expoConfig?.version ?? null,
   buildVersion: null,
   androidId: () => '',
-  /** What is pretended to be measured comes from a phone. */
+  /** The simulated measurement needs a system version, as it acts as a phone. */
   osVersion: '15',
   osRelease: null,
   model: null,

@@ -1,5 +1,5 @@
 export interface PreferredLocale {
-  /** For example "zh-Hant-TW"; empty when the system names only its parts. */
+  /** For example "zh-Hant-TW". Empty when the system only provides the parts below. */
   languageTag: string
   languageCode: string | null
   languageScriptCode: string | null
@@ -8,17 +8,17 @@ export interface PreferredLocale {
 
 export interface Device {
   platform: 'android' | 'web'
-  /** The person's languages in their order; read anew at each call. */
+  /** The languages from the phone's settings, the preferred one first. Reads the settings at each call. */
   locales(): PreferredLocale[]
-  /** Tells the system in which language the app speaks, where it can't see that by itself. */
+  /** Sets the language of the page in browsers. Does nothing on a phone. */
   setLanguage(language: string): void
   timeZone(): string | null
   appVersion: string | null
   buildVersion: string | null
-  /** Stays the same until the phone is reset; empty where the system gives none. */
+  /** Stays the same until the phone is reset. Empty when the system provides none. */
   androidId(): string
   osVersion: string | null
-  /** The system's version by its own account. */
+  /** Android's own name of its version, such as "15". Null in browsers. */
   osRelease: string | number | null
   model: string | null
 }

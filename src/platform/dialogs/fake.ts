@@ -3,7 +3,10 @@ import type { DialogButton, Dialogs } from './types'
 export const asked: { title: string; message: string; buttons: readonly DialogButton[] }[] = []
 const answers: (number | null)[] = []
 
-/** Says which button the next dialogs are answered with, in order. */
+/**
+ * Sets what the next dialogs return, in order: the index of a button, or null when the viewer closes the
+ * dialog.
+ */
 export const answerDialogs = (...next: (number | null)[]) => void answers.push(...next)
 
 export const dialogs: Dialogs = {

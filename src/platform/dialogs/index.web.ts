@@ -2,9 +2,12 @@ import { openPanel } from '../screenReader/focusPath.web'
 import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
 
-/** As all other text of the app; what "system-ui" stands for has fixed widths on some machines. */
+/** The font of all other texts in the app. `system-ui` is a monospaced font on some machines. */
 const FONT = '-apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif'
-/** The shadow darkens the page as a sheet does, since its cards have the dialog's own colour; browsers hardly do. */
+/**
+ * The shadow darkens the page like the backdrop of a sheet, as the page's cards have the same colour as the
+ * dialog.
+ */
 const CARD = `border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 ${FONT};box-shadow:0 0 0 100vmax #000000b8`
 const BUTTON = `border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px ${FONT};cursor:pointer`
 

@@ -4,6 +4,6 @@ export interface DialogButton {
 }
 
 export interface Dialogs {
-  /** Asks and answers with the index of the button; null when the person left without choosing. */
+  /** Shows a dialog. Returns the index of the pressed button, or null when the viewer closes the dialog. */
   ask(title: string, message: string, buttons: readonly DialogButton[]): Promise<number | null>
 }

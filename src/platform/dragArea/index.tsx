@@ -3,8 +3,11 @@ import { StyleSheet, type ViewProps } from 'react-native'
 
 const MODULE = 'VordaDragArea'
 
-/** A view of the app's own. Scripts that are updated over the air may meet a build without it. */
+/** Null in older builds: an over-the-air update can run in an app without this native view. */
 const NativeArea = requireOptionalNativeModule(MODULE) && requireNativeView<ViewProps>(MODULE)
 
-/** Lies in a control that is dragged sideways: at the edge of the screen the phone would take that for "back". */
+/**
+ * Put this into a control that is dragged sideways. Otherwise Android treats drags from the edge of the
+ * screen as "back".
+ */
 export const DragArea = () => NativeArea && <NativeArea style={StyleSheet.absoluteFill} />

@@ -3,7 +3,10 @@ import { View } from 'react-native'
 import { fading, painted } from '@/rules/design/painted'
 import type { FadeProps } from './types'
 
-/** Lets whatever lies below shine through its content, from the top down. It keeps its picture while it moves. */
+/**
+ * Makes `children` transparent along their height. They are drawn once into a texture, so moving them is
+ * cheap.
+ */
 export function Fade({ width, height, stops, children }: FadeProps) {
   const mask = fading(
     '#000000',

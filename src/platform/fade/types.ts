@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 export interface FadeProps {
   width: number
   height: number
-  /** How much shows at which share of the height, from the top down. */
+  /** Opacity by height, from the top down. `at` is a share of the height, from 0 to 1. */
   stops: readonly Readonly<{ at: number; opacity: number }>[]
   children?: ReactNode
 }

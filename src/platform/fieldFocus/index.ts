@@ -1,6 +1,6 @@
 import type { FieldFocus } from './types'
 
-/** A press takes no focus, and a list that scrolls lets each button keep the keyboard up. */
+/** On a phone, pressing a button leaves the focus in the field, so neither function has anything to do. */
 export const fieldFocus: FieldFocus = {
   whenLeft(task) {
     task()

@@ -1,14 +1,14 @@
 import type { ViewProps } from 'react-native'
 import type { FieldFocus } from './types'
 
-/** A mouse presses long before it lifts. A finger's tap sends all of that at once, when it has lifted. */
+/** True if the last press was made with a mouse. Touch sends `mousedown` only after the finger has lifted. */
 let byMouse = false
 let pressing = false
 const waiting = new Set<() => void>()
 
 function lift() {
   pressing = false
-  /** The click comes right after. */
+  /** Tasks run after the `click` event, which follows `pointerup`. */
   setTimeout(run)
 }
 function run() {
@@ -19,10 +19,10 @@ function run() {
 }
 addEventListener('pointerdown', ({ pointerType }) => (byMouse = pointerType === 'mouse'), { capture: true })
 addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
-/** A button that is switched off hears of no mouse, but of the pointer. */
+/** Disabled buttons send pointer events but no mouse events. */
 for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
 
-/** The types know nothing of a browser's mouse. */
+/** React Native's types lack `onMouseDown`. */
 const around: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {
   onMouseDown(event) {
     const { target } = event

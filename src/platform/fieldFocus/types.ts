@@ -2,10 +2,10 @@ import type { ViewProps } from 'react-native'
 
 export interface FieldFocus {
   /**
-   * For whatever goes with the focus of a field: runs once the press is over that took it, as nothing may move from
-   * under a finger before it has lifted. The answer calls it off.
+   * Call this when a field loses the focus. Runs `task` once the press that took the focus has ended, so that
+   * nothing moves under the pointer. Returns the function that cancels `task`.
    */
   whenLeft(task: () => void): () => void
-  /** The properties of a view around a field. What is pressed beside the field leaves it the focus. */
+  /** Props for a view around a field. Pressing a button inside the view keeps the focus in the field. */
   around: ViewProps
 }

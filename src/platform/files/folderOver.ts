@@ -7,7 +7,7 @@ interface Shelf {
   delete(key: string): void
 }
 
-/** A folder over any flat table of texts, its keys being the whole paths. */
+/** Returns a `Folder` that keeps its files in a key-value store. The keys are the full paths. */
 export function folderOver(shelf: Shelf): Folder {
   return {
     read: async path => shelf.get(path),

@@ -4,7 +4,7 @@ import type { FittedTextProps } from './types'
 
 export type { FittedTextProps } from './types'
 
-/** Browsers only cut what is too long, so the words are measured against their line. */
+/** Browsers can't shrink text to fit a line, so this measures the text and reduces its size. */
 export function FittedText({ minimumFontScale = 0.5, children, ...text }: FittedTextProps) {
   const words = useRef<HTMLSpanElement>(null)
   useLayoutEffect(() => {
@@ -12,17 +12,17 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
     const line = span?.parentElement
     if (!span || !line?.parentElement) return
     const fit = () => {
-      /** To the fraction of a point, which is enough to cut a word. */
+      /** Measures fractions of a point, as a single fraction too much cuts a word off. */
       const widthOf = (element: HTMLElement) => element.getBoundingClientRect().width
       let share = 1
       const draw = () => void (span.style.fontSize = `${Math.round(100 * share)}%`)
       draw()
-      /** Letters don't shrink evenly, so the first try may be a hair too wide. */
+      /** Letters don't shrink evenly, so the first size may still be too wide. */
       while (share > minimumFontScale && widthOf(span) > widthOf(line)) {
         share = Math.max(minimumFontScale, Math.floor((100 * share * widthOf(line)) / widthOf(span)) / 100)
         draw()
       }
-      /** Smaller letters would stand at the foot of the line. */
+      /** Otherwise smaller letters sit at the bottom of the line. */
       span.style.verticalAlign = share < 1 ? 'middle' : ''
     }
     fit()

@@ -1,7 +1,7 @@
 import type { TextProps } from 'react-native'
 
-/** It has one line, which gets smaller rather than being cut. */
+/** Props of a one-line text that shrinks instead of being cut off. */
 export interface FittedTextProps extends Omit<TextProps, 'numberOfLines' | 'adjustsFontSizeToFit'> {
-  /** How small it may get, as a share of its size. */
+  /** Smallest allowed size, as a share of the normal font size. */
   minimumFontScale?: number
 }

@@ -1,12 +1,18 @@
 import { useRef, useState } from 'react'
 import type { UseFocusWithin } from './types'
 
-/** A finger or a mouse gives the focus to what it presses, too, and it stays there long after. */
+/**
+ * Clicks and taps focus elements too, so this checks that the browser shows the focus, as it does for
+ * keyboards.
+ */
 const isShown = (target: unknown) => target instanceof Element && target.matches(':focus-visible')
 
 export const useFocusWithin: UseFocusWithin = () => {
   const [inside, setInside] = useState(false)
-  /** Whoever goes on to what stands beside it inside has not left. */
+  /**
+   * `onBlur` also fires when the focus moves to another element inside the view. `onFocus` then cancels this
+   * timer.
+   */
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   return {
     inside,

@@ -1,9 +1,9 @@
 import type { FocusEvent } from 'react-native'
 
 interface KeyFocus {
-  /** Somebody who goes by keys has come to the view, or to something inside it, and is still there. */
+  /** True while the view, or something inside it, has the focus from a keyboard. */
   inside: boolean
-  /** The properties of that view. */
+  /** Props for that view. */
   focusProps: { onFocus: (event: FocusEvent) => void; onBlur: () => void }
 }
 

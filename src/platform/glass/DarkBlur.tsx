@@ -5,7 +5,10 @@ interface DarkBlurProps extends Pick<BlurViewProps, 'blurTarget' | 'blurMethod' 
   intensity: number
 }
 
-/** The package's full strength is about half of what it names; the shade keeps icons readable over white. */
+/**
+ * expo-blur blurs about half as strongly as `intensity` says, so it is doubled. The shade keeps icons
+ * readable over white.
+ */
 export const DarkBlur = ({ intensity, ...rest }: DarkBlurProps) => (
   <BlurView {...rest} tint="dark" intensity={Math.min(2 * intensity, 100)}>
     <View style={styles.shade} />

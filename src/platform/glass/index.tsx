@@ -5,7 +5,7 @@ import { createStore } from '@/rules/createStore'
 import { DarkBlur } from './DarkBlur'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
-/** Older versions of Android blur on the processor, too slowly for a page that scrolls. */
+/** Before version 12, Android blurs on the CPU, which is too slow for a page that scrolls. */
 const BLURS = Number(Platform.Version) >= 31
 
 type Ground = RefObject<View | null>

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { DarkBlur } from './DarkBlur'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
-/** A browser blurs whatever lies below, so it need not know the page. */
+/** Browsers blur whatever is behind the glass, so `page` isn't needed. */
 export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
 
 export const Glass = ({ intensity, style }: GlassProps) => <DarkBlur intensity={intensity} style={style} />

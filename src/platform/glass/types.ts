@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-/** Holds what shines through the glass that floats over the same page. The glass itself stands outside it. */
+/** Wraps the content that shows through the `Glass` of the same page. The `Glass` itself must be outside. */
 export interface GlassGroundProps {
   /** The key of the page's route. */
   page: string
@@ -11,10 +11,10 @@ export interface GlassGroundProps {
 
 export interface GlassProps {
   page: string
-  /** How much it blurs, from 1 to 100. */
+  /** Strength of the blur, from 1 to 100. */
   intensity: number
   style?: StyleProp<ViewStyle>
 }
 
-/** Whether glass over this page can be seen through; where it cannot, draw something solid instead. */
+/** Returns true when `Glass` over this page is translucent. Otherwise, draw a solid background instead. */
 export type UseGlass = (page: string) => boolean

@@ -7,7 +7,7 @@ interface HeadphonesModule {
   othersAreHeard?(): boolean
 }
 
-/** A module of the app's own. Scripts that are updated over the air may meet a build without it. */
+/** Null in older builds: an over-the-air update can run in an app without this native module. */
 const native = requireOptionalNativeModule<HeadphonesModule>('VordaHeadphones')
 
 export const headphones: Headphones = {
@@ -17,7 +17,10 @@ export const headphones: Headphones = {
   },
 }
 
-/** A video stands still without a word from the app. Unless somebody else has taken the sound, it was paused by hand. */
+/**
+ * Call this when a video has paused without the app. Unless another app plays sound, the viewer paused it
+ * with headphones, so `onPause` listeners are called.
+ */
 export function reportUnrequestedPause(): void {
   if (native && !native.othersAreHeard?.()) native.emit('onGone')
 }

@@ -1,4 +1,4 @@
 import type { Headphones } from './types'
 
-/** Phones' browsers pause by themselves, and no other tells. */
+/** Browsers on phones pause videos themselves. Others don't report headphones. */
 export const headphones: Headphones = { onPause: () => () => {} }

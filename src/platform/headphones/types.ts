@@ -1,7 +1,7 @@
 export interface Headphones {
   /**
-   * Tells when somebody pauses with them, with a watch or in a car, and when they are gone and the phone's own speaker
-   * would go on. The answer ends it.
+   * Calls `listener` when the viewer pauses with headphones, a watch or a car, or disconnects the headphones.
+   * Returns the unsubscribe function.
    */
   onPause(listener: () => void): () => void
 }

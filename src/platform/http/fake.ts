@@ -1,7 +1,7 @@
 import type { Http } from './types'
 import { withConnectionErrors } from './withConnectionErrors'
 
-/** A real request: Node lets a script set cookies and read them, as the phone does. */
+/** Sends real requests: like the phone, Node lets scripts set and read cookies. */
 export const http: Http = {
   send: (input, init) => withConnectionErrors(fetch(input, { ...init, credentials: 'omit' }), init),
 }

@@ -4,8 +4,8 @@ import { withConnectionErrors } from './withConnectionErrors'
 export type { Http } from './types'
 
 /**
- * A page may neither send a "Cookie" header nor read the cookies of an answer. The browser keeps those of the
- * service, which shares the page's origin; what the app adds of its own joins them there.
+ * Pages can't send a "Cookie" header. The browser sends the service's cookies itself, as the page has the
+ * same origin, so this stores the app's own cookies in the browser first.
  */
 export const http: Http = {
   send: (input, init) => {

@@ -6,15 +6,15 @@ const LENGTH = String(new TextEncoder().encode(SUBTITLES).length)
 const textOf = (arrived: string, headers: Record<string, string>) =>
   requireFullBody(new Response(arrived, { headers: { 'content-type': 'text/vtt', ...headers } })).text()
 
-test('subtitles whose connection broke off midway are no subtitles', async () => {
+test('fails when the connection breaks before all subtitles have arrived', async () => {
   await expect(textOf(SUBTITLES, { 'content-length': LENGTH })).resolves.toBe(SUBTITLES)
   const cut = textOf(SUBTITLES.slice(0, -1), { 'content-length': LENGTH })
   await expect(cut).rejects.toThrow('Network request failed')
 })
 
 test.each([
-  ['that does not tell its length', {}],
-  ['that was compressed on its way', { 'content-length': '9999', 'content-encoding': 'gzip' }],
-])('an answer %s is taken as it is', async (_, headers) => {
+  ['without a content-length', {}],
+  ['whose content-length is the compressed size', { 'content-length': '9999', 'content-encoding': 'gzip' }],
+])('accepts a response %s', async (_, headers) => {
   await expect(textOf(SUBTITLES, headers)).resolves.toBe(SUBTITLES)
 })

@@ -1,9 +1,9 @@
 import { lostConnection } from './withConnectionErrors'
 
 /**
- * The phone's `fetch` gives what had arrived when a connection broke off as if it were all. Where the service has
- * told the length, such an answer fails here like any lost connection. Cut JSON cannot be read anyway, and the
- * length of a compressed answer is not that of its text.
+ * When a connection breaks, React Native's `fetch` returns the part that has arrived as if it were complete.
+ * This makes reading such a response fail if it is shorter than its "content-length". It skips JSON, as cut
+ * JSON can't be parsed anyway, and compressed responses, whose length is that of the compressed data.
  */
 export function requireFullBody(answer: Response): Response {
   const length = answer.headers.get('content-length')

@@ -1,4 +1,4 @@
-/** Every platform words a lost connection differently; the app knows one by these words. */
+/** The error for a lost connection. Each platform words it differently, so the app only uses this one. */
 export const lostConnection = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
 export async function withConnectionErrors(

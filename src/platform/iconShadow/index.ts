@@ -2,7 +2,7 @@ import { Platform } from 'react-native'
 import { shadeAround } from './shadeAround'
 import type { IconShadow } from './types'
 
-/** Older versions of Android draw no such shade: there the sign stands on a dark disc. */
+/** Before version 12, Android can't draw this shadow, so the icon gets a dark disc behind it. */
 const DRAWS_SHADES = Number(Platform.Version) >= 31
 
 export const iconShadow: IconShadow = (radius, color) =>

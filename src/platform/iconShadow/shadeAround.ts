@@ -1,6 +1,6 @@
 import type { IconShadow } from './types'
 
-/** Follows the outline of the sign; a view's own shadow would follow its box. */
+/** `drop-shadow` follows the outline of the icon. `boxShadow` would follow the box of its view. */
 export const shadeAround: IconShadow = (radius, color) => ({
   filter: `drop-shadow(0px 0px ${radius}px ${color})`,
 })

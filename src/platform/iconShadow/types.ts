@@ -1,4 +1,7 @@
 import type { ViewStyle } from 'react-native'
 
-/** Keeps a white sign readable on a bright moving picture: the style of the view that holds nothing else. */
+/**
+ * Returns a style that keeps a white icon readable over a bright video. Use it for a view with nothing but
+ * the icon.
+ */
 export type IconShadow = (radius: number, color: string) => ViewStyle

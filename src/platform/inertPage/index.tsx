@@ -1,8 +1,10 @@
 import { View } from 'react-native'
 import type { InertPageProps, InertViewProps } from './types'
 
-/** The phone keeps a covered page out of reach by itself. */
+/** On a phone, the system itself keeps touches and screen readers away from a covered page. */
 export const InertPage = ({ children }: InertPageProps) => children
 
-/** Of a panel within a page it knows nothing. */
+/**
+ * The system doesn't detect a panel within a page, so the covered part is hidden from screen readers here.
+ */
 export const InertView = ({ covered, ...view }: InertViewProps) => <View {...view} aria-hidden={covered} />

@@ -3,7 +3,10 @@ import { View } from 'react-native'
 import { focusPath, hide, restoreFocus } from '../screenReader/focusPath.web'
 import type { InertPageProps, InertViewProps } from './types'
 
-/** The Tab key would otherwise walk through all that lies below before it reaches what is on top. */
+/**
+ * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in it before it
+ * reaches the top.
+ */
 function useCover<Place extends object>(covered: boolean) {
   const place = useRef<Place>(null)
   const left = useRef<readonly HTMLElement[]>([])
@@ -15,7 +18,7 @@ function useCover<Place extends object>(covered: boolean) {
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])
-  /** Whoever comes back goes on from where they left. */
+  /** Restores the focus when the element is uncovered. */
   useLayoutEffect(() => {
     const element = place.current
     if (!covered || !(element instanceof HTMLElement)) return

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react'
 import type { ViewProps } from 'react-native'
 
 export interface InertPageProps {
-  /** Whether another page lies over this one, which may still show through. */
+  /** True while another page covers this one, even if this one is still partly visible. */
   covered: boolean
   children: ReactNode
 }
 
 export interface InertViewProps extends ViewProps {
-  /** Whether a panel lies over this part of its page. */
+  /** True while a panel covers this part of the page. */
   covered: boolean
 }

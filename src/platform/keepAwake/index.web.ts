@@ -4,7 +4,9 @@ export type { KeepAwake } from './types'
 
 const locks = new Map<string, Promise<WakeLockSentinel>>()
 
-/** Fails where the browser has no wake lock; a hidden page loses its locks. */
+/**
+ * `activate` fails in browsers without wake locks. The browser releases all locks when the page is hidden.
+ */
 export const keepAwake: KeepAwake = {
   async activate(tag) {
     const lock = navigator.wakeLock.request('screen')

@@ -7,7 +7,7 @@ export const keyboardState = makeMutable<KeyboardState>('closed')
 const listeners = new Set<(height: number) => void>()
 let resting = 0
 
-/** Brings the keyboard up to a height, or takes it away with 0. */
+/** Opens the keyboard at a height in points; 0 closes it. */
 export function moveKeyboard(next: number) {
   resting = next
   keyboardHeight.set(next)

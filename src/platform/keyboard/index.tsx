@@ -9,14 +9,14 @@ import {
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-/** How much of the window's foot it covers, frame by frame, for the animation thread. */
+/** Current height of the keyboard in points, updated in each frame on the animation thread. */
 export const keyboardHeight = makeMutable(0)
 export const keyboardState = makeMutable<KeyboardState>('closed')
 
 let up = false
 KeyboardEvents.addListener('keyboardWillShow', () => (up = true))
 KeyboardEvents.addListener('keyboardWillHide', () => (up = false))
-/** A window that opens takes it away at once. */
+/** When a window opens, Android closes the keyboard without the event above. */
 KeyboardEvents.addListener('keyboardDidHide', () => (up = false))
 
 export const keyboard: Keyboard = {
@@ -31,7 +31,7 @@ export const keyboard: Keyboard = {
   },
 }
 
-/** Stands around the whole app, inside the root of the gestures. */
+/** Must wrap the whole app, inside `GestureHandlerRootView`. */
 export const KeyboardProvider = ({ children }: { children?: ReactNode }) => (
   <Provider preload={false}>
     <Follower />

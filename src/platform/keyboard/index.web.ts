@@ -3,7 +3,7 @@ import { Keyboard as System } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-/** Bars of the browser take less than any keyboard. */
+/** Points. Whatever covers less of the page is a bar of the browser, not a keyboard. */
 const LEAST = 100
 
 export const keyboardHeight = makeMutable(0)
@@ -11,7 +11,10 @@ export const keyboardState = makeMutable<KeyboardState>('closed')
 const listeners = new Set<(height: number) => void>()
 let resting = 0
 
-/** A browser tells only how much of the page is left to see, once the keyboard rests. Zooming leaves less, too. */
+/**
+ * Browsers only report the visible part of the page, after the keyboard has stopped moving. Zooming makes
+ * that part smaller too, so it is ignored.
+ */
 function follow() {
   const view = window.visualViewport
   if (!view || view.scale > 1) return

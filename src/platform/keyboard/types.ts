@@ -1,9 +1,12 @@
 export type KeyboardState = 'closed' | 'opening' | 'open' | 'closing'
 
 export interface Keyboard {
-  /** False as soon as it begins to go. */
+  /** False as soon as the keyboard starts to close. */
   isUp: () => boolean
   dismiss: () => void
-  /** Tells the height at which it comes to rest, 0 when it has gone. The answer ends it. */
+  /**
+   * Calls `listener` with the keyboard's height in points when it has stopped moving, or with 0 when it has
+   * closed. Returns the unsubscribe function.
+   */
   onRest: (listener: (height: number) => void) => () => void
 }

@@ -4,7 +4,7 @@ import type { Links } from './types'
 export type { Links } from './types'
 export { href } from './href'
 
-/** A browser knows no disabled anchors. */
+/** Browsers follow links even if they have `aria-disabled`. */
 addEventListener('click', event => {
   if (event.target instanceof Element && event.target.closest('a[aria-disabled=true]')) event.preventDefault()
 })
@@ -14,10 +14,10 @@ export const links: Links = {
     tapGuard.changed('otherApp')
     window.open(url, '_blank', 'noopener')
   },
-  /** The router reads the page's own address. */
+  /** The router reads the address from the browser itself. */
   initial: async () => null,
   onOpen: () => () => {},
-  /** Nothing else answers to the scheme here. */
+  /** Browsers can't open the app's URL scheme, so this is the page's web address. */
   toApp: (_, page) => `${location.origin}/${page}`,
   anchor: page => ({ href: page }),
   opensItself: event => {

@@ -1,16 +1,22 @@
 import type { GestureResponderEvent } from 'react-native'
 
 export interface Links {
-  /** Opens the address in the app that the system has for it; fails when there is none. */
+  /** Opens the address in the system's app for it. Fails when there is none. */
   open(url: string): Promise<void>
   /** The address that launched the app, or null. */
   initial(): Promise<string | null>
-  /** Tells each address that reaches the running app; the answer ends it. */
+  /** Calls `listener` with each link that opens while the app runs. Returns the unsubscribe function. */
   onOpen(listener: (url: string) => void): () => void
-  /** The address under which browsers and mails open a page of this app, which has the given scheme. */
+  /**
+   * Returns the address that opens `page` in this app from a browser or an e-mail. `scheme` is the app's URL
+   * scheme.
+   */
   toApp(scheme: string, page: string): string
-  /** The properties that give a pressable the address of the page it opens, where links have one. */
+  /** Props that make a pressable a real link to `page` in browsers. */
   anchor(page: string): { href?: string }
-  /** Whether the browser opens the pressed link itself, say in a new tab. Otherwise it leaves it to the app. */
+  /**
+   * Returns true when the browser opens the pressed link itself, for example in a new tab. Otherwise it
+   * cancels the browser's navigation, and the app has to open the page.
+   */
   opensItself(event: GestureResponderEvent): boolean
 }

@@ -1,6 +1,6 @@
 import type { MeasurementPlatform, MeasurementSdk } from './types'
 
-/** What the SDK was told, in order. */
+/** The calls that the SDK has received, in order. */
 export const told: string[] = []
 
 const note = (name: string) => (value?: unknown) =>

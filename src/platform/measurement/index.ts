@@ -10,7 +10,7 @@ interface DeferredLinkModule {
   handleDeferred(): void
 }
 
-/** The app's own modules. Scripts that are updated over the air may meet a build without them. */
+/** Null in older builds: an over-the-air update can run in an app without these native modules. */
 const advertising = requireOptionalNativeModule<AdvertisingIdModule>('ZantoVordaAdId')
 const deferred = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridgeDeferred')
 

@@ -22,7 +22,7 @@ function deviceId() {
   return id
 }
 
-/** A measurement service that learns nothing: what it is told stays in this browser, for the local service's page. */
+/** Simulates the measurement SDK. Events stay in this browser, where the local service's page shows them. */
 const sdk: MeasurementSdk = {
   enableSDK: () => void (enabled = true),
   disableSDK: () => void (enabled = false),

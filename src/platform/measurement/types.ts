@@ -11,15 +11,18 @@ export interface MeasurementSdk {
   clearUser(): void
   setOnDeeplinkReceived(receive: (url: string) => void): void
   trackEvent(category: string, semanticAttributes?: Attributes, customAttributes?: Attributes): void
-  /** Answers by one of its callbacks, or with "no" when it won't. */
+  /** Calls one of the callbacks, or resolves to false when it won't call any. */
   fetchDeviceUUID(onSuccess: (id: string) => void, onFailure?: (error: Error) => void): Promise<boolean>
 }
 
 export interface MeasurementPlatform {
-  /** Loads the SDK's script, which nothing needs in a build that measures nothing. */
+  /** Loads the SDK's script. Builds without measurement never call this. */
   loadSdk(): Promise<MeasurementSdk>
-  /** Asks once for the link that led to the installation; it comes as any other link. Absent in older builds. */
+  /**
+   * Requests the link that led to the installation, which then arrives like any other link. Undefined in
+   * older builds.
+   */
   requestDeferredDeeplink?: () => unknown
-  /** The phone's advertising id, or null where it has none to give, and for whoever has given up asking. */
+  /** The phone's advertising id. Null when the phone provides none or `signal` is aborted. */
   androidAdvertisingId(signal: AbortSignal): Promise<string | null>
 }

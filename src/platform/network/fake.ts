@@ -9,7 +9,7 @@ export function createNetwork(state: Reachability = { connected: true, reachable
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** Takes the phone off the network or brings it back. */
+    /** Sets the state of the network, and notifies the listeners if it is online. */
     change(next: Reachability) {
       state = next
       if (isUsable(next)) listeners.forEach(listener => listener())

@@ -1,4 +1,4 @@
 import type { Reachability } from './types'
 
-/** What nobody knows to be out of reach is worth a try. */
+/** Unknown reachability counts as online. */
 export const isUsable = ({ connected, reachable }: Reachability) => connected && reachable !== false

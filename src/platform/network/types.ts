@@ -5,8 +5,8 @@ export interface Reachability {
 }
 
 export interface Network {
-  /** False when the device knows that it has no connection. */
+  /** False when the device knows that it is offline. */
   isOnline(): Promise<boolean>
-  /** Tells when the connection is back; the answer ends it. */
+  /** Calls `listener` when the connection is back. Returns the unsubscribe function. */
   onReconnect(listener: () => void): () => void
 }

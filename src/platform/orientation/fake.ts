@@ -6,7 +6,7 @@ export const UNLOCKED: OrientationLock = -1
 export function createOrientation(lock: OrientationLock) {
   const become = async (next: OrientationLock) => void (lock = next)
   return {
-    /** The lock that holds now. */
+    /** The current lock. */
     get lock() {
       return lock
     },

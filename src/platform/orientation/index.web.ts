@@ -2,7 +2,7 @@ import type { Orientation } from './types'
 
 export type { Orientation, OrientationLock } from './types'
 
-/** A page turns with the device it is on. */
+/** Does nothing in browsers: the page turns with its device. */
 export const orientation: Orientation = {
   readLock: async () => 0,
   restoreLock: async () => {},

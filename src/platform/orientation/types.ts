@@ -1,10 +1,10 @@
-/** What the system names the present lock; only good for restoring it. */
+/** The system's number for a lock. Use it only to restore that lock. */
 export type OrientationLock = number
 
 export interface Orientation {
   readLock(): Promise<OrientationLock>
   restoreLock(lock: OrientationLock): Promise<void>
   lockToLandscape(): Promise<void>
-  /** Lets the screen turn with the phone, as far as the person allows. */
+  /** Lets the screen turn with the phone, unless the viewer has turned off auto-rotation. */
   unlock(): Promise<void>
 }

@@ -6,13 +6,13 @@ const next: (PickedFile | null)[] = []
 
 const bytesOf = (uri: string) => contents.get(uri) ?? new Uint8Array()
 
-/** What the device holds at an address; null takes the file away. */
+/** Sets the content of a file on the device. Null deletes the file. */
 export function holdFile(uri: string, content: string | Uint8Array<ArrayBuffer> | null): void {
   if (content === null) contents.delete(uri)
   else contents.set(uri, typeof content === 'string' ? new TextEncoder().encode(content) : content)
 }
 
-/** Says what the person chooses next; null chooses nothing. */
+/** Sets the file that the next `pick` returns; null means that the viewer chose none. */
 export const pickNext = (file: PickedFile | null) => void next.push(file)
 
 export const picker: Picker = {

@@ -7,7 +7,10 @@ import type { Picker } from './types'
 
 export type { PickedFile, Picker } from './types'
 
-/** Each slice is read on the script thread, which draws and answers touches in between. */
+/**
+ * Slices are read on the JavaScript thread, so they are small and it can render and handle touches in
+ * between.
+ */
 const SLICE_BYTES = 1_048_576
 
 const breathe = () => new Promise<void>(resolve => setTimeout(resolve))
@@ -16,19 +19,19 @@ interface FileDigest {
   md5(uri: string): Promise<string | null>
 }
 
-/** The app's own module. Scripts that are updated over the air may meet a build without it. */
+/** Null in older builds: an over-the-air update can run in an app without this native module. */
 const digests = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
 
 function discard(uri: string): void {
   if (!uri.startsWith(Paths.cache.uri)) return
   try {
     new File(uri).delete()
-  } catch {} // the system has cleared it away, or will
+  } catch {} // the system has deleted the file already, or will
 }
 
 /**
- * The app may read a chosen file only until it is closed, so it keeps a copy. The document picker's own copying
- * would hold up the whole screen, for minutes with a large film.
+ * Copies a chosen file, as the app may read the original only until it is closed. The document picker's own
+ * copying would block the screen, for minutes if the file is large.
  */
 async function copyOf(uri: string, name: string): Promise<string> {
   const folder = new Directory(Paths.cache, 'picked')
@@ -82,7 +85,9 @@ export const picker: Picker = {
     }
   },
   addTo: (form, field, { uri, name }, type) => {
-    /** What the phone's `fetch` takes for a file; the types know the browser's alone. */
+    /**
+     * React Native's `fetch` takes an object like this for a file. The types only know the browser's `Blob`.
+     */
     const part: object = { name, type, bytes: () => new File(uri).bytes() }
     form.append(field, part as Blob)
   },

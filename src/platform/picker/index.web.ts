@@ -3,14 +3,14 @@ import type { Picker } from './types'
 
 export type { PickedFile, Picker } from './types'
 
-/** What was chosen since the page was loaded: a browser keeps no way to a file beyond that. */
+/** The files that were chosen since the page loaded. A browser can't read them again after a reload. */
 const chosen = new Map<string, File>()
 
 const CHUNK_BYTES = 8_388_608
 
 const sha256 = async (bytes: BufferSource) => new Uint8Array(await crypto.subtle.digest('SHA-256', bytes))
 
-/** The digest of the digests of all chunks, so that no more than one of them is in memory. */
+/** Returns the digest of all chunks' digests, so that only one chunk is in memory at a time. */
 async function digestOf(file: Blob): Promise<string> {
   const digests: number[] = []
   for (let start = 0; start < file.size; start += CHUNK_BYTES) {

@@ -1,28 +1,31 @@
 export interface PickedFile {
-  /** Names the file on this device. On a phone it is a copy, which the system may clear away. */
+  /** Address of the file on this device. On a phone, this is a copy, which the system may delete. */
   uri: string
   name: string
-  /** In bytes; null where the device does not tell. */
+  /** In bytes. Null when unknown. */
   size: number | null
-  /** Null where the device does not know it. */
+  /** MIME type. Null when unknown. */
   type: string | null
 }
 
-/** Lets the person hand files to the app, and reads them however large they are. */
+/** Lets the viewer choose files, and reads files of any size in parts. */
 export interface Picker {
   /**
-   * One file of the given types, such as "image/*"; null when none was chosen. What `check` throws refuses the file
-   * before it is copied.
+   * Returns the chosen file, or null when the viewer chose none. `types` are MIME types such as "image/*".
+   * `check` can refuse the file by throwing, before the file is copied.
    */
   pick(types: readonly string[], check?: (file: PickedFile) => void): Promise<PickedFile | null>
-  /** In bytes; null when the file is gone. */
+  /** In bytes. Null when the file no longer exists. */
   size(uri: string): Promise<number | null>
-  /** Tells contents apart on this device alone. Made beside the script thread; null when the file can't be read. */
+  /**
+   * Returns a hash for comparing files on this device, without blocking the JavaScript thread. Null when the
+   * file can't be read.
+   */
   digest(uri: string): Promise<string | null>
-  /** A part of the file, shorter than asked for when the file ends before. */
+  /** Returns `length` bytes of the file, or fewer at its end. */
   read(uri: string, start: number, length: number): Promise<Uint8Array<ArrayBuffer>>
   /** Adds the whole file to a form. Its bytes are read when the form is sent. */
   addTo(form: FormData, field: string, file: Pick<PickedFile, 'uri' | 'name'>, type: string): void
-  /** Gives back the room that the copy of a file takes. */
+  /** Deletes the app's copy of a file. */
   discard(uri: string): void
 }

@@ -1,2 +1,2 @@
-/** The phone's own picture component draws in unit tests as well. */
+/** Unit tests render the phone's own component. */
 export { PICTURE_BUTTON, PictureView } from './index'

@@ -6,10 +6,10 @@ export type { PictureProps } from './types'
 /** The role of a picture that can be pressed. */
 export const PICTURE_BUTTON = 'imagebutton'
 
-/** A blurred picture has no detail to lose, so a sixteenth of its pixels is read and blurred. */
+/** A blurred picture has no detail to lose, so it is decoded at a quarter of its width and height. */
 const BLURRED_SCALE = 0.25
 
-/** Pictures are read no larger than they are shown. */
+/** Decodes pictures no larger than they are shown. */
 export function PictureView({
   sources,
   fit = 'cover',

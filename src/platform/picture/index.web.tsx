@@ -4,12 +4,12 @@ import type { PictureProps } from './types'
 
 export type { PictureProps } from './types'
 
-/** Browsers have no role for both, and would leave out the name of a picture without any. */
+/** Browsers have no role "imagebutton", and would drop the label of a picture without a role. */
 export const PICTURE_BUTTON = 'button'
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const
 
-/** A blur lets the background shine through at the edges, which therefore lie outside the frame. */
+/** The edges of a blurred picture are transparent, so they are placed outside the frame. */
 const blurred = (radius: number): CSSProperties => ({
   inset: -2 * radius,
   width: `calc(100% + ${4 * radius}px)`,
@@ -17,7 +17,7 @@ const blurred = (radius: number): CSSProperties => ({
   filter: `blur(${radius}px)`,
 })
 
-/** The browser sends its own cookies, so the headers of a source stay unused, and it decides how pictures are read. */
+/** Ignores the `headers` of a source, as the browser sends its own cookies. */
 export function PictureView({
   sources,
   style,

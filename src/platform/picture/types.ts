@@ -11,18 +11,21 @@ interface PictureSize {
 }
 
 export interface PictureProps {
-  /** The sizes of one picture. */
+  /** The same picture in several sizes. */
   sources: readonly PictureSource[]
   style?: StyleProp<ImageStyle>
   fit?: 'cover' | 'contain' | 'stretch' | 'center'
-  /** In points of the picture as it is shown. */
+  /** In points, at the size at which the picture is shown. */
   blurRadius?: number
-  /** Shows at once what would otherwise fade in. */
+  /** True to show the picture without a fade-in. */
   instant?: boolean
-  /** Tells the size of the picture in its own pixels, of which only the proportions are sure. */
+  /**
+   * Called with the size of the decoded picture in pixels. The file may be larger, so use only the
+   * proportions.
+   */
   onLoad?: (size: PictureSize) => void
   onLayout?: (event: LayoutChangeEvent) => void
   onError?: () => void
-  /** What a screen reader calls the picture; without it the picture is only decoration. */
+  /** Label for screen readers. Without it, they skip the picture. */
   accessibilityLabel?: string
 }

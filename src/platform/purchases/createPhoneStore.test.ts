@@ -21,7 +21,7 @@ async function open() {
   return { client, told }
 }
 
-test('what may be asked twice is asked again once the phone has cut the store off', async () => {
+test('loads prices and unfinished purchases even after the phone has cut the connection to the store', async () => {
   const { client } = await open()
   nativeStore.connected = false
   expect(await client.products(['pack'])).toMatchObject([{ id: 'pack', displayPrice: '$4.99' }])
@@ -30,7 +30,7 @@ test('what may be asked twice is asked again once the phone has cut the store of
   client.close()
 })
 
-test('a store that can’t be reached says so, and can be connected later', async () => {
+test('reports a store that can’t be reached, and connects when asked again', async () => {
   nativeStore.away = 1
   const { client, told } = await open()
   expect(told).toEqual(['init-connection'])

@@ -1,7 +1,7 @@
 import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient, StoreEvents } from './types'
 
-/** The package's own functions, since its hook drops a purchase that is told twice. */
+/** Functions of expo-iap. Its hook would drop a purchase that the store reports twice. */
 type Package = Pick<
   typeof import('expo-iap'),
   | 'consumePurchaseAndroid'
@@ -17,15 +17,21 @@ type Package = Pick<
 
 const notConnected = () => Object.assign(new Error('The store did not connect.'), { code: 'init-connection' })
 
-/** The package was never asked: the phone has cut the connection, as it does when it updates its store. */
+/**
+ * True when the request never reached the store, as the phone had cut the connection. It does so when it
+ * updates the store.
+ */
 const isCutOff = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
 
-/** The store of the phone, whose package is loaded when somebody first needs it. */
+/** Connects to the phone's store. `load` imports expo-iap when it is first needed. */
 export function createPhoneStore(load: () => Promise<Package>): Purchases {
-  /** The package has one connection for everybody: the last to leave ends it. */
+  /** Number of open clients. They share the one connection of expo-iap, which the last client ends. */
   let holders = 0
 
-  /** Cut off, the package answers nothing until it is told to connect anew. Only what may be asked twice goes here. */
+  /**
+   * Repeats a failed request after reconnecting, as expo-iap doesn't reconnect by itself. Use it only for
+   * requests that are safe to repeat.
+   */
   async function askAgain<Answer>(ask: (store: Package) => Promise<Answer>): Promise<Answer> {
     const store = await load()
     try {
@@ -43,7 +49,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     let listeners: { remove(): void }[] = []
     const unfinished = () => askAgain(store => store.getAvailablePurchases())
 
-    /** Whoever asked for the payment hears of a cut connection as well, and asks again. */
+    /** A cut connection also makes `buy` fail, which then tries again, so it isn't reported. */
     function onError(error: unknown) {
       if (!isCutOff(error)) onPurchaseError(error)
     }
@@ -80,7 +86,10 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         try {
           await request()
         } catch (failure) {
-          /** Asked twice, the store might open a second payment window; cut off, it has opened none. */
+          /**
+           * Only a request that never reached the store is repeated. Any other might open a second payment
+           * window.
+           */
           if (!isCutOff(failure)) throw failure
           if (!(await store.initConnection())) throw notConnected()
           await request()
@@ -89,7 +98,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
       async finish({ purchaseToken }) {
         const consume = () => askAgain(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
-        /** The package says so in any case; what is still open was not finished. */
+        /** expo-iap reports success in any case. A purchase that is still listed was not finished. */
         const listed = await unfinished()
         if (listed.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },
@@ -103,7 +112,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         if (!listeners.length || holders) return
         load()
           .then(store => store.endConnection())
-          .catch(() => null) // nobody is left who could be told
+          .catch(() => null) // no client is left to report this to
       },
     }
   }

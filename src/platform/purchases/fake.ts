@@ -2,15 +2,15 @@ import type { StoreProduct } from '@/rules/wallet/storePrices'
 import type { StorePurchase } from '@/rules/wallet/storePurchase'
 import type { Purchases, StoreEvents } from './types'
 
-/** The store as a test sets it up and sees it. */
+/** State of the fake store, which tests set and read. */
 export const store = {
   events: null as StoreEvents | null,
   products: [] as StoreProduct[],
   unfinished: [] as StorePurchase[],
   storefront: async () => 'KR',
-  /** What the store was asked to sell, with the account that it is bound to. */
+  /** The products that the app asked to buy, each with its account token. */
   bought: [] as [productId: string, accountToken: string][],
-  /** How often it was to connect anew. */
+  /** Number of calls of `reconnect`. */
   reconnects: 0,
   buy: async () => {},
   finish: async (purchase: StorePurchase) => {

@@ -7,7 +7,7 @@ export type { Purchases, StoreClient } from './types'
 
 const UNFINISHED = 'vorda-pretend-store'
 
-/** As with the real store, what was paid outlives the app until somebody finishes it. */
+/** Purchases stay in `localStorage` until they are finished, as they stay in a real store. */
 const unfinished = (): StorePurchase[] => JSON.parse(localStorage.getItem(UNFINISHED) ?? '[]')
 const keep = (purchases: StorePurchase[]) => localStorage.setItem(UNFINISHED, JSON.stringify(purchases))
 
@@ -21,7 +21,9 @@ const failure = (code: string) => Object.assign(new Error(code), { code })
 
 const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
 
-/** A store that takes no money and asks how each purchase is to go. The local service takes its receipts. */
+/**
+ * Simulates a purchase, for which a dialog asks how it should end. The local service accepts its receipts.
+ */
 async function buy(productId: string, accountToken: string, { onPurchase, onPurchaseError }: StoreEvents) {
   if (unfinished().some(purchase => purchase.productId === productId)) {
     return onPurchaseError(failure('already-owned'))
@@ -60,7 +62,7 @@ export const purchases: Purchases = {
       products: async ids => ids.map(productOf),
       buy: (productId, accountToken) => buy(productId, accountToken, events),
       finish: async ({ id }) => keep(unfinished().filter(purchase => purchase.id !== id)),
-      /** A pending payment has gone through by the time that somebody asks again. */
+      /** Returns a pending payment once as pending, and as paid from the next call on. */
       unfinished: async () => {
         const listed = unfinished()
         keep(listed.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))

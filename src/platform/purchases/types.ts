@@ -1,23 +1,26 @@
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 import type { StorePurchase } from '@/rules/wallet/storePurchase'
 
-/** What the store tells by itself. Its errors carry a `code` and, on Android, a `responseCode`. */
+/** Callbacks for what the store reports. Errors have a `code` and, on Android, a `responseCode`. */
 export interface StoreEvents {
   onConnected(): void
-  /** Also again for a purchase that was told before. */
+  /** May be called several times for the same purchase. */
   onPurchase(purchase: StorePurchase): void
   onPurchaseError(error: unknown): void
-  /** A failure outside any purchase, such as a connection that can't be made. */
+  /** Called for failures outside a purchase, such as a failed connection. */
   onStoreError(error: unknown): void
 }
 
 export interface StoreClient {
   products(ids: readonly string[]): Promise<readonly StoreProduct[]>
-  /** Opens the store's payment window. It may resolve before the purchase ends: the events tell how it went. */
+  /**
+   * Opens the store's payment window. It may resolve before the purchase ends, so `onPurchase` and
+   * `onPurchaseError` report the result.
+   */
   buy(productId: string, accountToken: string): Promise<void>
-  /** Tells the store that the purchase was handed over, after which the product can be bought again. */
+  /** Tells the store that the viewer has received the coins. The product can then be bought again. */
   finish(purchase: StorePurchase): Promise<void>
-  /** The purchases that nobody has finished yet. */
+  /** Returns the purchases for which `finish` is still due. */
   unfinished(): Promise<readonly StorePurchase[]>
   /** The country of the viewer's store account. */
   storefront(): Promise<string>
@@ -26,6 +29,6 @@ export interface StoreClient {
 }
 
 export interface Purchases {
-  /** Connects to the phone's app store, which is loaded only now. */
+  /** Loads the store's package and connects to the store. */
   open(events: StoreEvents): StoreClient
 }

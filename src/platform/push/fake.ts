@@ -2,10 +2,10 @@ import type { PushAnswer, PushClient, PushTap } from './types'
 
 const listeners = new Set<(tap: PushTap) => void>()
 
-/** What the phone does next; a test may change it. */
+/** State of the fake phone, which tests change. */
 export const phone = {
   now: { status: 'undetermined', canAskAgain: true } as PushAnswer,
-  /** How the person answers the system's question. */
+  /** What the viewer chooses in the system's permission dialog. */
   answer: { status: 'granted', canAskAgain: true } as PushAnswer,
   token: 'ExponentPushToken[0123456789]' as string | null,
   questions: 0,

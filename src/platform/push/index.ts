@@ -8,7 +8,7 @@ export type { PushAnswer, PushClient } from './types'
 
 let loaded: Promise<typeof import('expo-notifications')> | null = null
 
-/** Notifications show while the app is open as well, from the first use on. */
+/** Loads expo-notifications, and makes notifications appear also while the app is open. */
 async function prepare() {
   const client = await import('expo-notifications')
   client.setNotificationHandler({
@@ -47,7 +47,7 @@ export const push: PushClient = {
     ])
   },
   onTap(listener) {
-    /** Without it a tap only opens the app. */
+    /** If loading fails, a tapped notification only opens the app. */
     const stopping = load()
       .then(client => subscribeToTaps(client, listener))
       .catch(() => () => {})

@@ -23,7 +23,7 @@ function keep(answer: PushAnswer) {
   return answer
 }
 
-/** The question that a phone would put. */
+/** Simulates the phone's permission dialog. */
 async function askPermission(): Promise<PushAnswer> {
   const { status, canAskAgain } = permission()
   if (status === 'granted' || !canAskAgain) return permission()
@@ -48,7 +48,7 @@ const tapOf = ({ id, path }: PretendNotification, action: string): PushTap => ({
   data: path ? { path } : null,
 })
 
-/** The banner that a phone would show over the app. */
+/** Simulates the banner of a notification. */
 async function show(notification: PretendNotification, listener: (tap: PushTap) => void) {
   if (permission().status !== 'granted') return
   const buttons = [{ label: 'Open it' }, { label: 'Leave it' }]

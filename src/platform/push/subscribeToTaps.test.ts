@@ -3,7 +3,7 @@ import { subscribeToTaps } from './subscribeToTaps'
 
 type Listener = (response: NotificationResponse) => void
 
-/** Keeps the last response that it has told, as the phone's side does. */
+/** Like expo-notifications, keeps the last response that it has reported. */
 function createClient() {
   let last: NotificationResponse | null = null
   const listeners = new Set<Listener>()
@@ -23,7 +23,7 @@ function createClient() {
   }
 }
 
-test('a tapped notification is told once, also when Android closes the pages and opens them again', () => {
+test('reports each tapped notification once, even after Android has closed and reopened the pages', () => {
   const client = createClient()
   const told: string[] = []
   const listen = () => subscribeToTaps(client, ({ id }) => told.push(id))

@@ -14,8 +14,9 @@ const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse):
 })
 
 /**
- * Tells of each tapped notification, also of the one that opened the app. The client keeps the last one until it is
- * cleared: the pages that Android closes, while the script runs on, would follow it again when they are back.
+ * Calls `listener` for each tapped notification, including the one that opened the app. Clears the client's
+ * last response each time: Android may close the pages while the script runs on, and reopened pages would
+ * handle that response again.
  */
 export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => void): () => void {
   function tell(response: Client.NotificationResponse) {

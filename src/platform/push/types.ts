@@ -1,30 +1,33 @@
 export interface PushAnswer {
   status: string
-  /** The system would put its question again. */
+  /** True if the system would show its permission dialog again. */
   canAskAgain: boolean
 }
 
 export interface PushTap {
-  /** Of the notification. Its tap may be told of twice. */
+  /** Id of the notification. Its tap may be reported twice. */
   id: string
-  /** The service may give the next one the same id. */
+  /** Tells apart notifications with the same `id`, which the service may use again. */
   sentAt: number
-  /** The notification itself or one of its buttons. */
+  /** Id of the pressed button, or of a tap on the notification itself. */
   action: string
-  /** What the service sent along. */
+  /** Data that the service sent with the notification. */
   data: Readonly<Record<string, unknown>> | null
 }
 
-/** Notifications on this phone. Everything but the taps may fail. */
+/** Notifications on this phone. All functions but `onTap` may fail. */
 export interface PushClient {
   permission(): Promise<PushAnswer>
   askPermission(): Promise<PushAnswer>
-  /** Where the service sends this phone's notifications; null where it cannot. */
+  /** The token with which the service sends notifications to this phone. Null when there is none. */
   deviceToken(): Promise<string | null>
   setChannel(name: string): Promise<void>
-  /** One kind of notification with one button, which opens the app. */
+  /** Defines a kind of notification with one button, which opens the app. */
   setCategory(id: string, button: { id: string; title: string }): Promise<void>
-  /** Also tells of the tap that opened the app. The answer ends it. */
+  /**
+   * Calls `listener` for each tapped notification, including the one that opened the app. Returns the
+   * unsubscribe function.
+   */
   onTap(listener: (tap: PushTap) => void): () => void
   /** Opens this app's page in the phone's settings. */
   openSettings(): Promise<void>

@@ -1,6 +1,6 @@
 type Place = EventTarget | null
 
-/** For each panel that has opened: the way to what opened it. */
+/** By panel: the `focusPath` of the element that opened it. */
 const ways = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
@@ -8,7 +8,10 @@ let headings = 0
 const around = (place: Place): HTMLElement[] =>
   place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
 
-/** A place, what lies around it up to its panel, where that was opened from, and then all the rest around it. */
+/**
+ * Returns the elements that may get the focus back, best first: `place`, its ancestors up to its panel, the
+ * path of what opened that panel, and the remaining ancestors.
+ */
 export function focusPath(place: Place): readonly HTMLElement[] {
   const way = around(place)
   const panel = way.findIndex(element => ways.has(element))
@@ -20,22 +23,25 @@ export function focusPath(place: Place): readonly HTMLElement[] {
 let last: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (last = focusPath(target)))
 
-/** Whether somebody could be there: it may have gone, or be on its way out. */
+/** True if the element is in the document and not in a closing panel. */
 const isThere = (place: Place): place is HTMLElement => {
   const way = around(place)
   return way.at(-1)?.isConnected === true && !way.some(element => closed.has(element))
 }
 
-/** Whether the last click was a finger's, which would have the keyboard come up with a field. */
+/** True if the last click was a touch. Focusing a field would then open the on-screen keyboard. */
 let byFinger = false
 addEventListener('click', event => (byFinger = event.pointerType === 'touch'), { capture: true })
 
-/** Nothing moves for those who only see the page. */
+/** Focuses an element without scrolling to it. After a touch, it skips text fields. */
 export function focusWithoutScroll(place: HTMLElement): void {
   if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
 }
 
-/** What no key reaches takes the focus this once, without the ring around what can be pressed. */
+/**
+ * Focuses an element. If it isn't focusable, it becomes so until it loses the focus. Returns false when this
+ * fails.
+ */
 function takeFocus(place: HTMLElement) {
   if (!place.matches('a, button, input, textarea, [tabindex]')) {
     place.tabIndex = -1
@@ -46,52 +52,61 @@ function takeFocus(place: HTMLElement) {
   return document.activeElement === place
 }
 
-/** A button that waits for its answer can't keep the focus. It has it back afterwards. */
+/**
+ * A button loses the focus when it is disabled, for example while it loads. This focuses it again when it is
+ * enabled.
+ */
 new MutationObserver(changes => {
   const [button] = last
   if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
-  /** Unless somebody has gone on elsewhere: till then the page has it, or what lies around the button. */
+  /** Otherwise the viewer has moved the focus elsewhere in the meantime. */
   if (document.activeElement?.contains(button)) focusWithoutScroll(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
-/** Takes the keys out of reach as well, unlike the attribute for screen readers alone. */
+/** Makes an element inert, which hides it from screen readers and from the keyboard. */
 export function hide(element: Element, hidden: boolean): void {
-  /** Browsers refuse to hide what has the focus. */
+  /** Browsers refuse to hide an element that contains the focus. */
   const { activeElement } = document
   if (hidden && activeElement instanceof HTMLElement && element.contains(activeElement)) activeElement.blur()
   element.toggleAttribute('inert', hidden)
   element.ariaHidden = hidden ? 'true' : null
 }
 
-/** Goes to the first of several places that is still there, unless somebody has gone on elsewhere. */
+/** Focuses the first of `places` that still exists, unless the focus is already elsewhere. */
 export function restoreFocus(places: readonly HTMLElement[]): void {
   if (isThere(document.activeElement)) return
   const left = places.filter(isThere)
-  /** Under another page it waits until that one has gone. */
+  /** Another page covers this place, and restores the focus when it closes. */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
-  /** The first may be a button that still waits for its answer. */
+  /** The first may be a disabled button, which then gets the focus when it is enabled. */
   last = left
 }
 
-/** Remembers where the focus is. */
+/** Returns the function that moves the focus back to where it is now. */
 export function saveFocus(): () => void {
   const way = last
   return () => void way.filter(isThere).find(takeFocus)
 }
 
-/** Remembers what a panel was opened from. The answer tells that it closes, and leads back there. */
+/**
+ * Call this when a panel opens. Returns the function to call when it closes, which moves the focus back to
+ * what opened the panel.
+ */
 export function openPanel(panel: HTMLElement): () => void {
   ways.set(panel, panel.contains(last[0] ?? null) ? [] : last)
   closed.delete(panel)
   return () => {
     closed.add(panel)
-    /** Whatever opens or closes together with it has done so by then, and may have taken the focus. */
+    /** Waits for whatever else opens or closes in this update, as that may take the focus. */
     queueMicrotask(() => restoreFocus(ways.get(panel) ?? []))
   }
 }
 
-/** Nobody who has gone on within the panel is called back. */
+/**
+ * Focuses the first view of a panel, unless the focus is already inside. If the view is a heading, it becomes
+ * the panel's label.
+ */
 export function beginPanel(view: HTMLElement): void {
   const panel = view.closest('[role=dialog]')
   if (panel && /^H\d$/.test(view.tagName)) {

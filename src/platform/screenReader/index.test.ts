@@ -7,14 +7,14 @@ const heard = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplem
 const view = () => ({ isConnected: true }) as { isConnected: boolean } & HostInstance
 const press = (target: HostInstance) => Reflect.get(screenReader.root, 'onClickCapture')({ target })
 
-/** What is read once everything has come to rest. */
+/** Returns the views that get the focus within the next second. */
 function next() {
   heard.mockClear()
   jest.advanceTimersByTime(1000)
   return heard.mock.calls.map(([target]) => target)
 }
 
-test('a form opened from a menu is heard from its heading on, and leads back to the button of the menu', () => {
+test('a form opened from a menu starts at its heading, and returns the focus to the menu button', () => {
   const [button, item, heading] = [view(), view(), view()]
   press(button)
   const closeMenu = screenReader.open(null)
@@ -31,7 +31,7 @@ test('a form opened from a menu is heard from its heading on, and leads back to 
   expect(next()).toEqual([button])
 })
 
-test('a sheet whose opener has gone leads to what had opened the one below; one that goes beneath another says nothing', () => {
+test('closing a covered sheet moves no focus; closing the top one focuses the first opener if its own is gone', () => {
   const [first, second] = [view(), view()]
   press(first)
   const closeLower = screenReader.open(null)
@@ -44,7 +44,7 @@ test('a sheet whose opener has gone leads to what had opened the one below; one 
   expect(next()).toEqual([first])
 })
 
-test('what has gone before its turn is left alone', () => {
+test('does not focus a view that was removed during the delay', () => {
   const heading = view()
   screenReader.focusFirst(heading)
   heading.isConnected = false

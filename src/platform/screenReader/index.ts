@@ -7,13 +7,15 @@ import {
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
 
-/** By then a sheet has slid to its place, and Android has chosen where to begin in a new window. */
+/** By then, a sheet has finished sliding in, and Android has set its own focus in a new window. */
 const SETTLED_MS = 400
 
-/** Android keeps to itself what is being read. What it last pressed is where the person was. */
+/** The last pressed view, as Android doesn't report which view the screen reader is on. */
 let pressed: HostInstance | null = null
 
-/** For each thing that is open, the newest last: what opened it, and what had opened that. */
+/**
+ * By open panel, the newest last: the view that opened it, followed by those that opened the panels below.
+ */
 const ways: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
 
@@ -23,7 +25,10 @@ function focusSoon(find: () => HostInstance | null) {
   next = setTimeout(() => screenReader.focus(find()), SETTLED_MS)
 }
 
-/** A screen reader presses without touching; the types know nothing of that event. */
+/**
+ * Screen readers press without a touch. `onClickCapture` gets these presses, but React Native's types lack
+ * it.
+ */
 const root: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
   onClickCapture: ({ target }) => void (pressed = target),
 }
@@ -35,11 +40,11 @@ export const screenReader: ScreenReader = {
     return () => subscription.remove()
   },
   focus(view) {
-    /** Until its turn came it may have gone. */
+    /** The view may have been removed during the delay. */
     if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
   announce: text => AccessibilityInfo.announceForAccessibility(text),
-  /** The role only names them, to whoever comes past. */
+  /** Android reads the role "alert" only when the viewer reaches the view. */
   readsAlerts: false,
   open() {
     const way = [...(pressed ? [pressed] : []), ...(ways.at(-1) ?? [])]
@@ -48,7 +53,7 @@ export const screenReader: ScreenReader = {
       const isNewest = ways.at(-1) === way
       ways.splice(ways.indexOf(way), 1)
       if (!isNewest) return
-      /** What opens next was opened from there, too. */
+      /** The next panel counts as opened from this view, too. */
       pressed = last(way)
       focusSoon(() => last(way))
     }

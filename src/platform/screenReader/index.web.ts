@@ -2,21 +2,21 @@ import { beginPanel, focusWithoutScroll, openPanel, saveFocus } from './focusPat
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
 
-/** Long enough to be read, and gone before anybody comes past it again. */
+/** Long enough to read the text. It is then removed, so that the viewer doesn't reach it again. */
 const KEPT_MS = 7000
 
-/** Browsers read aloud what is added to a region that has been there before. It is out of sight. */
+/** Invisible live region. Browsers only read what is added to a region that already exists. */
 const region = document.createElement('div')
 region.ariaLive = 'polite'
 region.id = 'said'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
-/** Whoever searches the page finds a text only where it shows. */
+/** CSS shows the text, so that a search in the page doesn't find it here. */
 const look = document.createElement('style')
 look.textContent = '#said p::before { content: var(--said) }'
 document.head.append(look)
 
-/** Browsers keep to themselves whether there is one. */
+/** Browsers don't reveal whether a screen reader is on, so `isOn` is always false. */
 export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},

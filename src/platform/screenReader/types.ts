@@ -1,28 +1,34 @@
 import type { HostInstance, ViewProps } from 'react-native'
 
 export interface ScreenReader {
-  /** True when the person has the phone read the screen aloud. */
+  /** True while a screen reader is on. */
   isOn(): Promise<boolean>
-  /** Gives the function that stops listening. */
+  /** Returns the unsubscribe function. */
   onChange(listener: (on: boolean) => void): () => void
-  /** Goes on reading here. */
+  /** Moves the screen reader to this view. */
   focus(view: HostInstance | null): void
   /** Reads this aloud once, whatever is on the screen. */
   announce(text: string): void
-  /** Whether it reads by itself what comes up in the role of an alert. */
+  /** True if views with the role "alert" are read as soon as they appear. */
   readsAlerts: boolean
   /**
-   * Something opens over what is read now; `panel` is all of it, unless the phone gives it a window. The answer tells
-   * that it closes: then reading goes on where it was, or near by if that has gone.
+   * Call this when a panel opens. `panel` is its outermost view, or null for a window of the system. Returns
+   * the function to call when it closes, which moves the focus back to what opened the panel.
    */
   open(panel: object | null): () => void
-  /** Begins with a view of what has just opened, which is called after its heading. */
+  /**
+   * Focuses the first view of a panel that has just opened. If the view is a heading, it becomes the panel's
+   * label.
+   */
   focusFirst(view: HostInstance | null): void
-  /** Remembers where reading is. The answer goes on there, from a button that goes as it is pressed. */
+  /**
+   * Returns the function that moves the focus back to where it is now, for buttons that disappear when they
+   * are pressed.
+   */
   saveFocus(): () => void
-  /** The properties of the view around the whole app. */
+  /** Props for the view around the whole app. */
   root: ViewProps
 }
 
-/** Whether the screen is being read aloud now. Whatever would go away by itself then stays. */
+/** Returns true while a screen reader is on. Anything that closes by itself must then stay open. */
 export type UseScreenReader = () => boolean

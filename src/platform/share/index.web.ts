@@ -2,9 +2,9 @@ import { dialogs } from '../dialogs/index.web'
 import { tapGuard } from '../tapGuard'
 import type { Share } from './types'
 
-/** Browsers on desks have nothing to share with: the text is shown, and copied where that is allowed. */
+/** For browsers that can't share: shows the text, and copies it if that is allowed. */
 async function showText(text: string) {
-  void navigator.clipboard?.writeText(text).catch(() => {}) // it can still be copied by hand
+  void navigator.clipboard?.writeText(text).catch(() => {}) // the viewer can still copy the text by hand
   await dialogs.ask('VORDA', text, [{ label: 'OK' }])
 }
 

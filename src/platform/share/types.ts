@@ -1,4 +1,4 @@
 export interface Share {
-  /** Offers the text to other apps. Closing the offer is no failure; having none to make is one. */
+  /** Opens the system's share sheet. Closing it is not a failure. */
   text(text: string): Promise<void>
 }

@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle } from 'react'
 import { View } from 'react-native'
 import type { SiteViewProps } from './types'
 
-/** The latest view as it was drawn last, whose page a test plays, and what the app has told that page. */
+/** Lets a test act as the page: the latest props, the scripts that the app ran in it, and its steps back. */
 export const site: { props: SiteViewProps | null; scripts: string[]; steps: number } = {
   props: null,
   scripts: [],

@@ -25,7 +25,10 @@ export function SiteView({
     goBack: () => view.current?.goBack(),
   }))
 
-  /** The phone loads a page unasked when the answer takes too long. Another website must not stay in this frame. */
+  /**
+   * Android waits at most 250 ms for `mayLoad` and then loads the page anyway, so another origin is refused
+   * here, after loading.
+   */
   function arrive(address: string) {
     const page = parsedUrl(address)
     if (page?.protocol.startsWith('http') && page.origin !== parsedUrl(uri)?.origin) onFail(address, null)

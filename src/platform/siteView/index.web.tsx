@@ -5,8 +5,8 @@ import type { SiteViewProps } from './types'
 export type { SiteViewHandle } from './types'
 
 /**
- * In a browser the website and the app come from one local service, so the frame can be reached from outside and
- * shares its cookies. It opens no windows and leads the app's own page nowhere.
+ * The local service serves both the website and the app, so the frame may share the app's origin and cookies.
+ * The frame can't open windows or navigate the app's own page.
  */
 const SANDBOX = 'allow-scripts allow-forms allow-same-origin'
 
@@ -17,10 +17,10 @@ interface SitePage extends Window {
 
 const pageOf = (frame: HTMLIFrameElement | null) => frame?.contentWindow as SitePage | null | undefined
 
-/** The address of the first page, or the status of what came in its place. */
+/** Address of the first page, or the HTTP status of its failure. Null if there was no response. */
 type Begun = string | number | null
 
-/** A frame sends no headers, so the session is handed over ahead of it. */
+/** Frames can't send headers, so this request starts the session before the frame opens. */
 async function openSession(
   uri: string,
   headers: SiteViewProps['headers'],
@@ -30,7 +30,7 @@ async function openSession(
     const { ok, url, status } = await fetch(uri, { headers, signal })
     return ok ? url : status
   } catch {
-    return null // nobody answered
+    return null // no response
   }
 }
 
@@ -63,7 +63,7 @@ export function SiteView({
     return () => leaving.abort()
   }, [uri, headers])
 
-  /** A browser doesn't ask before a frame goes somewhere, so it is asked here, and the page taken away. */
+  /** Browsers can't ask `mayLoad` before a frame navigates, so a refused page is replaced after loading. */
   function loaded() {
     const page = pageOf(frame.current)
     if (!page || page.location.href === 'about:blank') return

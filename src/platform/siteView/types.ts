@@ -4,26 +4,29 @@ import type { StyleProp, ViewStyle } from 'react-native'
 export interface SiteViewHandle {
   /** Runs a script in the page that is shown. */
   run(script: string): void
-  /** One step back in the view's own history. */
+  /** Goes one step back in the view's own history. */
   goBack(): void
 }
 
 /**
- * Shows pages of one website in a session of their own: what the first request hands over is all that they know of
- * the app, and nothing of them stays.
+ * Shows a website in a session of its own. The website gets nothing from the app but the headers of the first
+ * request, and its cookies and cache are not kept.
  */
 export interface SiteViewProps {
   ref?: Ref<SiteViewHandle>
-  /** The first request. */
+  /** Address of the first page. */
   uri: string
   headers: Readonly<Record<string, string>>
-  /** Runs in each page before its content and again after it, in the page itself and not in frames within. */
+  /** Runs in each page before its content loads and again afterwards, but not in frames inside the page. */
   script: string
-  /** Asked before anything is loaded. It is not always known whether the load is for the whole page. */
+  /** Called before a page or a frame in it loads; return false to refuse it. `isTopFrame` may be unknown. */
   mayLoad: (address: string, isTopFrame?: boolean) => boolean
-  /** `sender` is the address of the page, of which some phones tell the origin alone. */
+  /** `sender` is the address of the page. Some phones only report its origin. */
   onMessage: (text: string, sender: string) => void
-  /** A document was refused, with its HTTP status, or could not be loaded or kept in memory, which leaves the status null. */
+  /**
+   * Called when a page could not be loaded, or the phone has ended it. `status` is null unless the service
+   * sent an HTTP error.
+   */
   onFail: (address: string, status: number | null) => void
   label: string
   testID?: string

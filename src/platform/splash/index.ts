@@ -2,7 +2,7 @@ import * as SplashScreen from 'expo-splash-screen'
 import type { Splash } from './types'
 
 const ignore = () => {
-  // The picture then goes with the first frame.
+  // The system then hides the splash screen at the first frame.
 }
 
 export const splash: Splash = {

@@ -1,4 +1,4 @@
 import type { Splash } from './types'
 
-/** A browser shows the page as it comes. */
+/** Browsers have no splash screen. */
 export const splash: Splash = { keep: () => {}, hide: () => {} }

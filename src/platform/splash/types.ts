@@ -1,6 +1,6 @@
 export interface Splash {
-  /** Keeps the system's launch picture until `hide`. */
+  /** Keeps the splash screen until `hide` is called. */
   keep(): void
-  /** Does nothing once the picture is gone. */
+  /** Does nothing when the splash screen is already hidden. */
   hide(): void
 }

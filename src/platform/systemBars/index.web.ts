@@ -1,10 +1,13 @@
 import type { SystemBars } from './types'
 
 const ignore = () => {
-  // The browser has the last word: then its bars stay as they are.
+  // The browser may refuse. Its bars then stay as they are.
 }
 
-/** The bars around a page are the browser's own. They take a while to go, and only then can they come back. */
+/**
+ * Hides the browser's bars with its fullscreen mode. Entering it takes a while, and leaving it has to wait
+ * for that.
+ */
 export const systemBars: SystemBars = {
   hide() {
     const gone = document.documentElement.requestFullscreen?.()

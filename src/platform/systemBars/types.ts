@@ -1,6 +1,6 @@
 export interface SystemBars {
-  /** Hides the status bar and the navigation bar; the answer shows them again. */
+  /** Hides the status bar and the navigation bar. Returns the function that shows them again. */
   hide(): () => void
-  /** Draws the phone's own buttons in white on the dark page, also where the phone's theme is light. */
+  /** Makes the buttons of the navigation bar white, even if the phone's theme is light. */
   lighten(): void
 }

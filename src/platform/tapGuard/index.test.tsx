@@ -51,7 +51,7 @@ const rows = () =>
   screen.getByTestId('app').findAll(({ type, props }) => String(type) === 'View' && props.accessible)
 const places = new Map<ReactTestInstance, object>()
 
-/** What the phone knows of a row, which lies below the rows before it. */
+/** A fake native view for a row, positioned below the rows before it. */
 function place(row: ReactTestInstance): object {
   const known = places.get(row) ?? {
     parentElement: null,
@@ -64,13 +64,13 @@ function place(row: ReactTestInstance): object {
   return known
 }
 
-/** The text of a button is smaller than any button. */
+/** The text inside a row, which a touch hits first. */
 const textIn = (row: ReactTestInstance) => ({
   parentElement: place(row),
   getBoundingClientRect: () => ({ width: 90, height: 20 }),
 })
 
-/** Taps a row as a finger would, whose touch passes the view around the app first. */
+/** Taps a row. As on a phone, the view around the app gets the touch first and can take it. */
 function tap(index: number) {
   const row = rows()[index]
   if (!row) throw new Error('Nothing to tap')
@@ -81,10 +81,10 @@ function tap(index: number) {
   if (!isTaken) act(() => void fireEvent.press(row))
 }
 
-/** A busy machine may take longer between two taps than the quickest finger. */
+/** A fixed clock, so that the speed of this machine doesn't affect the time between taps. */
 const now = jest.spyOn(performance, 'now')
 
-test('the second of two quick taps removes nothing that slid under the finger; two taps on two things do both', () => {
+test('a double tap on a list removes one row, not the one that moves up; on a toggle, both taps count', () => {
   now.mockReturnValue(0)
   openPage('/', { pages: { index: LinksPage } })
   tap(0)
@@ -100,7 +100,7 @@ test('the second of two quick taps removes nothing that slid under the finger; t
   expect(screen.queryByText('Remove News')).toBeNull()
 })
 
-test('a tap removes nobody who slides under the finger as a late answer arrives', async () => {
+test('ignores a tap on a row that moved under the finger as a slow request ended', async () => {
   openPage('/', { pages: { index: PeoplePage } })
   for (const [at, left] of [
     [0, 2],

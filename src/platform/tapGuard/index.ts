@@ -7,7 +7,9 @@ import { useChange } from './useChange'
 export type { TapGuard } from './types'
 
 const guard = createTapGuard()
-/** What a finger presses is at least this large; anything smaller is a part of it, such as its icon. */
+/**
+ * Controls are at least this large. A smaller view under the finger is part of a control, such as its icon.
+ */
 const SMALLEST_PT = 40
 
 function controlOf(target: HostInstance) {
@@ -24,7 +26,7 @@ export const tapGuard: TapGuard = {
   changed: (how = 'requested') => guard.changed(how, performance.now()),
   answered: () => guard.answered(performance.now()),
   root: {
-    /** The view takes what is not meant for those inside it. They scroll all the same. */
+    /** Returning true keeps a tap from the views inside. They can still scroll. */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
       !guard.isMeant({
         x: pageX,

@@ -7,10 +7,10 @@ import { useChange } from './useChange'
 export type { TapGuard } from './types'
 
 const guard = createTapGuard()
-/** Null while a finger presses. */
+/** Null if the last press was a touch. */
 let mouse: { movedAt: number } | null = null
 let isMeant = true
-/** What was pressed last. */
+/** The control that was pressed last. */
 let pressed: Element | null = null
 
 const CONTROLS = 'a, button, input, textarea, [role], [tabindex]'
@@ -22,7 +22,7 @@ function judge({ target, clientX, clientY, timeStamp }: MouseEvent, byMouse?: Ta
   isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedOn(pressed), mouse: byMouse })
 }
 
-/** Before anything in the page hears of them. */
+/** Adds a listener that runs before all others in the page. */
 function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) {
   addEventListener(type, hear, { capture: true })
 }
@@ -36,15 +36,18 @@ first('pointerdown', event => {
   mouse = null
   judge(event)
 })
-/** A finger's comes as it lifts, and goes to what lies there by then; a mouse's clicks are counted only here. */
+/**
+ * After a touch, the browser sends `mousedown` only when the finger lifts, to whatever is there by then. For
+ * a mouse, only `mousedown` has the number of clicks.
+ */
 first('mousedown', event => {
   if (mouse) judge(event, { movedAt: mouse.movedAt, repeats: event.detail > 1 })
   else if (controlOf(event.target) !== pressed) isMeant = false
-  /** A field would have the focus, and the keyboard, before the click. */
+  /** Otherwise a field would get the focus, and open the keyboard, before the click. */
   if (!isMeant) event.preventDefault()
 })
 first('click', event => {
-  /** Keys and screen readers click without having pressed anything. */
+  /** Clicks by keyboards and screen readers have `detail` 0, and are never ignored. */
   if (isMeant || event.detail === 0) return
   event.preventDefault()
   event.stopImmediatePropagation()

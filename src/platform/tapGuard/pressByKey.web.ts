@@ -1,7 +1,7 @@
-/** A browser's own check boxes and tabs hear the space bar; what only plays one does not. */
+/** Browsers press native check boxes and tabs with the space bar, but not other elements with these roles. */
 const BY_SPACE = '[role=switch], [role=checkbox], [role=radio], [role=tab], [role^=menuitem]'
 
-/** Links that open something other than a page are no anchors, which alone hear Enter. */
+/** Browsers only press `<a>` elements with Enter, and links that don't open a page are other elements. */
 const BY_ENTER = '[role=link]:not(a)'
 
 export function pressByKey(event: KeyboardEvent) {
@@ -9,7 +9,7 @@ export function pressByKey(event: KeyboardEvent) {
   if (!(target instanceof HTMLElement)) return
   if (key === 'Enter' && target.matches(BY_ENTER)) target.click()
   if (key !== ' ' || !target.matches(BY_SPACE)) return
-  /** The page does not scroll. */
+  /** Otherwise the space bar scrolls the page. */
   event.preventDefault()
   if (!repeat) target.click()
 }

@@ -7,13 +7,16 @@ interface Control {
   getBoundingClientRect(): { x: number; y: number; width: number; height: number }
 }
 
-/** Null for what has gone or hides: it has no size. */
+/** Returns null for a control that is removed or hidden, as it has no size. */
 function placeOf(control: Control) {
   const place = control.getBoundingClientRect()
   return place.width > 0 ? place : null
 }
 
-/** What has only been covered by what the tap brought up, such as a video by its buttons, is still there. */
+/**
+ * Returns the pressed control with `isThere`, which stays true if the control is merely covered, such as a
+ * video by its buttons.
+ */
 export function pressedOn(control: Control): Pressed | undefined {
   const before = placeOf(control)
   if (!before) return undefined

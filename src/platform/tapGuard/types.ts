@@ -3,15 +3,21 @@ import type { TapGuardCause } from '@/rules/design/createTapGuard'
 
 export interface TapGuard {
   /**
-   * From now on something else lies under the finger: a tap that was meant for what lay there before does nothing.
-   * Keys and screen readers always press what they mean.
+   * Call this when something else appears under the finger. A tap that was meant for what was there before is
+   * then ignored. Presses by keyboards and screen readers always count.
    */
   changed(how?: TapGuardCause): void
-  /** What a button has started is over. A tap that was meant for a button that goes with it does nothing. */
+  /**
+   * Call this when the task that a button started has ended. A tap on a button that disappears with it is
+   * then ignored.
+   */
   answered(): void
-  /** The properties of the view around the whole app. */
+  /** Props for the view around the whole app. */
   root: ViewProps
 }
 
-/** The same for what comes up, and goes away again, with a component's state. */
+/**
+ * Calls `TapGuard.changed` when `shown` becomes true, and again when it becomes false or the component
+ * unmounts.
+ */
 export type UseTapGuard = (shown: boolean, how?: TapGuardCause) => void

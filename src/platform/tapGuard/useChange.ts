@@ -2,7 +2,6 @@ import { useLayoutEffect } from 'react'
 import type { TapGuardCause } from '@/rules/design/createTapGuard'
 import type { TapGuard } from './types'
 
-/** Tells of what comes up and of what it leaves behind. */
 export function useChange({ changed }: TapGuard, shown: boolean, how?: TapGuardCause) {
   useLayoutEffect(() => {
     if (!shown) return

@@ -1,6 +1,6 @@
 import type { TextFiles } from './types'
 
-/** What was saved, by name. */
+/** Texts that were saved, by file name. */
 export const savedTexts = new Map<string, string>()
 
 export const textFiles: TextFiles = {

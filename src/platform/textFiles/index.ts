@@ -4,7 +4,10 @@ import type { TextFiles } from './types'
 const { requestDirectoryPermissionsAsync, createFileAsync, writeAsStringAsync, deleteAsync } =
   StorageAccessFramework
 
-/** Android lengthens a name whose ending is not that of its type, so subtitles go without a type. */
+/**
+ * Android appends an extension when the name doesn't match the type, so files such as subtitles get no
+ * specific type.
+ */
 const typeFor = (name: string, mime: string) =>
   /\.(?:csv|txt)$/.test(name) ? mime : 'application/octet-stream'
 

@@ -1,6 +1,6 @@
 import type { TextFiles } from './types'
 
-/** A browser has one folder for what is saved, and takes a file only with its content. */
+/** Browsers save all files in one folder, and can't create a file before its content is known. */
 export const textFiles: TextFiles = {
   chooseFolder: async () => '',
   create: async (_folder, name) => name,

@@ -1,8 +1,8 @@
-/** Texts that the person keeps outside the app. */
+/** Saves text files in a folder outside the app. */
 export interface TextFiles {
-  /** Asks for a folder; null when the person gives none. */
+  /** Returns the folder that the viewer chooses, or null when the viewer chooses none. */
   chooseFolder(): Promise<string | null>
-  /** Makes an empty file, and gives its address. */
+  /** Creates an empty file and returns its address. */
   create(folder: string, name: string, mime: string): Promise<string>
   write(file: string, text: string): Promise<void>
   remove(file: string): Promise<void>

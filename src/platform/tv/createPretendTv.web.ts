@@ -4,7 +4,7 @@ import type { TvClient, TvSession } from './types'
 
 const TICK_MS = 500
 
-/** Plays by the clock alone, so that everything around a TV can be seen without one. */
+/** Simulates the player of a TV, of which only the clock runs. */
 function createPretendReceiver(): TvClient & { end(): void } {
   const statusListeners = new Set<(status: CastMediaStatus | null) => void>()
   const progressListeners = new Set<(seconds: number) => void>()
@@ -61,7 +61,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
   }
 }
 
-/** A TV that a person in the browser connects to by hand. */
+/** Simulates a TV for browsers and tests. */
 export function createPretendTv(name: string) {
   const started = new Set<(session: TvSession) => void>()
   const ended = new Set<() => void>()

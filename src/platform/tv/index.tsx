@@ -7,13 +7,13 @@ export type { TvClient, TvSession } from './types'
 
 type Package = typeof GoogleCast
 
-/** The package breaks where the phone's part of it is missing. */
+/** Returns null if the native module is missing, as the package would then throw. */
 function load(): Package | null {
   if (!NativeModules.RNGCCastContext) return null
   try {
     return require('react-native-google-cast') as Package
   } catch {
-    return null // such a phone reaches no TV
+    return null // this phone can't connect to TVs
   }
 }
 
@@ -61,7 +61,7 @@ function createSender({ CastButton, CastContext, CastState, ...names }: Package)
       const tell = (state: GoogleCast.CastState | null) =>
         listener(state !== null && state !== CastState.NO_DEVICES_AVAILABLE)
       const subscription = CastContext.onCastStateChanged(tell)
-      CastContext.getCastState().then(tell, () => {}) // without an answer no TV is known, as before
+      CastContext.getCastState().then(tell, () => {}) // if this fails, no TV is reported, as before
       return () => subscription.remove()
     },
     Button: ({ size, color }) => <CastButton tintColor={color} style={{ width: size, height: size }} />,
@@ -70,5 +70,5 @@ function createSender({ CastButton, CastContext, CastState, ...names }: Package)
 
 const found = load()
 
-/** Null on a phone that reaches no TV. */
+/** Null on phones that can't connect to TVs. */
 export const tv: TvSender | null = found && createSender(found)

@@ -22,7 +22,7 @@ async function choose() {
 const CAST =
   'M3 8V6a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2h-4M3 12a8 8 0 0 1 8 8M3 16a4 4 0 0 1 4 4M3 20h.01'
 
-/** A pretend TV, which the local service's page puts into the room. */
+/** Connects to a simulated TV. The local service's page turns that TV on and off. */
 export const tv: TvSender | null = {
   sessions: pretend.sessions,
   endSession: pretend.disconnect,

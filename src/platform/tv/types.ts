@@ -4,14 +4,14 @@ import type { CastClient, CastSession, CastSessionManager } from '@/rules/playba
 export interface TvClient extends CastClient {
   play(): Promise<unknown>
   pause(): Promise<unknown>
-  /** To a place in seconds, or by so many from where it is. */
+  /** Seeks to `position` in seconds, or by that many seconds if `relative` is true. */
   seek(move: { position: number; relative?: boolean }): Promise<unknown>
 }
 
 export type TvSession = CastSession &
   Readonly<{
     client: TvClient
-    /** What its owner calls the TV. */
+    /** The name that the owner has given the TV. */
     deviceName(): Promise<string | null>
   }>
 
@@ -19,8 +19,10 @@ export interface TvSender {
   sessions: CastSessionManager<TvSession>
   /** Ends the current session and what the TV plays in it. */
   endSession(): Promise<void>
-  /** Tells whether there are TVs near, now and at every change, until the answer is called. */
+  /**
+   * Calls `listener` now and at each change, with true while a TV is near. Returns the unsubscribe function.
+   */
   watchTvs(listener: (near: boolean) => void): () => void
-  /** Opens the system's list of TVs. */
+  /** A button that opens the system's list of TVs. */
   Button: ComponentType<{ size: number; color: string }>
 }

@@ -16,5 +16,5 @@ export const updates: Updates = {
   restart: async () => {},
 }
 
-/** What the device does with updates by itself; without changes it is idle again. */
+/** Sets what `useActivity` returns. Without `changes`, nothing happens and no update waits. */
 export const updatesAre = (changes: Partial<UpdateActivity> = {}) => activity.set({ ...IDLE, ...changes })

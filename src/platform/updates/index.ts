@@ -25,7 +25,7 @@ export const updates: Updates = {
   enabled: Client.isEnabled,
   updateId: Client.updateId,
   embedded: Client.isEmbeddedLaunch,
-  /** The client has an empty text where there is no service to ask; by its policy it is the version of the app. */
+  /** Empty in builds without updates. The version is that of the app, by the policy in app.config.ts. */
   runtimeVersion: Client.runtimeVersion || nativeApplicationVersion,
   useActivity,
   async check() {

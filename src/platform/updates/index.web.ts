@@ -14,7 +14,7 @@ const running = localStorage.getItem(RUNNING)
 const activity = createStore<UpdateActivity>({ busy: false, waiting: null, askedAt: 0 })
 const change = (changes: Partial<UpdateActivity>) => activity.set({ ...activity.get(), ...changes })
 
-/** What the local service's page offers and does not run yet. */
+/** Returns the update that the local service's page offers, unless it is already running. */
 function offered(): DownloadedUpdate | null {
   const offer = localStorage.getItem(PRETEND_UPDATE.offerKey)
   if (!offer || offer === running) return null
@@ -22,7 +22,7 @@ function offered(): DownloadedUpdate | null {
   return running ? { kind: 'rollback' } : null
 }
 
-/** As long as a quick connection takes; fails without one, as a phone does. */
+/** Simulates a request: takes as long as with a fast connection, and fails when the browser is offline. */
 async function step() {
   change({ busy: true })
   await delay(STEP_MS)

@@ -1,31 +1,31 @@
-/** Newer code, or the way back to the code that was installed. */
+/** Newer code, or a rollback to the code that was installed with the app. */
 export type DownloadedUpdate = Readonly<{ kind: 'new'; id: string }> | Readonly<{ kind: 'rollback' }>
 
-/** What happens to updates at the moment, also by the device's own doing. */
+/** What the phone is doing about updates now, even if the app didn't ask for it. */
 export interface UpdateActivity {
-  /** It starts, asks or downloads. */
+  /** True while the phone starts the update client, checks for an update or downloads one. */
   busy: boolean
-  /** Waits for a restart. */
+  /** The downloaded update that the next restart applies. */
   waiting: DownloadedUpdate | null
-  /** When the service was last asked since the app started; 0 for never. */
+  /** When the phone last checked for an update since the app started, in milliseconds. 0 if it hasn't. */
   askedAt: number
 }
 
-/** New code for the installed app, without the store. */
+/** Updates the app's code without the store. */
 export interface Updates {
-  /** False in builds that are given no service to ask. */
+  /** False in builds without an update service. */
   enabled: boolean
-  /** The update that runs; null when none does. */
+  /** Id of the running update. Null when there is none. */
   updateId: string | null
-  /** The app runs the code that it was installed with. */
+  /** True if the app runs the code that it was installed with. */
   embedded: boolean
-  /** The version of the installed app, which updates have to fit. */
+  /** Version of the installed app. Only updates for this version can be installed. */
   runtimeVersion: string | null
   useActivity(): UpdateActivity
-  /** Whether there is anything to download. */
+  /** Returns true when there is something to download. */
   check(): Promise<boolean>
-  /** Null when it was nothing new. */
+  /** Returns null when there was nothing new. */
   download(): Promise<DownloadedUpdate | null>
-  /** Starts the app anew with what was downloaded. */
+  /** Restarts the app with the downloaded code. */
   restart(): Promise<void>
 }

@@ -8,17 +8,17 @@ import type {
   VideoTrack,
 } from './types'
 
-/** One video element for the life of the player. It tells what the phone's player tells, in the same order. */
+/** Plays in a single video element, and emits the same events in the same order as the phone's player. */
 export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
   readonly element = document.createElement('video')
   status: VideoStatus = 'idle'
   playing = false
   running = false
   loop = false
-  /** Browsers decide for themselves. */
+  /** Has no effect, as browsers decide how much they buffer. */
   bufferOptions = {}
   videoTrack: VideoTrack | null = null
-  /** Most browsers keep them to themselves. */
+  /** Stays null, as most browsers don't reveal the audio tracks. */
   audioTrack: AudioTrack | null = null
   readonly availableAudioTracks: AudioTrack[] = []
   #interval = 0
@@ -36,7 +36,10 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     element.playsInline = true
     on('loadedmetadata', () => {
       this.emit('sourceLoad', { duration: this.duration })
-      /** Some browsers load no more than this before they are told to play; one that was told to loads on. */
+      /**
+       * Some browsers only load the metadata until the video plays, so a paused video already counts as
+       * ready.
+       */
       if (element.paused) this.#become('readyToPlay')
     })
     on('canplay', () => this.#become('readyToPlay'))
@@ -44,7 +47,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
       this.#become('loading')
       this.#run(false)
     })
-    /** It may have been paused before the browser tells that it plays. */
+    /** The video may have been paused before the browser sends this event. */
     on('playing', () => this.#run(!element.paused))
     on('pause', () => {
       if (!element.ended) this.#run(false)
@@ -75,7 +78,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     return this.element.playbackRate
   }
   set playbackRate(rate) {
-    /** A new source begins at the default. */
+    /** A new source starts with `defaultPlaybackRate`. */
     this.element.defaultPlaybackRate = rate
     this.element.playbackRate = rate
   }
@@ -103,7 +106,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   play() {
     this.running = true
     this.element.play().catch(() => {
-      // Before the first touch of a page a browser plays nothing aloud: the player stays paused.
+      // Browsers don't play sound before the first touch. The player stays paused until then.
     })
   }
 
@@ -116,7 +119,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     if (source) this.element.src = source.uri
     else this.#empty()
     this.#become(source ? 'loading' : 'idle')
-    /** A source that is given while it plays plays at once. */
+    /** A new source starts by itself if the previous one was playing. */
     if (source && this.running && !document.hidden) this.play()
   }
 

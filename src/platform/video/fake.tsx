@@ -12,7 +12,7 @@ import type {
 
 export type * from './types'
 
-/** Loads nothing by itself: the test says when its source is ready. */
+/** A player that loads nothing. Tests call `become` to change its status. */
 export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
   source: VideoSource | null = null
   released = false
@@ -40,7 +40,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
     this.stop()
   }
 
-  /** As at its end, after an error or by the system: nobody told it to pause. */
+  /** Stops without a call of `pause`, as at the end, after an error or when the system stops the video. */
   stop() {
     this.#run(false)
   }
@@ -66,7 +66,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   }
 }
 
-/** All players that the tests of a file have made, in order. */
+/** All players that were created in a test file, in order. */
 export const players: FakeVideoPlayer[] = []
 
 export function createVideoPlayer(): FakeVideoPlayer {

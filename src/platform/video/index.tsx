@@ -9,23 +9,26 @@ import type { VideoPlayer, VideoViewProps } from './types'
 
 export type * from './types'
 
-/** By then an app that is left has paused its videos itself, and another one that takes the sound is heard. */
+/**
+ * Delay before a pause is examined. By then, an app in the background has paused its own videos, and another
+ * app's sound can be detected.
+ */
 const STANDSTILL_MS = 500
 
 const natives = new WeakMap<VideoPlayer, NativePlayer>()
 
-/** A player without a source. */
+/** Creates a player without a source. */
 export function createVideoPlayer(): VideoPlayer {
   const native = createNativePlayer(null)
-  /** Voices keep their height at every speed. */
+  /** Keeps the pitch of voices at every speed. */
   native.preservesPitch = true
-  /** It would hold the screen also while nothing plays; the app holds it itself. */
+  /** The player would keep the screen on even while nothing plays, so the app does this itself. */
   native.keepScreenOnWhilePlaying = false
   native.bufferOptions = { preferredForwardBufferDuration: 30 }
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
   const pause = native.pause.bind(native)
-  /** A player whose source is taken away, or that never had one, reports the end of it too. */
+  /** The native player also reports the end when it has no source. */
   native.addListener = (name, listener) => {
     const atRealEnd = () => {
       if (native.duration > 0) Reflect.apply(listener, native, [])
@@ -43,7 +46,10 @@ export function createVideoPlayer(): VideoPlayer {
       pause()
     },
   })
-  /** Earphones, a watch and a car play and pause behind the app's back. What they start while it is away has no picture. */
+  /**
+   * Headphones, a watch or a car can play and pause the video without the app. If they start it while the app
+   * is in the background, it is paused again, as nobody could see it.
+   */
   addListener('playingChange', ({ isPlaying }) => {
     if (!isPlaying) setTimeout(lookWhy, STANDSTILL_MS)
     else if (appActivity.isActive()) player.running = true
@@ -52,7 +58,10 @@ export function createVideoPlayer(): VideoPlayer {
   function lookWhy() {
     if (player.running && !native.playing && native.status === 'readyToPlay') reportUnrequestedPause()
   }
-  /** Under Android 7 each sound of a notification halves the volume for good. The app itself never changes it. */
+  /**
+   * On Android 7, each notification sound halves the volume permanently. The app never changes the volume, so
+   * this resets it.
+   */
   addListener('volumeChange', ({ volume }) => {
     if (volume < 1) native.volume = 1
   })
@@ -60,7 +69,7 @@ export function createVideoPlayer(): VideoPlayer {
   return player
 }
 
-/** Drawn among the other views, so that it fades, folds and is clipped as they are. */
+/** Draws the video in a texture view, so that it fades, moves and is clipped like other views. */
 export function VideoView({
   player,
   fit = 'contain',

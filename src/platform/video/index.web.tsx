@@ -7,11 +7,11 @@ export type * from './types'
 
 export const createVideoPlayer = (): VideoPlayer => new BrowserPlayer()
 
-/** Players that no view shows at the moment. A browser stops a video that leaves the document. */
+/** Contains the elements of players without a view, as browsers stop a video that leaves the document. */
 const unseen = document.createElement('div')
 unseen.hidden = true
 
-/** A view whose player moves on to another keeps the last picture, as it does on the phone. */
+/** When a player moves to another view, the previous view keeps the last picture, as on a phone. */
 function leaveStill(element: HTMLVideoElement) {
   const frame = element.parentElement
   if (!frame || frame === unseen || element.readyState < element.HAVE_CURRENT_DATA) return
@@ -23,7 +23,9 @@ function leaveStill(element: HTMLVideoElement) {
   frame.append(still)
 }
 
-/** Moves the player's one element into the frame. Moved before the browser draws, it does not stop. */
+/**
+ * Moves the player's element into `frame`. The video doesn't stop if this happens before the browser draws.
+ */
 function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
   if (!frame || !(player instanceof BrowserPlayer)) return
   const { element } = player

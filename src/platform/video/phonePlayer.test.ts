@@ -17,7 +17,9 @@ jest.mock('expo-video', () => {
   return { createVideoPlayer: () => Object.assign(create(), { volume: 1, status: 'readyToPlay' }) }
 })
 
-/** A video that plays, the buttons of the earphones and how often the app hears of a pause with them. */
+/**
+ * Starts a video. Returns its player, a listener for pauses by headphones, and ways to simulate the phone.
+ */
 function open() {
   jest.useFakeTimers()
   Object.assign(mockPhone, { call: false })
@@ -29,7 +31,7 @@ function open() {
   return {
     player,
     onPause,
-    /** The phone works the player without a word to the app. */
+    /** The phone starts the video without the app. */
     start() {
       player.playing = true
       player.emit('playingChange', { isPlaying: true })
@@ -38,7 +40,7 @@ function open() {
   }
 }
 
-test('a pause with earphones is the viewer’s own; one by a call, an end or a wait for data is not', () => {
+test('reports a pause by headphones, but not one by a call, at the end or while loading', () => {
   const { player, onPause, start, pass } = open()
   player.stop()
   start()
@@ -60,7 +62,7 @@ test('a pause with earphones is the viewer’s own; one by a call, an end or a w
   expect(onPause).toHaveBeenCalledTimes(1)
 })
 
-test('earphones start a paused video, but none while the app is away', () => {
+test('headphones can start a paused video, but not while the app is in the background', () => {
   const { player, start } = open()
   player.pause()
   start()
@@ -72,7 +74,7 @@ test('earphones start a paused video, but none while the app is away', () => {
   appActivity.change(true)
 })
 
-test('a notification that halves the volume does so for a moment only', () => {
+test('restores the volume after a notification has halved it', () => {
   const { player } = open()
   Reflect.set(player, 'volume', 0.5)
   Reflect.apply(player.emit, player, ['volumeChange', { volume: 0.5 }])

@@ -3,11 +3,11 @@ import type { StyleProp, ViewStyle } from 'react-native'
 export interface VideoSource {
   uri: string
   headers?: Readonly<Record<string, string>>
-  /** Named where the address does not end in its format. */
+  /** Required if the address doesn't end with the extension of its format. */
   contentType?: 'hls'
 }
 
-/** A running video that waits for data is "loading" as well; one that has ended is "idle". */
+/** A playing video that waits for data is also "loading". A video that has ended is "idle". */
 export type VideoStatus = 'idle' | 'loading' | 'readyToPlay' | 'error'
 
 export interface AudioTrack {
@@ -25,9 +25,9 @@ export type VideoPlayerEvents = {
   timeUpdate(event: { currentTime: number }): void
   playingChange(event: { isPlaying: boolean }): void
   statusChange(event: { status: VideoStatus; error?: { message: string } }): void
-  /** The player knows how long its new source is and what it holds. */
+  /** Called when the duration and the tracks of a new source are known. */
   sourceLoad(event: { duration: number }): void
-  /** Also at each repetition of a video that loops. */
+  /** Also called at the end of each repetition of a looping video. */
   playToEnd(): void
   playbackRateChange(event: { playbackRate: number }): void
   availableAudioTracksChange(event: { availableAudioTracks: AudioTrack[] }): void
@@ -35,34 +35,35 @@ export type VideoPlayerEvents = {
   videoTrackChange(event: { videoTrack: VideoTrack | null }): void
 }
 
-/** Plays with or without a view that shows it. Places and durations are in seconds. */
+/** Plays with or without a view. Positions and durations are in seconds. */
 export interface VideoPlayer {
   readonly status: VideoStatus
-  /** False also while a running video waits for data. */
+  /** Also false while the video waits for data. */
   readonly playing: boolean
   /**
-   * Told to play, and not to pause since, here or with earphones, a watch or a car. It stays true when the video stops
-   * for another reason: at its end, after an error, or because the app leaves the front or loses the sound.
+   * True from `play` until `pause`, whether the app, headphones, a watch or a car calls them. Stays true when
+   * the video stops for another reason: at its end, after an error, or because the app leaves the foreground
+   * or another app plays sound.
    */
   readonly running: boolean
   currentTime: number
-  /** Not above 0 while unknown. */
+  /** Greater than 0 once it is known. */
   readonly duration: number
   playbackRate: number
   muted: boolean
   loop: boolean
-  /** How often it tells the time, in seconds; never at 0. */
+  /** Seconds between two `timeUpdate` events. 0 turns them off. */
   timeUpdateEventInterval: number
-  /** How many seconds it loads ahead. */
+  /** `preferredForwardBufferDuration` is how many seconds the player loads ahead. */
   bufferOptions: { preferredForwardBufferDuration?: number }
   audioTrack: AudioTrack | null
   readonly availableAudioTracks: AudioTrack[]
   readonly videoTrack: VideoTrack | null
   play(): void
   pause(): void
-  /** Hands over the next source, or none. Whether it plays is told by the status. */
+  /** Replaces the source, or removes it. `status` shows when the new source is ready. */
   replaceAsync(source: VideoSource | null): Promise<void>
-  /** Ends the player for good. */
+  /** Destroys the player. */
   release(): void
   addListener<Name extends keyof VideoPlayerEvents>(
     name: Name,
@@ -71,11 +72,11 @@ export interface VideoPlayer {
 }
 
 export interface VideoViewProps {
-  /** It goes on at its place when another view shows it. */
+  /** Playback continues when another view shows the same player. */
   player: VideoPlayer
   fit?: 'contain' | 'cover'
   style?: StyleProp<ViewStyle>
-  /** The view shows the first picture of a source. */
+  /** Called when the view shows the first frame of a source. */
   onFirstFrame?: () => void
   /** The platform's own controls over the picture. */
   controls?: boolean

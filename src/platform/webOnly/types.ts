@@ -1,2 +1,4 @@
-/** What only browsers are told of a view, where phones hear another role or name. */
+/**
+ * Returns the given accessibility props in browsers, and none on phones, which need another role or label.
+ */
 export type WebOnly = <Told extends object>(told: Told) => Partial<Told>

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import type { PrivateWebViewProps } from './types'
 
-/** Loads nothing: a test plays the page by calling what it was given. */
+/** Loads nothing. A test acts as the page by calling the callbacks. */
 export const PrivateWebView = ({ label, style }: PrivateWebViewProps) => (
   <View accessibilityLabel={label} style={style} />
 )

@@ -13,7 +13,7 @@ const Website = () => <SiteView {...page} uri="https://a.example" headers={{}} s
 test.each([
   ['another service', OtherService],
   ['the website', Website],
-])('a page of %s that the phone ended behind another app is not left blank', (_, View) => {
+])('reports a failure when the phone ends a page of %s while the app is in the background', (_, View) => {
   onFail.mockClear()
   render(<View />)
   fireEvent(screen.getByLabelText('Page'), 'renderProcessGone', { nativeEvent: { didCrash: false } })

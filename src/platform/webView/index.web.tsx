@@ -2,12 +2,15 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import type { PrivateWebViewProps } from './types'
 
-/** Gives the page the same way to send texts as on a phone. It stands before the page's own policy on scripts. */
+/**
+ * Defines `ReactNativeWebView.postMessage`, which the page uses on phones. It must come before the page's own
+ * script policy, which would block it.
+ */
 const MESSAGES = `<script>window.ReactNativeWebView={postMessage:function(text){parent.postMessage(text,'*')}}</script>`
 
 const withMessages = (html: string) => html.replace('<head>', () => `<head>${MESSAGES}`)
 
-/** A sandbox without the origin of the app around it: no cookies, no storage, no windows, no way to the app's page. */
+/** Without `allow-same-origin`, the page can't access the app, its cookies or its storage. */
 const SANDBOX = 'allow-scripts allow-forms'
 
 export function PrivateWebView({ html, onMessage, onFail, label, style }: PrivateWebViewProps) {
@@ -23,7 +26,7 @@ export function PrivateWebView({ html, onMessage, onFail, label, style }: Privat
     return () => window.removeEventListener('message', listener)
   }, [])
 
-  /** A browser does not tell where a frame goes, so a frame that has left its page counts as lost. */
+  /** Browsers don't reveal where a frame navigates, so a second page in the frame counts as a failure. */
   function loaded() {
     loads.current += 1
     if (loads.current > 1) onFail('')

@@ -2,12 +2,15 @@ import { useEffect } from 'react'
 import type { WebViewProps } from 'react-native-webview'
 import { cookies } from '../cookies'
 
-/** A private web view only empties the jar before it opens. */
+/** Clears the cookies when the view closes, as an `incognito` web view only clears them before it opens. */
 export const useClearCookiesOnUnmount = () => useEffect(() => cookies.forget, [])
 
-/** A page of the web in the app keeps nothing and reaches no files. */
+/** Props of web views that store nothing and can't read files. */
 export const PRIVATE_WEB_VIEW_PROPS = {
-  /** Every address passes to the page's own filter: one outside this list would be handed to the system without asking. */
+  /**
+   * Lets every address reach `onShouldStartLoadWithRequest`. The system would open any other address without
+   * asking.
+   */
   originWhitelist: ['*'],
   incognito: true,
   cacheEnabled: false,

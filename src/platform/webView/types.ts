@@ -1,28 +1,28 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /**
- * Shows a page of another service in a session of its own, which knows nothing of the app and leaves neither
- * cookies nor a cache. On a phone, what a website stores by script stays with that website. From the page to
- * the app go plain texts, which any page that it leads to can send too.
+ * Shows a page of another service in a session of its own, without access to the app. Cookies and cache are
+ * not kept; on a phone, data that a website stores by script remains, readable only for that website. Don't
+ * trust messages: any page that the first one links to can send them.
  */
 export interface PrivateWebViewProps {
   /** The whole first page. */
   html: string
-  /** The website that the first page counts as part of. */
+  /** Origin that the first page belongs to. */
   origin: string
   /**
-   * Asked before the page leads anywhere. Android waits a quarter of a second for the answer, does not ask for
-   * a form that is sent, and a browser never asks, so the other events count too.
+   * Called before the page navigates; return false to refuse it. Android waits at most 250 ms and doesn't ask
+   * about submitted forms, and browsers never ask. So also handle `onMove` and `onFail`.
    */
   mayLoad: (address: string) => boolean
   onMove: (address: string) => void
   onMessage: (text: string) => void
   /**
-   * The page itself, not merely a picture in it, could not be loaded, or the phone has ended it. That happens while
-   * somebody is in another app, such as the one that confirms who they are.
+   * Called when the page itself (not just a picture in it) can't be loaded, or the phone has ended it. That
+   * may happen while the viewer is in another app, for example to confirm their identity.
    */
   onFail: (address: string) => void
-  /** What a screen reader calls the page. */
+  /** Label for screen readers. */
   label: string
   style?: StyleProp<ViewStyle>
 }
