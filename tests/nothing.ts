@@ -1,2 +1,2 @@
-/** Stands in for packages that others load and the app never uses. */
+/** Replaces packages that other packages import but the app never uses. */
 export default {}

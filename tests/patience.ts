@@ -1,11 +1,11 @@
 import { configure } from '@testing-library/react-native'
 import { setTopPage } from '../src/design/navigation/topPage'
 
-/** A busy machine is no fault, but whoever writes a test and waits for it learns sooner that something is missing. */
+/** Long enough for a busy CI machine. Local runs wait less, so that a failing test ends sooner. */
 configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
 
-/** React reads the clock hundreds of thousands of times, and React Native's own stand-in writes each of them down. */
+/** React Native's mock of `performance.now` records each call, and React makes hundreds of thousands. */
 performance.now = Date.now
 
-/** The next test stands on a page of its own. */
+/** Navigates away and back home, so that no test starts on the page that the previous one left open. */
 afterEach(() => ['/left', '/'].forEach(setTopPage))

@@ -32,7 +32,7 @@ afterAll(async () => {
 const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
 const jun = { email: 'creator@vorda.example', password: 'make-it-all' }
 
-/** Waits until the app's state is as the test says. */
+/** Resolves when `isThere` returns true for the app's state. */
 const reached = (isThere: (app: ReturnType<typeof session.get>) => boolean) =>
   new Promise<void>(resolve => {
     const look = () => {
@@ -44,7 +44,7 @@ const reached = (isThere: (app: ReturnType<typeof session.get>) => boolean) =>
     look()
   })
 
-/** A screen's read: what it shows, and a wait for something new. */
+/** Loads a path as a screen does. `shows` waits for data that meets a condition. */
 function open<Data>(path: string) {
   const { viewer, locale, ready } = session.get()
   const options = loadOptions<Data>(api, path, viewer?.id, locale, ready)
@@ -61,7 +61,7 @@ function open<Data>(path: string) {
   return { close, shows }
 }
 
-test('a start on a line that drops the first request finds the signed-in viewer', async () => {
+test('the app starts with the signed-in viewer even if the first request for the viewer is lost', async () => {
   await authClient.signIn.email(mina)
   const { fetch } = globalThis
   const dropped = jest.fn()
@@ -83,7 +83,7 @@ test('a start on a line that drops the first request finds the signed-in viewer'
   })
 })
 
-test('a picked language holds for the words, the service and the next start', async () => {
+test("a chosen language applies to the app's texts, to the service's data and after a restart", async () => {
   await session.get().setLocale('ko')
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   expect(works[0]?.title).toMatch(/[가-힣]/)
@@ -100,7 +100,7 @@ test('a picked language holds for the words, the service and the next start', as
   await session.get().setLocale('en')
 })
 
-/** What the service grants for the first episode of a series that nobody has watched yet. */
+/** The playback data that the service returns for the first episode to a viewer who has not watched it. */
 function firstGrant() {
   const episode = series[0]?.episodes[0]
   if (!episode) throw new Error('The catalog is empty.')
@@ -109,7 +109,7 @@ function firstGrant() {
   return { episodeId, durationSeconds, mediaVersionId: mediaVersionOf(episode), ...unwatched }
 }
 
-test('a position taken without a network is there for every phone once this one is back', async () => {
+test('a position saved offline is sent to the service when the connection returns', async () => {
   const { viewer } = session.get()
   const playing = progressRuntime.open(viewer?.id ?? '', firstGrant())
   const saves = (wanted: string) =>
@@ -130,7 +130,7 @@ test('a position taken without a network is there for every phone once this one 
   playing.close()
 })
 
-test('saving a series shows on its page and in the library when their screens come back', async () => {
+test('saving a series updates its page and the library when their screens are shown again', async () => {
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const [work] = works
   const page = open<WorkDetail>(`/api/works/${work?.slug}`)
@@ -148,7 +148,7 @@ test('saving a series shows on its page and in the library when their screens co
   library.close()
 })
 
-test('a dead service is seldom asked what became of one lost write, and at once when the line is back', async () => {
+test('an unreachable service is rarely asked about a lost write, but at once when the connection returns', async () => {
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const id = works[0]?.id ?? ''
   const page = open<WorkDetail>(`/api/works/${works[0]?.slug}`)
@@ -166,7 +166,7 @@ test('a dead service is seldom asked what became of one lost write, and at once 
   jest.useRealTimers()
   line.mockRestore()
 
-  /** It was done all the same. */
+  /** The service has carried out the lost write. */
   service.world.account(session.get().viewer?.id ?? '')?.saved.delete(id)
   network.change({ connected: false, reachable: false })
   network.change({ connected: true, reachable: true })
@@ -176,14 +176,14 @@ test('a dead service is seldom asked what became of one lost write, and at once 
   library.close()
 })
 
-test('an answer that was on its way when the session ended reaches nobody', async () => {
+test('a request fails if the session ends before its response arrives', async () => {
   const late = askAs(session.get().viewer?.id)<'libraryPage'>('/api/me/library-page?section=saved')
   session.get().resetSession()
   await expect(late).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
   await reached(({ ready }) => ready)
 })
 
-test('a write for somebody who is no longer signed in is refused, and the app learns who is', async () => {
+test('a write for a viewer who is no longer signed in is refused, and the app loads the new viewer', async () => {
   const askAsBefore = askAs(session.get().viewer?.id)
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const channelId = works[0]?.channel.id
@@ -200,7 +200,7 @@ test('a write for somebody who is no longer signed in is refused, and the app le
   following.close()
 })
 
-test('following a channel counts there and brings its newest episodes', async () => {
+test('following a channel raises its number of followers and lists its newest episodes', async () => {
   const channels = () => ask<'publicChannels'>('/api/beta/public-channels?sort=FOLLOWERS&limit=1')
   const [before] = (await channels()).items
   await ask<'followCreator'>(`/api/me/follows/${before?.id}`, {

@@ -27,7 +27,7 @@ const CHANNEL = sampleId('channel', 'odd-socks')
 const WORK = sampleId('series', 'three-grandmothers-one-scooter')
 
 const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
-/** Another version of the work, as its creator has saved it. */
+/** Saves a new version of the work. */
 async function saveWork(edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
   return saveDraft({ ask, work, draft: edit(work.payload), make: createIdempotentSend() })
@@ -71,7 +71,7 @@ const uploadedFilm =
     }
   }
 
-/** A step of a published work, with what it says once the step is taken. */
+/** A button that changes the state of a work. `isTaken` returns true once the service has changed it. */
 const step =
   (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
   async () => {

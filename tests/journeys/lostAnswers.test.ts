@@ -16,7 +16,7 @@ afterAll(async () => {
   await service.close()
 })
 
-/** The sample creator, for whom everything begins anew, with coins to spend. */
+/** Resets the service and gives the sample creator coins to spend. Returns the creator's id. */
 async function newcomer() {
   service.world.reset('fresh')
   const id = (await ask<'viewer'>('/api/me'))?.id ?? ''
@@ -30,7 +30,7 @@ describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_,
     { what: 'never arrives', fate: 'request', told: 'failed', done: 0 },
     { what: 'is refused', fate: 'refusal', told: 'failed', done: 0 },
     { what: 'is done, and its answer is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
-    /** What takes several steps may not have come to the last. */
+    /** An action of several requests may have stopped before the last one, so any number is right. */
     {
       what: 'is done, and two answers are lost',
       fate: 'answer',
@@ -38,7 +38,7 @@ describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_,
       told: 'failed',
       done: expect.any(Number),
     },
-  ] as const)('$what', async ({ fate, count, told, done }) => {
+  ] as const)('takes effect once when $what', async ({ fate, count, told, done }) => {
     const { press, held, calls, isFile, end } = await button(await newcomer(), service.world)
     const before = await held()
     const mend = spoilLine({ fate, calls, count })

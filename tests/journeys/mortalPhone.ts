@@ -2,8 +2,8 @@ import { store } from '@/platform/purchases/fake'
 import { secureStore } from '@/platform/secureStore'
 
 /**
- * A phone on which the app can be killed: after so many steps out of it and back, nothing that it does reaches
- * anything any more. What the store, the service and the phone's memory were told by then stays.
+ * Simulates Android killing the app: after `dieAfter` steps, all calls to the secure store, the app store and
+ * the service fail. What they have stored by then stays.
  */
 export function createMortalPhone() {
   let life = { left: Infinity }
@@ -12,7 +12,7 @@ export function createMortalPhone() {
     mine.left -= 1
     if (mine.left < 0) throw new Error('The app was killed.')
   }
-  /** A way out of the app is a step, and the way back another. */
+  /** A call is one step, and its result is another. */
   const mortal =
     <Args extends unknown[], Result>(act: (...args: Args) => Promise<Result>) =>
     async (...args: Args): Promise<Result> => {

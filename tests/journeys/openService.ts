@@ -2,8 +2,8 @@ import { build } from '@/platform/build'
 import { createService } from '../../service/createService'
 
 /**
- * Starts the service on a free port and points the app at it. The app reads its settings once, so journeys
- * import what they use of `@/client` afterwards. Faults of the service fail the journey when it closes.
+ * Starts the service on a free port and enters its address in the app's settings. The app reads these only
+ * once, so call this before using anything from `@/client`. `close` fails the test if the service had errors.
  */
 export async function openService() {
   const faults: unknown[] = []

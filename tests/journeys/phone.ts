@@ -1,4 +1,7 @@
-/** What the sign-in library asks of React Native and Expo's packages, on a phone that stays awake and online. */
+/**
+ * Replaces the React Native and Expo modules that the sign-in library uses. The phone is always in use and
+ * online.
+ */
 const subscription = { remove: () => {} }
 
 export default {}
@@ -6,7 +9,7 @@ export const Platform = { OS: 'android' }
 export const AppState = { addEventListener: () => subscription }
 export const addNetworkStateListener = () => subscription
 export const dismissAuthSession = () => {}
-/** The browser's page, from which the person never comes back to this life of the app. */
+/** Never resolves, as if Android ended the app while the browser was open. */
 export const openAuthSessionAsync = jest.fn((_url: string) => new Promise(() => {}))
 export const createURL = (path: string, { scheme }: { scheme?: string } = {}) =>
   `${scheme ?? 'vorda-dev'}://${path}`

@@ -1,14 +1,17 @@
 import type { World } from '../../service/world/createWorld'
 
-/** What a button of the app sends, while the service holds the like of it already. */
+/**
+ * A button of the app, ready to be pressed. The service already has a similar record, which must not be taken
+ * for the new one.
+ */
 export interface Pressed {
-  /** Fails where whoever presses is told so. */
+  /** Rejects when the app would show an error. */
   press: () => Promise<unknown>
-  /** How much of it the service holds: one more each time that it is done. */
+  /** Returns a number that rises by one each time the service carries out the action. */
   held: () => Promise<number>
-  /** The one of several calls that is to get lost; else all that change something. */
+  /** Matches the request that fails in the test. Without it, all writes fail. */
   calls?: RegExp
-  /** No list tells whether a file has come, and two are better than none. */
+  /** True for a file, which may be uploaded twice, because the app cannot find out whether it has arrived. */
   isFile?: true
   end?: () => void
 }

@@ -23,10 +23,10 @@ const phoneWith = (storage: typeof secureStore, fetch = nativeFetch) => ({
   storage,
 })
 
-/** The app as it is after a start: what is signed in lies in the store alone. */
+/** The app after a restart, with nothing but the session in `storage`. */
 const startedOn = (storage: typeof secureStore) => createAppAuth(phoneWith(storage))
 
-/** A line that keeps its request until `open` is called. */
+/** Returns a `fetch` that responds only after `open` is called. */
 function slowLine(answer: () => Promise<Response>) {
   let [open, reach] = [() => {}, () => {}]
   const opened = new Promise<void>(resolve => (open = resolve))
@@ -44,14 +44,14 @@ function viewerOf(auth: AppAuth) {
   return createApiClient({ origin: service.url, fetch: nativeFetch, getHeaders })<Viewer | null>('/api/me')
 }
 
-/** Follows the newest mail as a browser does, and gives the address of the app that it ends on. */
+/** Opens the link in the newest e-mail as a browser does. Returns the app link to which it redirects. */
 async function followMail() {
   const [mail] = await (await fetch(`${service.url}/service/mails`)).json()
   const answer = await fetch(mail.link, { redirect: 'manual' })
   return new URL(answer.headers.get('location') ?? '')
 }
 
-/** Answers the provider's page in the browser, and gives the address of the app that it leads back to. */
+/** Chooses an account on the provider's page in the browser. Returns the app link to which it redirects. */
 async function chooseAccount(code: string, phone: AppAuth): Promise<string> {
   while (!openAuthSessionAsync.mock.lastCall) await new Promise(resolve => setTimeout(resolve, 10))
   const [opened] = openAuthSessionAsync.mock.lastCall
@@ -63,14 +63,14 @@ async function chooseAccount(code: string, phone: AppAuth): Promise<string> {
   return answer.headers.get('location') ?? ''
 }
 
-test('an account opens once its email is verified, and its session lasts until the sign-out, restarts included', async () => {
+test('a new account can sign in once its email is verified, and stays signed in after a restart', async () => {
   expect(await viewerOf(authClient)).toBeNull()
   const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
   expect((await authClient.signUp.email({ ...person, callbackURL })).error).toBeNull()
   expect((await authClient.signIn.email(person)).error).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' })
   expect(await viewerOf(authClient)).toBeNull()
 
-  /** No session travels in an address. */
+  /** The link must not contain a session. */
   expect((await followMail()).href).toBe(callbackURL)
   await authClient.signIn.email(person)
   const restarted = startedOn(secureStore)
@@ -81,7 +81,7 @@ test('an account opens once its email is verified, and its session lasts until t
   expect(await viewerOf(restarted)).toBeNull()
 })
 
-test('who signs in with a provider while Android ends the app is signed in by the address that starts it anew', async () => {
+test('signing in with Google succeeds even if Android ends the app while the browser is open', async () => {
   const store = createMemoryStore()
   const startWith = (address: string | null) =>
     createProviderVisit({ store, links: { initial: async () => address }, now: Date.now })
@@ -93,12 +93,12 @@ test('who signs in with a provider while Android ends the app is signed in by th
   expect(await startWith(address).finish()).toBe('google')
   expect(await viewerOf(startedOn(store))).toMatchObject({ email: mina.email })
   await startedOn(store).signOut()
-  /** The visit is over: now the same link could come from anybody. */
+  /** The sign-in is complete, so the same link must not work again: anybody could have sent it. */
   expect(await startWith(address).finish()).toBeNull()
   expect(await viewerOf(startedOn(store))).toBeNull()
 })
 
-test('a new password, chosen by the link of a mail, ends the sessions of the old one', async () => {
+test('resetting the password by e-mail signs out the other devices', async () => {
   const other = startedOn(createMemoryStore())
   await other.signIn.email(person)
   await authClient.requestPasswordReset({
@@ -113,7 +113,7 @@ test('a new password, chosen by the link of a mail, ends the sessions of the old
   expect(await viewerOf(other)).toBeNull()
 })
 
-test('a sign-out that reaches nobody keeps the session', async () => {
+test('a sign-out without a connection fails and keeps the session', async () => {
   const store = createMemoryStore()
   const phone = startedOn(store)
   await phone.signIn.email(person)
@@ -127,7 +127,7 @@ test('a sign-out that reaches nobody keeps the session', async () => {
   expect(await viewerOf(phone)).toBeNull()
 })
 
-test('a sign-out whose answers are lost has not failed', async () => {
+test('a sign-out succeeds even if its response is lost', async () => {
   const store = createMemoryStore()
   const phone = startedOn(store)
   await phone.signIn.email(person)
@@ -141,39 +141,45 @@ test('a sign-out whose answers are lost has not failed', async () => {
 })
 
 test.each([
-  ['a sign-out that fails', async () => Response.json({}, { status: 503 })],
-  ['a sign-out that succeeds', async () => Response.json({ success: true })],
-])('%s late touches nobody who has signed in meanwhile', async (_, answer) => {
-  const store = createMemoryStore()
-  const phone = startedOn(store)
-  await phone.signIn.email(person)
-  const { fetch, reached, open } = slowLine(answer)
-  const leaving = signOutOf(phoneWith(store, fetch))
-  await reached
-  await phone.signIn.email(mina)
-  open()
-  await leaving
-  expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
-})
+  ['fails', async () => Response.json({}, { status: 503 })],
+  ['succeeds', async () => Response.json({ success: true })],
+])(
+  'a slow sign-out that finally %s does not sign out a viewer who has signed in meanwhile',
+  async (_, answer) => {
+    const store = createMemoryStore()
+    const phone = startedOn(store)
+    await phone.signIn.email(person)
+    const { fetch, reached, open } = slowLine(answer)
+    const leaving = signOutOf(phoneWith(store, fetch))
+    await reached
+    await phone.signIn.email(mina)
+    open()
+    await leaving
+    expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
+  },
+)
 
 test.each([
   ['renews', '; Max-Age=604800; Path=/'],
   ['ends', '; Max-Age=0; Path=/'],
-])("an answer that %s one person's session leaves the next one's alone", async (_, attributes) => {
-  const store = createMemoryStore()
-  const phone = startedOn(store)
-  await phone.signIn.email(person)
-  const headers = { 'set-cookie': (await phone.getCookie()) + attributes }
-  const { fetch, reached, open } = slowLine(async () => Response.json(null, { headers }))
-  const asking = createAppAuth(phoneWith(store, fetch)).getSession()
-  await reached
-  await phone.signIn.email(mina)
-  open()
-  await asking
-  expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
-})
+])(
+  "a late response that %s the previous viewer's session does not change the new viewer's session",
+  async (_, attributes) => {
+    const store = createMemoryStore()
+    const phone = startedOn(store)
+    await phone.signIn.email(person)
+    const headers = { 'set-cookie': (await phone.getCookie()) + attributes }
+    const { fetch, reached, open } = slowLine(async () => Response.json(null, { headers }))
+    const asking = createAppAuth(phoneWith(store, fetch)).getSession()
+    await reached
+    await phone.signIn.email(mina)
+    open()
+    await asking
+    expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
+  },
+)
 
-test("a network's own page is no answer, and no answer is waited for longer than 30 seconds", async () => {
+test("the login page of a hotel's network counts as a network error, and requests time out after 30 seconds", async () => {
   const page = async () => new Response('<title>Welcome to our hotel</title>')
   const password = { newPassword: 'three-more-episodes', token: 'any' }
   const inHotel = createAppAuth(phoneWith(createMemoryStore(), page))
@@ -187,7 +193,7 @@ test("a network's own page is no answer, and no answer is waited for longer than
   expect(await signingIn).toMatchObject({ message: 'Network request timed out' })
 })
 
-test('signing in takes the right password', async () => {
+test('signing in fails with a wrong password and succeeds with the right one', async () => {
   const refused = await authClient.signIn.email({ email: person.email, password: 'another-episode' })
   expect(refused.error).toMatchObject({ status: 401, code: 'INVALID_EMAIL_OR_PASSWORD' })
   expect(await viewerOf(authClient)).toBeNull()

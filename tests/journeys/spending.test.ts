@@ -25,7 +25,7 @@ beforeAll(async () => {
 afterEach(() => void jest.restoreAllMocks())
 afterAll(() => service.close())
 
-/** How many coins a journey costs, however it ends. */
+/** Returns how many coins the viewer has spent during `journey`. */
 async function spentBy(journey: () => Promise<unknown>) {
   const before = await ask<'wallet'>('/api/beta/wallet')
   await journey()
@@ -33,7 +33,7 @@ async function spentBy(journey: () => Promise<unknown>) {
   return before.balance - after.balance
 }
 
-test('where nobody can tell whether a test top-up has come, the next press finds it', async () => {
+test('a test top-up whose confirmation was lost is found at the next press and credited once', async () => {
   const [, pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const topUp = () => testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
   const spent = await spentBy(async () => {
@@ -54,7 +54,7 @@ describe('renting', () => {
     return offer
   }
 
-  test('two taps at once are one charge', async () => {
+  test('charges the coins once when the button is tapped twice', async () => {
     const offer = await offerOf(priced[0])
     const spent = await spentBy(() =>
       Promise.all([purchaseOffer(viewerId, offer), purchaseOffer(viewerId, offer)]),
@@ -62,7 +62,7 @@ describe('renting', () => {
     expect(spent).toBe(offer.coins)
   })
 
-  test('a lost answer is asked for again, and a tap after two charges nothing more', async () => {
+  test('does not charge again when the viewer taps after two lost responses', async () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
       spoilLine({ fate: 'answer', calls: /POST .*purchases$/, count: 2 })
@@ -72,7 +72,7 @@ describe('renting', () => {
     expect(spent).toBe(offer.coins)
   })
 
-  test('a price that rose is charged only once the viewer has seen it', async () => {
+  test('charges a raised price only after the viewer has seen it', async () => {
     const episode = priced[2]
     const seen = await offerOf(episode)
     if (episode) episode.price += 10
@@ -85,7 +85,7 @@ describe('renting', () => {
     expect(await spentBy(() => purchaseOffer(viewerId, now))).toBe(seen.coins + 10)
   })
 
-  test('nor does a price that changed after a lost answer charge the episode again', async () => {
+  test('does not charge again when the price rises after a lost response', async () => {
     const episode = priced[3]
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
@@ -100,12 +100,12 @@ describe('renting', () => {
   })
 })
 
-describe('a Thanks', () => {
+describe('sending a Thanks', () => {
   const episodes = series[1]?.episodes ?? []
 
   const ignore = () => {}
 
-  test('two taps at once are one charge', async () => {
+  test('charges the coins once when the button is tapped twice', async () => {
     const id = episodes[0]?.id ?? ''
     const [sending, first, second] = await Promise.all([
       openThanks(viewerId, id),
@@ -120,7 +120,7 @@ describe('a Thanks', () => {
     expect(history?.items.filter(({ kind }) => kind === 'THANKS')).toMatchObject([{ coins: 100 }])
   })
 
-  test('a restart after lost answers sends the same again, and charges nothing more', async () => {
+  test('does not charge again when it is resent after lost responses and a restart', async () => {
     const id = episodes[1]?.id ?? ''
     const intent = await writeThanks(viewerId, id)
     const spent = await spentBy(async () => {
@@ -134,7 +134,7 @@ describe('a Thanks', () => {
     expect(spent).toBe(100)
   })
 
-  test('amounts that changed are charged only once the viewer has seen them', async () => {
+  test('charges changed amounts only after the viewer has seen them', async () => {
     const id = episodes[2]?.id ?? ''
     const [sending, now] = await Promise.all([openThanks(viewerId, id), writeThanks(viewerId, id)])
     const old = { ...now, policyId: crypto.randomUUID(), idempotencyKey: crypto.randomUUID() }

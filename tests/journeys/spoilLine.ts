@@ -2,15 +2,15 @@ const ANY_WRITE = /^(POST|PUT|PATCH|DELETE) /
 const REFUSAL = { error: { code: 'CONFLICT', message: 'Not now.' } }
 
 interface Spoiled {
-  /** What is lost: a request on its way, or the answer to what was done. A refusal is an answer of the service. */
+  /** What fails: the request is lost, its response is lost, or the service refuses it. */
   fate: 'request' | 'answer' | 'refusal'
-  /** The calls on which it falls, as in "POST https://…". */
+  /** Matches the requests that fail by method and URL, as in "POST https://…". By default all writes fail. */
   calls?: RegExp | undefined
-  /** Of answers: so many in a row from the first such call on, whatever they tell. */
+  /** How many responses in a row are lost. Only the first one has to match `calls`. */
   count?: number | undefined
 }
 
-/** Makes the line to the service a bad one, until the answer is called. */
+/** Makes requests to the service fail until the returned function is called. */
 export function spoilLine({ fate, calls = ANY_WRITE, count = Infinity }: Spoiled): () => void {
   const { fetch } = globalThis
   let lost = 0

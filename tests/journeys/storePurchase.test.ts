@@ -22,7 +22,10 @@ const until = async (isSo: () => boolean) => {
 
 const balance = async () => (await ask<'wallet'>('/api/beta/wallet')).balance
 
-/** Starts the app for whoever is signed in. It looks for open purchases as soon as it has the store. */
+/**
+ * Starts the app for the signed-in viewer. It looks for unfinished purchases as soon as the store is
+ * connected.
+ */
 async function start() {
   const viewer = await ask<'viewer'>('/api/me')
   const { connection } = appStoreConnection(viewer?.id ?? '')
@@ -32,14 +35,14 @@ async function start() {
   return connection
 }
 
-/** What the store tells of a paid purchase of whoever is signed in. */
+/** A paid purchase of the signed-in viewer, as the store reports it. */
 async function paid(id: string) {
   const { appAccountToken } = await ask<'storeAccount'>('/api/beta/store-account')
   const purchaseToken = `pretend:${PRODUCT}:${appAccountToken}:${id}`
   return { id, productId: PRODUCT, purchaseToken, purchaseState: 'purchased' }
 }
 
-test('wherever the app is killed on the way from the payment to its end, the coins are there once', async () => {
+test('coins are credited exactly once, no matter when Android ends the app during the purchase', async () => {
   await authClient.signIn.email(mina)
   const phone = createMortalPhone()
   let steps = 0
@@ -57,12 +60,14 @@ test('wherever the app is killed on the way from the payment to its end, the coi
     await start()
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
-  /** The key, the request, the end of the purchase and the key's end are each a way there and back. */
+  /**
+   * Storing the key, sending the request, finishing the purchase and deleting the key take two steps each.
+   */
   expect(steps).toBeGreaterThan(8)
   phone.close()
 })
 
-test('what somebody else has paid for on the same phone waits for them', async () => {
+test('a purchase that another viewer left unfinished on this phone is credited only to that viewer', async () => {
   await authClient.signIn.email(mina)
   store.unfinished = [await paid('left-open')]
   const before = await balance()
@@ -77,7 +82,7 @@ test('what somebody else has paid for on the same phone waits for them', async (
   expect([(await balance()) - before, store.unfinished]).toEqual([490, []])
 })
 
-test('a dead service is asked one question at a time for coins that were paid for', async () => {
+test('an unreachable service gets few retries, and the coins are credited when it is back', async () => {
   await authClient.signIn.email(mina)
   const before = await balance()
   const connection = await start()
@@ -105,7 +110,7 @@ test('a dead service is asked one question at a time for coins that were paid fo
   expect((await balance()) - before).toBe(490)
 })
 
-test('a store that falls silent holds up nothing else that waits for the service', async () => {
+test('a store that stops responding does not block other retries', async () => {
   await authClient.signIn.email(mina)
   await start()
   const purchase = await paid('silent-store')

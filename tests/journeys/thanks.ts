@@ -4,7 +4,7 @@ import { sendThanks } from '@/features/thanks/parts/sendThanks'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 
-/** The dialog's memory as it is after a start of the app. */
+/** The state of the Thanks dialog after a start of the app, with anything that was left unsent. */
 export async function openThanks(viewerId: string, episodeId: string) {
   const sending = createThanksSending({
     viewerId,
@@ -17,7 +17,7 @@ export async function openThanks(viewerId: string, episodeId: string) {
   return sending
 }
 
-/** What somebody has written into it. */
+/** A Thanks of 100 coins, as the viewer has filled it in. */
 export const writeThanks = async (viewerId: string, episodeId: string): Promise<ThanksIntent> => ({
   viewerId,
   episodeId,

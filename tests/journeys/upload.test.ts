@@ -10,16 +10,16 @@ import { startUpload } from './startUpload'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
-  /** The phone may know the service by another name than the service itself. */
+  /** The app may reach the service under another host name than the service itself uses. */
   build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())
 
 const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/low.mp4')
-/** More than one part. */
+/** In bytes: enough for several parts. */
 const SIZE = 9_000_000
 
-test('a film that lost its connection midway, and the answer at its end, arrives whole and once', async () => {
+test('an upload that was interrupted, and whose last response was lost, is completed and creates one file', async () => {
   await authClient.signIn.email({ email: 'creator@vorda.example', password: 'make-it-all' })
   const viewer = await api<{ id: string }>('/api/me')
   const film = new Uint8Array(SIZE)

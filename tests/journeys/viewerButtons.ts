@@ -34,7 +34,7 @@ const WORDS = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
 const PACK = packs[0]?.id ?? ''
 
-/** Two comments in a channel of the sample creator: one that the journey is about, and one like what it sends. */
+/** Adds two comments: one for the test to change, and one that already has the new text. */
 function comments(world: World, viewerId: string): StoredComment[] {
   const author = world.account(viewerId)
   const rest = { spoiler: false, parentId: null, channelId: null, anchor: null, thanks: null }
@@ -43,7 +43,7 @@ function comments(world: World, viewerId: string): StoredComment[] {
   )
 }
 
-/** The second comment is gone, and the first one is to go. */
+/** Deletes the first of two comments. The other one is already deleted. */
 const removal =
   (remove: (id: string, viewerId: string) => Promise<unknown>): Button =>
   async (viewerId, world) => {
@@ -67,7 +67,7 @@ const testTopUps =
     return { press, held: () => topUps(...wanted), calls }
   }
 
-/** For what shows how it has ended in place of failing. */
+/** Throws if the action has failed, for buttons that show a failure instead of rejecting. */
 const told = (isDone: boolean) => {
   if (!isDone) throw new Error('It has failed.')
 }
