@@ -1,7 +1,10 @@
 function createAudioFocus() {
   let heard: (() => void) | null = null
   return {
-    /** Somebody begins to play, and `stop` tells them when another one does. The answer says that they have ended. */
+    /**
+     * Pauses the video that plays now, and calls `stop` when another one starts. Returns the function to call
+     * when this video has stopped.
+     */
     begin(stop: () => void): () => void {
       const before = heard
       heard = stop
@@ -13,5 +16,5 @@ function createAudioFocus() {
   }
 }
 
-/** Of the videos that share the screen only one is heard: whichever starts pauses the other. */
+/** Lets only one video play at a time: each one that starts pauses the one before. */
 export const audioFocus = createAudioFocus()

@@ -1,6 +1,6 @@
 import type { SubtitleSize } from './subtitlePreference'
 
-/** Shares of the picture's height and width, and the smallest and largest size in points. */
+/** Font size as a share of the picture's height and width, then the minimum and maximum size in points. */
 const SIZES: Readonly<Record<SubtitleSize, readonly [number, number, number, number]>> = {
   S: [0.0426, 0.0408, 13, 42],
   M: [0.0533, 0.0504, 15, 52],

@@ -20,7 +20,7 @@ const SOURCE: CastSource = {
 }
 const MASTER = '#EXTM3U\r\n#EXT-X-STREAM-INF:BANDWIDTH=1\r\n\r\n# low\r\nlow/index.m3u8\r\n'
 
-test('the receiver gets the episode with a track for each language, and the one read now is on', async () => {
+test('prepares the episode with a track for each subtitle language and selects the current one', async () => {
   const castSource = jest.fn(async () => SOURCE)
   const services = {
     castSource,
@@ -41,12 +41,12 @@ test('the receiver gets the episode with a track for each language, and the one 
   })
 })
 
-test('the language read now is never the one left out', () => {
+test('keeps the current subtitle language when there are too many languages', () => {
   expect(castSubtitleLanguages('ko', ['en', 'ko', 'ja', 'es', 'pt'])).toEqual(['ko', 'en', 'ja', 'es'])
   expect(castSubtitleLanguages(null, [])).toEqual([])
 })
 
-test('the segments are looked up in the first variant', async () => {
+test('finds the segments in the playlist of the first variant', async () => {
   const variant = 'https://media.example/low/index.m3u8'
   expect(firstVariant(MASTER, SOURCE.url)).toBe(variant)
   expect(firstVariant('#EXTM3U\n#EXTINF:4\n1.ts', SOURCE.url)).toBeNull()
@@ -61,11 +61,14 @@ test.each([
   ['idle', 'error', 'failed'],
   ['idle', 'cancelled', null],
   ['constructor', undefined, null],
-])('a receiver that is %s (%s) means %s', (playerState, idleReason, phase) => {
-  const status = { mediaInfo: { contentId: 'a' }, playerState, idleReason }
-  expect(castPhaseOf(status, 'a')).toBe(phase)
-  expect(castPhaseOf(status, 'b')).toBeNull()
-})
+])(
+  'the player state "%s" with the idle reason "%s" gives the phase "%s"',
+  (playerState, idleReason, phase) => {
+    const status = { mediaInfo: { contentId: 'a' }, playerState, idleReason }
+    expect(castPhaseOf(status, 'a')).toBe(phase)
+    expect(castPhaseOf(status, 'b')).toBeNull()
+  },
+)
 
 const TRACKS = new Map([
   ['en', 1],
@@ -73,13 +76,43 @@ const TRACKS = new Map([
 ])
 
 test.each([
-  ['to a language with a track', { applied: 'en', seen: 'en' }, 'ja', { kind: 'tracks', ids: [2] }],
-  ['off', { applied: 'en', seen: 'en' }, null, { kind: 'tracks', ids: [] }],
-  ['to a language without a track', { applied: 'en', seen: 'en' }, 'ko', { kind: 'reload' }],
-  ['to what already shows', { applied: 'en', seen: 'ja' }, 'en', { kind: 'none' }],
-  ['on a receiver that was joined', { seen: 'en' }, 'ja', { kind: 'reload' }],
-  ['not at all, on a receiver that was joined', { seen: 'en' }, 'en', { kind: 'none' }],
-])('subtitles switch %s', (_, state, language, action) => {
+  [
+    'switches the track for a language that has one',
+    { applied: 'en', seen: 'en' },
+    'ja',
+    { kind: 'tracks', ids: [2] },
+  ],
+  [
+    'removes the track when subtitles are turned off',
+    { applied: 'en', seen: 'en' },
+    null,
+    { kind: 'tracks', ids: [] },
+  ],
+  [
+    'reloads the video for a language without a track',
+    { applied: 'en', seen: 'en' },
+    'ko',
+    { kind: 'reload' },
+  ],
+  [
+    'does nothing for the language that the receiver already shows',
+    { applied: 'en', seen: 'ja' },
+    'en',
+    { kind: 'none' },
+  ],
+  [
+    "reloads the video for a new language when the receiver's subtitles are unknown",
+    { seen: 'en' },
+    'ja',
+    { kind: 'reload' },
+  ],
+  [
+    "does nothing while the choice stays the same and the receiver's subtitles are unknown",
+    { seen: 'en' },
+    'en',
+    { kind: 'none' },
+  ],
+])('%s', (_, state, language, action) => {
   expect(subtitleSync(state, language, true, TRACKS).action).toEqual(action)
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })
@@ -104,7 +137,7 @@ describe('the current session', () => {
     return { events, update, stop: trackCastSession(manager, update) }
   }
 
-  test('is settled as none when the sender does not answer in time', async () => {
+  test('is null when the sender does not respond in time', async () => {
     const { update } = setUp(new Promise(() => {}))
     await jest.advanceTimersByTimeAsync(1499)
     expect(update).not.toHaveBeenCalled()
@@ -112,7 +145,7 @@ describe('the current session', () => {
     expect(update).toHaveBeenCalledWith({ session: null, known: true })
   })
 
-  test('stays one object while it resumes, and an event counts more than a late answer', async () => {
+  test('stays the same object when it resumes, and is not replaced by a late response', async () => {
     let answer = (_session: null) => {}
     const { events, update, stop } = setUp(new Promise(resolve => (answer = resolve)))
     const session = { id: 's1' }

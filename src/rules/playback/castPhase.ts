@@ -9,11 +9,13 @@ const PLAYER_PHASES: ReadonlyMap<string | null | undefined, CastPhase> = new Map
   ['loading', 'buffering'],
 ])
 
-/** Names the video on the receiver, so that the phone knows its own again, whoever started it. */
+/**
+ * Identifies a video on the receiver, so that a phone recognizes the video even if another phone started it.
+ */
 export const castContentId = (episodeId: string, mediaVersionId: string | null): string =>
   `vorda:episode:${episodeId}:${mediaVersionId ?? ''}`
 
-/** What the receiver does with this content, or null when it does nothing with it. */
+/** Returns the phase of this content on the receiver, or null if the receiver does not play it. */
 export function castPhaseOf(status: CastMediaStatus | null | undefined, contentId: string): CastPhase | null {
   if (status?.mediaInfo?.contentId !== contentId) return null
   const { playerState, idleReason } = status
@@ -21,6 +23,6 @@ export function castPhaseOf(status: CastMediaStatus | null | undefined, contentI
   return idleReason === 'finished' ? 'ended' : idleReason === 'error' ? 'failed' : null
 }
 
-/** Whether the receiver is in the middle of the content. */
+/** True while the receiver plays, buffers or has paused the content. */
 export const isCastRunning = (phase: CastPhase | null): boolean =>
   phase === 'playing' || phase === 'paused' || phase === 'buffering'

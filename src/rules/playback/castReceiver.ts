@@ -4,7 +4,7 @@ export type CastTextTrack = Readonly<{
   id: number
   type: 'text'
   subtype: 'subtitles'
-  /** The address of the subtitle file. */
+  /** URL of the subtitle file. */
   contentId: string
   contentType: 'text/vtt'
   language: string
@@ -16,9 +16,9 @@ export type CastMediaInfo = Readonly<{
   contentUrl: string
   contentType: string
   streamType: 'buffered'
-  /** Seconds; absent when nobody knows. */
+  /** In seconds. Missing when unknown. */
   streamDuration?: number
-  /** Absent for the receiver's own choice. */
+  /** Missing when the receiver has to detect the format. */
   hlsSegmentFormat?: 'fmp4'
   hlsVideoSegmentFormat?: 'fmp4'
   metadata: Readonly<{ type: 'tvShow'; title: string }>

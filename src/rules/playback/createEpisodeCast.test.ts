@@ -58,13 +58,13 @@ async function setUp(
   return { cast, client, receiver, remove, log }
 }
 
-test('an episode that the receiver already plays is joined where it is', async () => {
+test('joins an episode that the receiver already plays, without loading it again', async () => {
   const { client, log } = await setUp(status('playing', { streamPosition: 42 }))
   expect(log).toEqual(['playing', [42, true]])
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 
-test('an end from before this phone came is not told as the end', async () => {
+test('loads the episode when the receiver had ended it before this phone connected', async () => {
   const ended = status('idle', { idleReason: 'finished' })
   const answers: ((now: CastMediaStatus) => void)[] = []
   const slow = () => new Promise<CastMediaStatus>(resolve => answers.push(resolve))
@@ -76,7 +76,7 @@ test('an end from before this phone came is not told as the end', async () => {
   expect(client.loadMedia).toHaveBeenCalledTimes(1)
 })
 
-test('any other receiver loads it, plays it to its end once, and plays it again on request', async () => {
+test('loads the episode on a receiver with another video, reports its end once, and plays it again on request', async () => {
   const { cast, client, receiver, log } = await setUp({
     mediaInfo: { contentId: 'other' },
     playerState: 'playing',
@@ -101,14 +101,14 @@ test('any other receiver loads it, plays it to its end once, and plays it again 
   expect(log.slice(6)).toEqual(['loading', 'buffering', 'ended', 'over'])
 })
 
-test('a receiver that somebody else takes over is no longer ours', async () => {
+test('reports the phase "none" when the receiver plays another video', async () => {
   const { receiver, log } = await setUp(status('paused'))
   receiver.status({ mediaInfo: { contentId: 'other' }, playerState: 'playing' })
   receiver.progress(9)
   expect(log).toEqual(['paused', 'none'])
 })
 
-test('only the latest load reports, and nothing after the end', async () => {
+test('reports only the latest load, and nothing after `dispose`', async () => {
   const failures: ((error: Error) => void)[] = []
   const prepare = () => new Promise<PreparedCast>((_, reject) => failures.push(reject))
   const { cast, receiver, remove, log } = await setUp(null, prepare)

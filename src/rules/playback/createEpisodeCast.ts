@@ -8,22 +8,28 @@ type EpisodeCastOptions = Readonly<{
   client: CastClient
   contentId: string
   prepare: () => Promise<PreparedCast>
-  /** The place to start at, in seconds. */
+  /** Where to start, in seconds. */
   start: () => number
   onPhase: (phase: CastPhase, error?: unknown) => void
   onProgress: (seconds: number, playing: boolean) => void
   onEnded: () => void
 }>
 
-/** Plays one episode on a receiver. Joins it when the receiver already plays it, else loads it. */
+/**
+ * Plays one episode on a receiver. If the receiver already plays it, the phone joins, otherwise it loads the
+ * episode.
+ */
 export function createEpisodeCast(options: EpisodeCastOptions) {
   const { client, contentId, prepare, start, onPhase, onProgress, onEnded } = options
   let disposed = false
   let phase: CastPhase = 'none'
-  /** Since the last load. Until then the receiver may still speak of what it played before. */
+  /**
+   * True when the receiver has reported this episode since the last load. Earlier reports may be about
+   * another video.
+   */
   let seen = false
   let endReported = false
-  /** Only the latest load may report. */
+  /** Number of the latest load, which is the only one that reports its result. */
   let latestLoad = 0
 
   function report(next: CastPhase, error?: unknown) {
@@ -39,7 +45,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (seen) report('none')
       return
     }
-    /** An end or error from before this phone came is no news; the episode is about to be loaded. */
+    /** Ignores an end or error from before this phone connected. The episode is loaded next. */
     if (latestLoad === 0 && !seen && !isCastRunning(next)) return
     seen = true
     const endsNow = next === 'ended' && !endReported
@@ -66,7 +72,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (!isCurrent()) return
       await client.loadMedia({ mediaInfo, startTime: Math.max(0, start()), autoplay: true })
       if (!isCurrent()) return
-      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without
+      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without subtitles
     } catch (error) {
       if (!isCurrent()) return
       report('failed', error)
@@ -99,7 +105,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (!disposed) void load()
     },
 
-    /** Stops listening; the receiver plays on. */
+    /** Stops listening. The receiver continues to play. */
     dispose(): void {
       if (disposed) return
       disposed = true

@@ -42,28 +42,28 @@ test.each([
   `${PATH}?v=1`,
   `${PATH}?w=${VERSION}`,
   `${PATH}?v=${VERSION}&v=${VERSION}`,
-])('the session never travels to %s', async url => {
+])('refuses %s without sending the session', async url => {
   const { fetch, load } = setUp()
   await expect(load(url)).rejects.toThrow('Invalid subtitle address.')
   expect(fetch).not.toHaveBeenCalled()
 })
 
 test.each([
-  ['a page', answer('text/html')],
-  ['a part', answer('text/vtt', 206)],
-  ['a huge file', answer('text/vtt', 200, { 'content-length': '2097153' })],
-])('%s is no subtitle file', async (_, response) => {
+  ['an HTML page', answer('text/html')],
+  ['a partial response', answer('text/vtt', 206)],
+  ['a file that is too large', answer('text/vtt', 200, { 'content-length': '2097153' })],
+])('refuses %s', async (_, response) => {
   await expect(setUp(async () => response).load(PATH)).rejects.toThrow('Subtitles could not be loaded.')
 })
 
-describe('a service that does not answer', () => {
+describe('a request without a response', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
   test.each([
     ['after 30 seconds', () => void jest.advanceTimersByTime(30_000)],
     ['when the viewer leaves', (canceler: AbortController) => canceler.abort()],
-  ])('is given up %s', async (_, giveUp) => {
+  ])('is canceled %s', async (_, giveUp) => {
     const { fetch, load, canceler } = setUp(() => new Promise(() => {}))
     const loading = load(PATH)
     await jest.advanceTimersByTimeAsync(0)

@@ -4,10 +4,10 @@ import { parseSubtitleVtt, SUBTITLE_SIZE_LIMIT, type SubtitleCue } from './parse
 const TIME_LIMIT_MS = 30_000
 const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** What a download needs of the app's client. */
+/** What the loader needs from the app's API client. */
 type SubtitleServices = Readonly<{
   apiOrigin: string | null
-  /** The scheme of links that open this app. */
+  /** The URL scheme that opens this app. */
   scheme: string
   sessionCookie: () => Promise<string>
   fetch: (url: string, init: RequestInit) => Promise<Response>
@@ -16,7 +16,9 @@ type SubtitleServices = Readonly<{
 type Track = Pick<PlaybackSubtitle, 'language' | 'url'>
 type ViewerId = string | null | undefined
 
-/** The session travels with the request, so nothing but the track's own address will do. */
+/**
+ * Returns the full URL of a subtitle track. The request includes the session, so every other URL is refused.
+ */
 function trackAddress(url: string, apiOrigin: string, path: string): string {
   const address = new URL(url, apiOrigin)
   const query = [...address.searchParams]
@@ -31,7 +33,10 @@ function trackAddress(url: string, apiOrigin: string, path: string): string {
   return address.href
 }
 
-/** Gives the work a signal that fires with the caller's or after the time limit, and then waits no longer. */
+/**
+ * Runs `work` with a signal that fires when `signal` does or after the time limit. The promise then rejects
+ * at once.
+ */
 async function cancelable<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
   const controller = new AbortController()
   const cancel = () => controller.abort()
@@ -65,7 +70,7 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
     const address = trackAddress(track.url, apiOrigin, `${folder}/${encodeURIComponent(track.language)}`)
     const text = await cancelable(signal, async running => {
       const cookie = await sessionCookie()
-      if (running.aborted) return '' // nobody waits for it any more
+      if (running.aborted) return '' // the promise has been rejected already
       const answer = await fetch(address, {
         method: 'GET',
         cache: 'no-store',

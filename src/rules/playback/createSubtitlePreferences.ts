@@ -6,18 +6,18 @@ import type { SubtitlePreference } from './subtitlePreference'
 
 const KEY = 'vorda_player_subtitles'
 
-/** Keeps the subtitle choice on the device. */
+/** Stores the subtitle choice on the device. */
 export function createSubtitlePreferences(store: TextStore) {
   const turn = createTaskQueue()
 
   return {
-    /** What was stored, unchecked; `resolveSubtitlePreference` makes sense of it. */
+    /** Returns the stored choice unchecked; `resolveSubtitlePreference` checks it. */
     async readSubtitlePreference(): Promise<Readonly<Record<string, unknown>> | null> {
-      const text = await store.getItemAsync(KEY).catch(() => null) // what cannot be read was never chosen
+      const text = await store.getItemAsync(KEY).catch(() => null) // a failed read counts as no choice
       return recordOf(parsedJson(text ?? ''))
     },
 
-    /** Writes follow one another, so that the last choice stays. */
+    /** Saves one after another, so that the last choice stays stored. */
     saveSubtitlePreference({ language, enabled, size }: SubtitlePreference): Promise<void> {
       return turn(() => store.setItemAsync(KEY, JSON.stringify({ language, enabled, size })))
     },

@@ -15,7 +15,7 @@ function setUp(initial = 42.6, duration = 100) {
 
 const settle = () => new Promise(resolve => setImmediate(resolve))
 
-test('whole seconds go out one request at a time, and the latest wins', async () => {
+test('sends whole seconds one request at a time, and only the latest', async () => {
   const { save, answers, sent } = setUp()
   await save(42.9)
   void save(43.2)
@@ -30,7 +30,7 @@ test('whole seconds go out one request at a time, and the latest wins', async ()
   expect(sent()).toEqual([44, 46])
 })
 
-test('a second that failed is sent again with the next save', async () => {
+test('sends a second that failed again with the next save', async () => {
   const { save, answers, sent } = setUp()
   const first = save(50)
   await settle()
@@ -41,7 +41,7 @@ test('a second that failed is sent again with the next save', async () => {
   expect(sent()).toEqual([50, 50])
 })
 
-test('throttled saves keep their distance from the last request; others do not', async () => {
+test('throttled saves wait 15 seconds after the last request, other saves do not', async () => {
   const { clock, save, answers, sent } = setUp()
   const saveAt = async (now: number, seconds: number, throttled: boolean) => {
     clock.now = now
@@ -62,7 +62,7 @@ test.each([
   [0, 50],
   [100, NaN],
   [100, -1],
-])('an episode of %i seconds has no place %d to save', async (duration, seconds) => {
+])('saves nothing for an episode of %i seconds at the position %d', async (duration, seconds) => {
   const { save, sent } = setUp(0, duration)
   await save(seconds)
   expect(sent()).toEqual([])
@@ -73,6 +73,6 @@ test.each([
   [9.75, 0],
   [12, 0],
   [NaN, 0],
-])('left at %d of 10 seconds, an episode starts at %d', (position, start) => {
+])('an episode of 10 seconds that was left at %d starts at %d', (position, start) => {
   expect(episodeStart(position, 10)).toBe(start)
 })

@@ -1,15 +1,15 @@
-/** The shortest time between a throttled save and the request before it. */
+/** Minimum time between the last request and a throttled save. */
 export const PROGRESS_SAVE_INTERVAL_MS = 15_000
 
-/** So close to its end an episode starts over. */
+/** An episode that was left this close to its end starts over. */
 const END_MARGIN_SECONDS = 0.25
 
 export const episodeStart = (position: number, duration: number): number =>
   Number.isFinite(position) && position >= 0 && position < duration - END_MARGIN_SECONDS ? position : 0
 
 /**
- * Saves how far an episode was watched, in whole seconds and one request at a time. What changes during a
- * request goes out with the next, and a second that failed goes out again.
+ * Returns `save`, which sends how far an episode was watched, in whole seconds and one request at a time.
+ * Changes during a request are sent after it, and a second that failed is sent again with the next save.
  */
 export function episodeProgress(
   initial: number,

@@ -2,7 +2,10 @@ import type { Playback } from '@/contract/works'
 import { SHEET_MOTION } from '../design/sheetMotion'
 import type { MiniPlayerTarget } from './miniPlayer'
 
-/** Where the bar starts: at the place it was handed, unless that belongs to another video or viewer. */
+/**
+ * Returns where the bar starts: at the position that it was given, unless that belongs to another video or
+ * viewer.
+ */
 export const miniResume = (
   target: Pick<MiniPlayerTarget, 'seconds' | 'mediaVersionId' | 'viewerId'>,
   grant: Pick<Playback, 'mediaVersionId' | 'progressSeconds'>,
@@ -12,13 +15,13 @@ export const miniResume = (
     ? target.seconds
     : grant.progressSeconds
 
-/** The place that the bar saves. */
+/** Returns the position that the bar saves, in seconds. */
 export function miniCheckpoint(currentTime: number, duration: number, ended: boolean): number {
   if (ended) return duration
   return Number.isFinite(currentTime) ? Math.min(duration, Math.max(0, currentTime)) : 0
 }
 
-/** Large text makes the bar higher; small text leaves it as it is. */
+/** Returns the height of the bar. Large text makes the bar higher; small text does not make it lower. */
 export const miniBarHeightFor = (
   fontScale: number,
   lineHeight: number,
@@ -27,16 +30,16 @@ export const miniBarHeightFor = (
   minimum: number,
 ): number => Math.max(minimum, Math.ceil(lineHeight * Math.max(1, fontScale) + gap + 2 * padding))
 
-/** How far a release has to lie from the bar's place to close or open it, in points. */
+/** Minimum distance of a swipe that closes or expands the bar, in points. */
 const SWIPE_PT = 36
 
-/** The bar follows a finger downwards, and gives way upwards only a little. */
+/** Returns how far the bar moves with a finger: all the way downwards, and a third of it upwards. */
 export function miniBarShift(translationY: number): number {
   'worklet'
   return translationY > 0 ? translationY : translationY / 3
 }
 
-/** What the viewer wants who lets go of the bar. */
+/** Returns what the bar does after a swipe. */
 export function miniBarRelease(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
   'worklet'
   const flick = SHEET_MOTION.flickPtPerS

@@ -22,7 +22,7 @@ function setUp() {
   return { player, heard }
 }
 
-test('the watch screen takes over where the bar was, once', () => {
+test("gives the bar's position to the watch page once", () => {
   const { player, heard } = setUp()
   expect(player.expand(40)).toEqual(TARGET)
   expect(player.get()).toBeNull()
@@ -37,14 +37,14 @@ test.each([
   ['another version', undefined, 'v2', 'me'],
   ['another viewer', undefined, 'v1', null],
   ['a bar that did not know its version', null, 'v1', 'me'],
-])('the place of %s is dropped', (_, played, mediaVersionId, viewerId) => {
+])('does not resume at the position of %s', (_, played, mediaVersionId, viewerId) => {
   const { player } = setUp()
   player.expand(40, played)
   expect(player.takeResume('ep1', mediaVersionId, viewerId)).toBeNull()
   expect(player.takeResume('ep1', played === null ? null : 'v1', 'me')).toBeNull()
 })
 
-test('a new episode in the bar drops the place that nobody took', () => {
+test('opening another episode in the bar discards the position of the last one', () => {
   const { player } = setUp()
   player.expand(40)
   player.open({ ...TARGET, seconds: -3 })
@@ -52,7 +52,7 @@ test('a new episode in the bar drops the place that nobody took', () => {
   expect(player.get()?.seconds).toBe(0)
 })
 
-test('an empty bar has nothing to close or to hand back', () => {
+test('closing or expanding an empty bar does nothing', () => {
   const player = createMiniPlayer()
   const heard = jest.fn()
   player.subscribe(heard)
@@ -72,12 +72,12 @@ test.each([
   expect([miniPlayerYields(path), miniPlayerOverTabs(path)]).toEqual([yields, overTabs])
 })
 
-test('the bar grows only with large text', () => {
+test('the bar gets higher only with large text', () => {
   const heightAt = (scale: number) => miniBarHeightFor(scale, 42, 2, 8, 64)
   expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
 })
 
-test('the bar starts at its own place only for the same video, and saves places inside it', () => {
+test("resumes at the bar's position only for the same video, and saves positions within the duration", () => {
   const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
   expect(miniResume(TARGET, grant, 'me')).toBe(12)
   expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)
@@ -92,6 +92,6 @@ test.each([
   [-37, 0, 'expand'],
   [5, 1000, 'close'],
   [40, -1000, 'close'],
-])('a bar let go %s points from its place at a speed of %s: %s', (moved, speed, wish) => {
+])('a swipe of %s points at %s points per second: %s', (moved, speed, wish) => {
   expect(miniBarRelease(moved, speed)).toBe(wish)
 })

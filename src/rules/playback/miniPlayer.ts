@@ -1,6 +1,6 @@
 import { createStore } from '../createStore'
 
-/** An episode that goes on in the small bar while the viewer browses. */
+/** An episode that plays in the small bar while the viewer browses. */
 export type MiniPlayerTarget = Readonly<{
   episodeId: string
   mediaVersionId: string | null
@@ -11,11 +11,11 @@ export type MiniPlayerTarget = Readonly<{
   workTitle: string
   artwork: string | null
   seconds: number
-  /** Whether it was playing on the phone, and so goes on by itself. */
+  /** True when the episode was playing on the phone, so it continues automatically. */
   playing: boolean
 }>
 
-/** Where the bar left an episode, for the watch screen to take over. */
+/** Where the bar stopped, so that the watch page can continue there. */
 type MiniPlayerResume = Pick<MiniPlayerTarget, 'episodeId' | 'seconds' | 'mediaVersionId' | 'viewerId'>
 
 export function createMiniPlayer() {
@@ -35,7 +35,10 @@ export function createMiniPlayer() {
       if (parked.get()) parked.set(null)
     },
 
-    /** Hands the episode back to the watch screen; null says that its version is not known. */
+    /**
+     * Closes the bar and stores its position for the watch page. `mediaVersionId` is null when the version is
+     * unknown.
+     */
     expand(seconds: number, mediaVersionId?: string | null): MiniPlayerTarget | null {
       const target = parked.get()
       if (!target) return null
@@ -49,7 +52,7 @@ export function createMiniPlayer() {
       return target
     },
 
-    /** The place is given once, and only for the same video and viewer. */
+    /** Returns the stored position once, and only for the same video and viewer. */
     takeResume(episodeId: string, mediaVersionId: string | null, viewerId: string | null): number | null {
       const place = resume
       if (place?.episodeId !== episodeId) return null
@@ -59,5 +62,5 @@ export function createMiniPlayer() {
   }
 }
 
-/** The one store of the app. */
+/** The mini player that the whole app shares. */
 export const miniPlayer = createMiniPlayer()

@@ -1,6 +1,6 @@
 const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
-/** The bar gives way to the screens that play a video of their own. */
+/** True on pages that play a video of their own, where the bar is hidden. */
 export const miniPlayerYields = (path: string): boolean =>
   ['/watch', '/clips'].some(folder => isWithin(path, folder))
 
@@ -9,6 +9,6 @@ const TABBED_FOLDERS = {
   ios: ['/library'],
 }
 
-/** Whether the bar has to stay above the tab bar. */
+/** True on pages with a tab bar, which the mini player has to stay above. */
 export const miniPlayerOverTabs = (path: string, platform: 'android' | 'ios' = 'android'): boolean =>
   path === '/' || TABBED_FOLDERS[platform].some(folder => isWithin(path, folder))

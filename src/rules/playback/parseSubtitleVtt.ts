@@ -20,9 +20,9 @@ const ENTITIES: Readonly<Record<string, string>> = {
   apos: "'",
 }
 
-/** The words of a cue, without its tags. */
+/** Returns the text of a cue without its tags. */
 export function subtitleText(payload: string): string {
-  // Behind the last ">" no tag can end, and looking for one from every "<" there would take very long.
+  // No tag can end after the last ">", and searching there from every "<" would take very long.
   const end = payload.lastIndexOf('>') + 1
   const words = payload.slice(0, end).replace(/<[^>]*>/g, '') + payload.slice(end)
   return words.replace(
@@ -41,7 +41,7 @@ function secondsOf(timestamp: string): number {
 
 function readCue(block: string): SubtitleCue {
   const lines = block.split('\n')
-  if (!lines[0]?.includes('-->')) lines.shift() // the cue's name
+  if (!lines[0]?.includes('-->')) lines.shift() // the cue's identifier
   const [timing = '', ...payload] = lines
   const [, from, to] = TIMING.exec(timing) ?? []
   if (from === undefined || to === undefined || !payload.some(line => line.trim())) {
@@ -52,7 +52,10 @@ function readCue(block: string): SubtitleCue {
   return { start, end, text: subtitleText(payload.join('\n')) }
 }
 
-/** Reads a subtitle file. One with any fault is refused as a whole, so that no line goes missing unnoticed. */
+/**
+ * Parses a subtitle file. A file with any error is refused as a whole, otherwise lines would be missing
+ * unnoticed.
+ */
 export function parseSubtitleVtt(file: string): SubtitleCue[] {
   const text = file
     .replace(/^\ufeff/, '')
@@ -65,7 +68,7 @@ export function parseSubtitleVtt(file: string): SubtitleCue[] {
   return cues.sort((a, b) => a.start - b.start)
 }
 
-/** What to show at a position; subtitles that overlap show together. */
+/** Returns the text to show at a position. Overlapping subtitles are shown together. */
 export const subtitleAt = (cues: readonly SubtitleCue[], seconds: number): string =>
   Number.isFinite(seconds) && seconds >= 0
     ? cues

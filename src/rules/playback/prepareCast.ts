@@ -9,7 +9,7 @@ export type CastTrackIds = ReadonlyMap<string, number>
 
 export type PreparedCast = Readonly<{
   mediaInfo: CastMediaInfo
-  /** The track of the language that the viewer reads now. */
+  /** The track of the viewer's current subtitle language. */
   textTrackId: number | null
   trackIds: CastTrackIds
 }>
@@ -21,17 +21,17 @@ export type CastGrant = Pick<
 
 type Services = Readonly<{
   castSource: (episodeId: string, subtitleLanguages: string[], viewerId: string | null) => Promise<CastSource>
-  /** The absolute address of a file; fails for one that may not be opened. */
+  /** Returns the absolute URL of a file. Throws if the file may not be opened. */
   mediaUrl: (url: string) => string
-  /** As `probeSegments`. */
+  /** Like `probeSegments`. */
   probe: (url: string) => Promise<string | null>
 }>
 
-/** The languages to ask for: the one read now first, so that it is never the one left out. */
+/** Returns the languages to request. The current one is first, so it stays when there are too many. */
 export const castSubtitleLanguages = (active: string | null, offered: readonly string[]): string[] =>
   [...new Set(active === null ? offered : [active, ...offered])].slice(0, CAST_SUBTITLE_LANGUAGES_MAX)
 
-/** Everything that a receiver needs to play the episode by itself. */
+/** Returns everything that a receiver needs to play the episode on its own. */
 export async function prepareCast(
   grant: CastGrant,
   subtitleLanguage: string | null,

@@ -1,2 +1,5 @@
-/** How the local service's own page puts a TV into the room of the app in this browser: "near" while there is one. */
+/**
+ * Storage key with which the local service's page simulates a TV for the app in this browser. The value is
+ * "near" while there is one.
+ */
 export const PRETEND_TV_KEY = 'vorda-pretend-tv'

@@ -1,7 +1,7 @@
 import { parsedUrl } from '@/rules/parsedUrl'
 import type { CastMediaInfo } from './castReceiver'
 
-/** For both playlists together. */
+/** Time limit for loading both playlists. */
 export const PROBE_MS = 4000
 
 type FetchText = (
@@ -9,7 +9,7 @@ type FetchText = (
   init: { signal: AbortSignal },
 ) => Promise<Readonly<{ text: () => Promise<string> }>>
 
-/** The address of a playlist's first variant, or null when it has none. */
+/** Returns the URL of a playlist's first variant, or null if there is none. */
 export function firstVariant(playlist: string, url: string): string | null {
   const lines = playlist.split('\n').map(line => line.trim())
   const at = lines.findIndex(line => line.startsWith('#EXT-X-STREAM-INF'))
@@ -17,7 +17,7 @@ export function firstVariant(playlist: string, url: string): string | null {
   return variant === undefined ? null : (parsedUrl(variant, url)?.href ?? null)
 }
 
-/** The playlist that names the segments, or null when it did not come in time. */
+/** Returns the playlist that lists the segments, or null if it does not load in time. */
 export async function probeSegments(url: string, fetch: FetchText): Promise<string | null> {
   const controller = new AbortController()
   const timer = setTimeout(() => controller.abort(), PROBE_MS)
@@ -30,13 +30,13 @@ export async function probeSegments(url: string, fetch: FetchText): Promise<stri
     const variant = firstVariant(playlist, url)
     return variant === null ? playlist : await read(variant)
   } catch {
-    return null // the receiver then finds out by itself
+    return null // the receiver then detects the format itself
   } finally {
     clearTimeout(timer)
   }
 }
 
-/** Some receivers play fMP4 segments only when they are told of them. */
+/** Some receivers play fMP4 segments only if the format is given. */
 export const hlsSegmentFormat = (
   playlist: string | null,
 ): Pick<CastMediaInfo, 'hlsSegmentFormat' | 'hlsVideoSegmentFormat'> =>

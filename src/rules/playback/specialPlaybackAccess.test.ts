@@ -71,12 +71,12 @@ test.each<[string, Visit, string]>([
   expect((await visit(found)).last).toBe(end)
 })
 
-test('the work is asked for only where the link does not name it', async () => {
+test("loads the work's slug only when the link does not contain it", async () => {
   expect((await visit({ specials: [special()] })).asked).toEqual(['work', 'specials'])
   expect((await visit({ slug: '', specials: [special()] })).asked).toEqual(['slug', 'work', 'specials'])
 })
 
-test('a screen that is left shows nothing more, and begins anew when it is back', async () => {
+test('clears the video when the page is left, and loads it again when the viewer returns', async () => {
   const { access, log, settle } = await visit({ specials: [special()] })
   access.foreground(false)
   access.foreground(true)

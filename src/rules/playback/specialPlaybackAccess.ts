@@ -2,40 +2,40 @@ import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/
 import { contentAgeLocked } from '@/rules/episodes/ageLock'
 import { itemsOf } from '@/rules/watch/stageEpisode'
 
-/** A trailer or special video that everybody may watch. */
+/** A trailer or special video, which needs no purchase. */
 export type SpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
-/** Why a video does not play, as the message of what `failed` gets. */
+/** Why a video does not play. This is the message of the error that `failed` receives. */
 type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
 
 export interface SpecialReads {
-  /** The work of a video whose link does not name it. */
+  /** Loads the slug of the video's work, when the link does not contain it. */
   workSlug(signal: AbortSignal): Promise<string>
   work(slug: string, signal: AbortSignal): Promise<WorkDetail>
   specials(workId: string, signal: AbortSignal): Promise<readonly PublicWorkSpecial[]>
   videos(workId: string, signal: AbortSignal): Promise<readonly PublicWorkVideo[]>
-  /** Whether the viewer has proved their age; never asked for a guest. */
+  /** True when the viewer has proved their age. Never called for a guest. */
   isVerified(signal: AbortSignal): Promise<boolean>
 }
 
 interface SpecialAccessOptions {
   id: string
-  /** Of the work; empty where the link does not name it. */
+  /** The work's slug; empty when the link does not contain it. */
   slug: string
   /** Null for a guest. */
   viewer: string | null
   read: SpecialReads
-  /** Drops what is shown. */
+  /** Removes the video from the page. */
   clear(): void
   loaded(video: SpecialVideo, detail: WorkDetail): void
   failed(error: unknown): void
-  /** The id is that of an episode, which plays on the watch screen. */
+  /** Called when `id` belongs to an episode, which plays on the watch page. */
   episode(): void
 }
 
 const refusal = (code: SpecialFailure) => new Error(code)
 
-/** Finds out whether a video may be played, each time its screen comes to the front. */
+/** Checks whether a video may be played, each time its page comes to the front. */
 export function specialPlaybackAccess(options: SpecialAccessOptions) {
   const { id, slug, viewer, read, clear, loaded, failed, episode } = options
   const state = { focused: false, foreground: false, disposed: false }
@@ -60,7 +60,7 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     return viewer === null || !(await read.isVerified(signal))
   }
 
-  /** Gives what is to be done with the video. */
+  /** Returns the function that shows the result. Throws if the video may not be played. */
   async function acquire(signal: AbortSignal): Promise<() => void> {
     if (!id) throw refusal('SPECIAL_UNAVAILABLE')
     const detail = await read.work(slug || (await read.workSlug(signal)), signal)

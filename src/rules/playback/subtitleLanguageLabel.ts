@@ -1,6 +1,6 @@
 import { SUBTITLE_LANGUAGE_NAMES, subtitleRightsLanguage } from '@/contract/languages'
 
-/** The name of a language in that language; a region or script of its own is told beside it. */
+/** Returns a language's name in that language, followed by the tag if the tag is more specific. */
 export function subtitleLanguageLabel(tag: string): string {
   const language = subtitleRightsLanguage(tag)
   if (language === null) return tag

@@ -5,26 +5,29 @@ interface Box {
   height: number
 }
 
-/** Between the picture's edge, or the controls there, and the words. */
+/** Space between the subtitles and the edge of the picture or the controls, in points. */
 const GAP = 8
-/** What the buttons in the middle of the stage take of its lower half. */
+/** How far the buttons in the middle of the stage reach into its lower half, in points. */
 const BUTTONS = 21
-/** One line of words, in the usual size of text. */
+/** Height of a line of subtitles at the normal font scale, in points. */
 const LINE = 21
 
 interface SubtitleStage {
   stage: Box
   /** Width over height of the video. */
   aspect: number
-  /** The height that controls take at the bottom; 0 while there are none. */
+  /** Height of the controls at the bottom; 0 while they are hidden. */
   controls: number
-  /** Among them stands an offer, which is as high as they are. */
+  /** True when the button for the next episode is one of the controls and as high as they are. */
   offers?: boolean
   fullscreen: boolean
   fontScale: number
 }
 
-/** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles have room to stand. */
+/**
+ * Returns the size of the picture within its stage, and how far above the stage's bottom edge the subtitles
+ * start. `crowded` is true when there is no room for them.
+ */
 export function subtitlePlace({ stage, aspect, controls, offers, fullscreen, fontScale }: SubtitleStage) {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
@@ -32,7 +35,10 @@ export function subtitlePlace({ stage, aspect, controls, offers, fullscreen, fon
   }
   const margin = (stage.height - frame.height) / 2
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
-  /** In a page the clock is on top and has air above it; a low stage needs that to keep words off its buttons. */
+  /**
+   * Outside fullscreen, the controls have empty space above their time display. On a low stage, the subtitles
+   * use it to stay clear of the buttons in the middle.
+   */
   const aboveControls = controls + (!fullscreen && !offers && isLowStage(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
   const crowded = controls > 0 && stage.height / 2 - bottom < BUTTONS + LINE * fontScale

@@ -7,9 +7,9 @@ import { tryOr } from '../tryOr'
 const SIZES = ['S', 'M', 'L'] as const
 export type SubtitleSize = (typeof SIZES)[number]
 
-/** The viewer's choice, one for the whole device. */
+/** The subtitle choice, which is the same for everyone who uses the device. */
 export type SubtitlePreference = Readonly<{
-  /** Empty when there was nothing to choose from. */
+  /** Empty when there was no track to choose. */
   language: string
   enabled: boolean
   size: SubtitleSize
@@ -17,25 +17,25 @@ export type SubtitlePreference = Readonly<{
 
 type SubtitleResolution = Readonly<{
   preference: SubtitlePreference
-  /** The language of the track to show, as the track writes it. */
+  /** Language of the track to show, spelled as in the track. Null for no subtitles. */
   activeLanguage: string | null
-  /** The viewer chose a language that this video does not offer. */
+  /** True when the viewer chose a language that this video does not have. */
   missingPreferredLanguage: boolean
 }>
 
 const LONGEST_TAG = 35
 
-/** A malformed tag names no language. */
+/** Returns null for a malformed tag. */
 const canonical = (tag: string): string | null => tryOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
 
-/** Some languages have an older code besides: "iw" is "he". */
+/** Compares canonical tags, because some languages have an older code, such as "iw" for "he". */
 const isSameTag = (a: string, b: string) =>
   (canonical(a) ?? a).toLowerCase() === (canonical(b) ?? b).toLowerCase()
 
 const storedLanguage = (value: unknown): string | null =>
   typeof value === 'string' && value.length <= LONGEST_TAG ? canonical(value) : null
 
-/** The track for a language of the viewer's, who also takes another region's. */
+/** Returns the track for the viewer's language, if necessary that of another region. */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {
   const uiLocale = uiLocaleForTag(locale)
   const rights = uiLocale === null ? subtitleRightsLanguage(locale) : null
@@ -46,7 +46,7 @@ function trackForLocale(tracks: readonly string[], locale: string): string | und
   )
 }
 
-/** Settles what a stored choice means for the tracks of a video. A damaged field counts as not chosen. */
+/** Applies a stored choice to the tracks of a video. Invalid fields count as not chosen. */
 export function resolveSubtitlePreference(
   stored: unknown,
   tracks: readonly string[],
@@ -69,7 +69,10 @@ export function resolveSubtitlePreference(
   }
 }
 
-/** The tag that stands for the viewer: the phone's own language where the app has none for it but a track does. */
+/**
+ * Returns the viewer's subtitle language: the phone's if the app is not translated into it but a track is,
+ * otherwise the app's.
+ */
 export function appSubtitleLocale(
   deviceTag: string | null,
   locale: UiLocale,

@@ -1,16 +1,19 @@
 import type { CastTrackIds } from './prepareCast'
 
 export type SubtitleSyncState = Readonly<{
-  /** What the receiver shows; null is no subtitles, and absent says that nobody knows. */
+  /** The language that the receiver shows. Null for no subtitles, missing when unknown. */
   applied?: string | null
-  /** What the viewer last chose on the phone. */
+  /** The language that the viewer last chose on the phone. */
   seen: string | null
 }>
 
 type SubtitleSyncAction =
   Readonly<{ kind: 'none' }> | Readonly<{ kind: 'tracks'; ids: number[] }> | Readonly<{ kind: 'reload' }>
 
-/** How the receiver follows the viewer's choice of subtitles. A language that it has no track for needs a new load. */
+/**
+ * Decides how the receiver follows the viewer's subtitle choice. A language without a track needs a reload of
+ * the video.
+ */
 export function subtitleSync(
   state: SubtitleSyncState,
   language: string | null,

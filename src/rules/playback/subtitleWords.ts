@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** What the player says of subtitles over the picture. */
+/** The player's texts about subtitles. */
 export const SUBTITLE_WORDS = {
   subtitles: {
     en: 'Subtitles',

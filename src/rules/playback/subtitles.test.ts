@@ -69,11 +69,11 @@ test.each([
   ['ar-SA', ['ar', 'en'], 'en'],
   ['ko-KR', ['ko-KR'], 'en'],
   [null, ['ko'], 'en'],
-])('a phone in %s is offered %j and reads as %s', (device, tracks, locale) => {
+])('a phone in %s with the tracks %j uses "%s" as the subtitle language', (device, tracks, locale) => {
   expect(appSubtitleLocale(device, 'en', tracks)).toBe(locale)
 })
 
-test('a language goes by its own name', () => {
+test('names a language in that language, and adds a tag that is more specific', () => {
   expect(['sv', 'sv-SE', 'ZH-hant', 'zh-TW', 'xx'].map(subtitleLanguageLabel)).toEqual([
     'Svenska',
     'Svenska (sv-SE)',
@@ -88,7 +88,7 @@ test.each([
   ['[]', null],
   ['{', null],
   [null, null],
-])('the stored %s is read as %o', async (text, stored) => {
+])('the stored text %s is read as %o', async (text, stored) => {
   const store = { getItemAsync: async () => text, setItemAsync: async () => {} }
   expect(await createSubtitlePreferences(store).readSubtitlePreference()).toEqual(stored)
 })
@@ -115,7 +115,7 @@ const FILE = [
   '::cue { color: red }',
 ].join('\r\n')
 
-test('subtitles that overlap show together, the earlier one first', () => {
+test('shows overlapping subtitles together, the earlier one first', () => {
   const cues = parseSubtitleVtt(FILE)
   expect([0, 1, 2.5, 3, 4, -1, NaN].map(seconds => subtitleAt(cues, seconds))).toEqual([
     '',
@@ -145,7 +145,7 @@ test.each([
   expect(() => parseSubtitleVtt(file)).toThrow(reason)
 })
 
-test('a file of unclosed tags does not hold the app up', () => {
+test('parses a file with millions of unclosed tags in less than a second', () => {
   const file = cue('00:01.000 --> 00:02.000', '<'.repeat(2_000_000))
   expect(millisecondsOfWork(() => void parseSubtitleVtt(file))).toBeLessThan(1000)
 })

@@ -1,15 +1,15 @@
 import type { CastSession, CastSessionManager } from './castReceiver'
 
-/** A sender that does not answer for so long counts as having no session. */
+/** How long to wait for the sender's current session before assuming that there is none. */
 export const SESSION_READ_MS = 1500
 
 export type CastSessionState<Session = CastSession> = Readonly<{
   session: Session | null
-  /** Whether it is settled that there is a session or none; until then the phone waits before it plays. */
+  /** False until it is known whether there is a session. The phone does not play before that. */
   known: boolean
 }>
 
-/** Tells of the current session until the answer is called. */
+/** Reports the current session to `update`. Returns the function that stops the reports. */
 export function trackCastSession<Session extends Readonly<{ id: string }>>(
   manager: CastSessionManager<Session>,
   update: (state: CastSessionState<Session>) => void,
@@ -20,7 +20,10 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
 
   function take(session: Session | null) {
     if (stopped) return
-    /** The sender makes a new object for the same session, and everything built on it would start anew. */
+    /**
+     * The sender creates a new object for the same session. The old one is kept, otherwise everything that
+     * depends on it would restart.
+     */
     const isSame = session !== null && session.id === state.session?.id
     state = { session: isSame ? state.session : session, known: true }
     update(state)

@@ -8,7 +8,10 @@ import { isWorkSpecial, watchItemLabel } from '@/rules/episodes/watchOrder'
 import { phrase } from '@/rules/phrase'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 
-/** What the panel under a player knows of it. Less is known while the next episode is on its way. */
+/**
+ * The fields of a playback that the panel below the player shows. They are known before the next episode has
+ * loaded.
+ */
 export type WatchedItem = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */
 export type WatchedVideo = PublicWorkVideo | PublicWorkSpecial
@@ -20,7 +23,7 @@ function published(at: string | null | undefined, locale: UiLocale, now: number)
   return time <= now ? phrase(POST_TEXTS.publishedOn, locale, { day: shortDay(time, locale, now) }) : null
 }
 
-/** What the panel says about the episode or video that plays. */
+/** Returns the texts about the episode or video that plays. */
 export function watchInfoTexts(
   playback: WatchedItem,
   detail: Pick<WorkDetail, 'episodes' | 'specials'> | null,
@@ -36,7 +39,7 @@ export function watchInfoTexts(
   }
   const kind = kindOf()
   return {
-    /** Null also where the title says the same. */
+    /** Null for a normal episode, and when the title already says it. */
     kind: kind !== null && unspaced(kind) === unspaced(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,

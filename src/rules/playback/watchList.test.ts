@@ -42,12 +42,12 @@ const extras = ['extra', 'a', 'extra'].map(extra)
 test.each([
   [false, ['trailer', '1', '2', 'a', 'b', '3', '# lost', '# extra']],
   [true, ['3', '2', 'a', 'b', '1', 'trailer', '# lost', '# extra']],
-])('latest first %s, the list shows %j', (latestFirst, expected) => {
+])('with latestFirst %s, the list contains %j', (latestFirst, expected) => {
   const entries = watchListEntries(detail, latestFirst, videos, extras)
   expect(entries.map(entry => (entry.section ? `# ${entry.item.id}` : entry.item.id))).toEqual(expected)
 })
 
-test('a work with a trailer episode needs no other trailer', () => {
+test('lists no other trailer when an episode is the trailer', () => {
   const entries = watchListEntries({ episodes: [episode(1), episode(0), episode(-1)] }, false, videos)
   expect(entries.map(entry => entry.item.id)).toEqual(['-1', '0', '1'])
 })

@@ -4,20 +4,20 @@ import { unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 type Place = Readonly<{
   /** The episode that a placed special follows. */
   after: Episode | null
-  /** Whether the row stands under the heading of the specials. */
+  /** True when the row is below the heading of the specials. */
   section: boolean
 }>
 
 type WatchListRow = Place & Readonly<{ item: Episode | WorkSpecial }>
 
-/** A row, or a video that is no part of the watch order. */
+/** A row of the list: an episode or special of the watch order, or another video. */
 export type WatchListEntry =
   | (WatchListRow & Readonly<{ video?: undefined }>)
   | (Place & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)
 
 type Listed = Pick<WorkDetail, 'episodes' | 'specials'>
 
-/** The items of a work in list order. "Latest first" keeps each special behind its episode. */
+/** Returns the items of a work in list order. With `latestFirst`, each special still follows its episode. */
 export function watchListRows({ episodes, specials }: Listed, latestFirst: boolean): WatchListRow[] {
   const groups: WatchListRow[][] = []
   let group: WatchListRow[] = []
@@ -33,7 +33,7 @@ export function watchListRows({ episodes, specials }: Listed, latestFirst: boole
   return [...groups.flat(), ...unplaced.map(item => ({ item, after: null, section: true }))]
 }
 
-/** The whole list: the rows, the main trailer of a work that has no trailer episode, and further specials. */
+/** Returns the whole list: the rows, a trailer if no episode is one, and further specials. */
 export function watchListEntries(
   detail: Listed,
   latestFirst: boolean,
@@ -43,7 +43,7 @@ export function watchListEntries(
 ): WatchListEntry[] {
   const rows = watchListRows(detail, latestFirst)
   const known = new Set(rows.map(({ item }) => item.id))
-  /** Whether the list does not show it yet; from now on it does. */
+  /** True only the first time that an item is passed. */
   function isNew({ id }: Readonly<{ id: string }>) {
     const size = known.size
     return known.add(id).size > size

@@ -17,7 +17,9 @@ const AFTER: Phrase = {
   es: 'Después del {episode}',
 }
 
-/** What a row of the list under the player says. Its spoken name holds all that is written in it. */
+/**
+ * Returns the texts of a row in the list below the player. `spoken` contains everything that the row shows.
+ */
 export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiLocale) {
   const { item, after } = entry
   const title = item.title.trim()

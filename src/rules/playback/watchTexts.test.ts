@@ -28,12 +28,27 @@ const special = (title: string): WorkSpecial => ({
 const NOW = Date.parse('2026-12-23T12:00:00Z')
 
 test.each([
-  ['an episode', { episodes: [episode(3, 'Rain')], specials: [] }, 'Rain', null],
-  ['a trailer', { episodes: [episode(0, 'First look')], specials: [] }, 'First look', 'Trailer'],
-  ['a trailer of that name', { episodes: [episode(0, 'Trailer')], specials: [] }, 'Trailer', null],
-  ['a special', { episodes: [], specials: [special('At sea')] }, 'At sea', 'Side story'],
-  ['a special of that name', { episodes: [], specials: [special('Side  story')] }, 'Side  story', null],
-])('the panel names the kind of %s where its title does not', (_, detail, title, kind) => {
+  ['shows no kind for an episode', { episodes: [episode(3, 'Rain')], specials: [] }, 'Rain', null],
+  [
+    'shows the kind of a trailer',
+    { episodes: [episode(0, 'First look')], specials: [] },
+    'First look',
+    'Trailer',
+  ],
+  [
+    'shows no kind for a trailer whose title already says it',
+    { episodes: [episode(0, 'Trailer')], specials: [] },
+    'Trailer',
+    null,
+  ],
+  ['shows the kind of a special', { episodes: [], specials: [special('At sea')] }, 'At sea', 'Side story'],
+  [
+    'shows no kind for a special whose title already says it',
+    { episodes: [], specials: [special('Side  story')] },
+    'Side  story',
+    null,
+  ],
+])('%s', (_, detail, title, kind) => {
   const texts = watchInfoTexts({ episodeId: 'e', workSlug: 'w', title }, detail, null, 'en', NOW)
   expect(texts).toMatchObject({ kind, description: 'Rain.' })
 })
@@ -42,13 +57,13 @@ test.each([
   ['2026-12-01T00:00:00Z', 'Published 12/1'],
   ['2027-01-01T00:00:00Z', null],
   ['soon', null],
-])('an episode of %s was published: %s', (publishedAt, published) => {
+])('an episode with the publishing date %s shows: %s', (publishedAt, published) => {
   const detail = { episodes: [episode(1, 'Rain', publishedAt)], specials: [] }
   const texts = watchInfoTexts({ episodeId: 'e', workSlug: 'w', title: 'Rain' }, detail, null, 'en', NOW)
   expect(texts.published).toBe(published)
 })
 
-test('each row of the list says what it is, once, and aloud what it takes to watch it', () => {
+test('names the kind of each row once, and adds the price to the spoken text', () => {
   const row = { after: null, section: false }
   const trailer = { id: 't', kind: 'TRAILER', title: 'First look' } as PublicWorkVideo
   expect(watchListTexts({ ...row, item: episode(4, ' ') }, 0, 'en')).toMatchObject({

@@ -18,7 +18,7 @@ test.each([
   [{ balance: 99 }, 'coins'],
   [{ balance: 99, named: 60 }, 'offer'],
   [{ named: 100 }, null],
-])('with %j a rental without confirmation stops for %s', (change, reason) => {
+])('with %j, the reason against renting without confirmation is %s', (change, reason) => {
   expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
 })
 
@@ -40,11 +40,11 @@ test.each([
   ['OFFER_CHANGED', 'offer'],
   ['IDEMPOTENCY_CONFLICT', 'network'],
   [null, 'network'],
-])('a purchase refused with %s falls back for %s', (code, reason) => {
+])('the error code %s of a purchase gives the reason "%s"', (code, reason) => {
   expect(autoRentReasonForCode(code)).toBe(reason)
 })
 
-test('only an uncertain outcome leaves open whether coins were spent', () => {
+test('says that no coins were charged, unless the outcome is uncertain', () => {
   expect(autoRentNotCharged('en', 'network')).toBe('We could not confirm whether coins were charged.')
   expect(autoRentNotCharged('en', 'offer')).toBe('No coins were charged.')
   expect([autoRentReason('off'), autoRentReason('on')]).toEqual(['off', null])

@@ -1,7 +1,7 @@
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
 import type { UiLocale } from '@/copy/locales'
 
-/** Why a rental without confirmation did not go ahead. */
+/** Why an episode was not rented without confirmation. */
 export const AUTO_RENT_REASONS = Object.freeze([
   'coins',
   'frozen',
@@ -16,17 +16,17 @@ export const autoRentReason = (value: unknown): AutoRentReason | null =>
   AUTO_RENT_REASONS.find(reason => reason === value) ?? null
 
 type RentalState = Readonly<{
-  /** The viewer lets the app rent without asking. */
+  /** True when the viewer allows rentals without confirmation. */
   skip?: boolean
   frozen?: boolean
   available?: boolean
   coins?: number
   balance?: number
-  /** What the pressed button has named as the price. Nobody pays more unseen. */
+  /** The price that the pressed button showed. A higher price needs a confirmation. */
   named?: number | null
 }>
 
-/** What stops a rental without confirmation, or null when it may go ahead. */
+/** Returns what prevents a rental without confirmation, or null if nothing does. */
 export function instantRentFallback(state: RentalState): AutoRentReason | null {
   const { skip, frozen, available, coins, balance, named } = state
   if (!skip) return 'off'
@@ -45,7 +45,7 @@ const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReaso
   ['AUTO_RENT_OFFER_MISSING', 'missing'],
 ])
 
-/** With any other code the outcome is uncertain: coins may have been spent. */
+/** Returns `network` for unknown codes, because coins may have been spent. */
 export function autoRentReasonForCode(code: string | null | undefined): AutoRentReason {
   const known = CODES.get(code ?? '')
   if (known) return known

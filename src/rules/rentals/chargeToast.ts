@@ -1,5 +1,5 @@
-/** How long the notice of spent coins stays after it has come in. */
+/** How long the toast about spent coins stays open after it has slid in. */
 export const CHARGE_TOAST_MS = 3000
 
-/** It slides in from above its place and out again. */
+/** The toast slides in from above and out again. `offset` is in points. */
 export const CHARGE_TOAST_MOTION = Object.freeze({ enterMs: 260, exitMs: 220, offset: -96 })

@@ -20,12 +20,12 @@ test.each([
   },
 )
 
-test('without the usual pack and without a need nothing is recommended', () => {
+test('recommends nothing when no coins are missing and the usual pack is not for sale', () => {
   expect(packBadges([{ id: 'small', coins: 500 }], 0)).toEqual({ recommendedId: null, minimumId: null })
   expect(minimumPack([], 10)).toBeNull()
 })
 
-test('a pack is told in episodes', () => {
+test('shows how many episodes a pack can rent', () => {
   const t = say.bind(null, 'pt')
   expect([packEpisodes(59, t, 30), packEpisodes(60_000, t, 30)]).toEqual(['1 episódio', '2.000 episódios'])
   expect([packEpisodes(60, t, 0), packEpisodes(60, t, null)]).toEqual([null, null])

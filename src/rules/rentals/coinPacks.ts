@@ -6,12 +6,12 @@ import { EPISODE_COUNT } from '../episodes/episodeTitles'
 
 type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
 
-/** The pack recommended wherever it is enough. */
+/** Coins of the usual pack, which is recommended whenever it is enough. */
 export const RECOMMENDED_PACK_COINS = 1470
 
 const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
 
-/** The smallest pack that covers the need, else the largest. */
+/** Returns the smallest pack that covers the need, otherwise the largest. */
 export function minimumPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
   if (!(need > 0)) return null
   const sorted = [...packs].sort((a, b) => a.coins - b.coins)
@@ -36,7 +36,7 @@ export function packBadges(
 export const episodesFor = (coins: number, price: number): number =>
   price > 0 ? Math.max(0, Math.floor(coins / price)) : 0
 
-/** How many episodes the coins buy, in words, or null without a price. */
+/** Returns how many episodes the coins buy, as a text, or null without a price. */
 export function packEpisodes(
   coins: number,
   t: TextFunction,

@@ -10,7 +10,7 @@ export type CoinTarget = Readonly<{
 
 const LONGEST_TITLE = 200
 
-/** A cut may leave half an emoji, which no address can carry. */
+/** Removes half an emoji, which shortening a title can leave and `encodeURIComponent` refuses. */
 const withoutHalves = (text: string) => text.replace(/[\ud800-\udfff]/gu, '')
 
 export function coinsHref(target: CoinTarget | null | undefined): string {
@@ -23,7 +23,7 @@ export function coinsHref(target: CoinTarget | null | undefined): string {
 
 const shortened = (title: string) => withoutHalves(title.slice(0, LONGEST_TITLE))
 
-/** Reads the address that `coinsHref` writes. */
+/** Reads the query parameters that `coinsHref` writes. */
 export function coinTarget(need: unknown, title: unknown, thanksEpisode: unknown): CoinTarget | null {
   const coins = typeof need === 'string' ? Number(need) : NaN
   if (!Number.isSafeInteger(coins) || coins < 1) return null

@@ -1,6 +1,6 @@
 import { createKeepWatchingMemory } from './createKeepWatchingMemory'
 
-test('the question whether to keep watching comes once, and never with a broken store', async () => {
+test('remembers that a viewer has decided, and counts every viewer as decided when the storage fails', async () => {
   const stored = new Map<string, string>()
   const memory = createKeepWatchingMemory({
     getItemAsync: async key => stored.get(key) ?? null,

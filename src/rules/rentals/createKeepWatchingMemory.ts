@@ -5,7 +5,9 @@ interface Store {
 
 const keyOf = (viewerId: string) => `vorda.keep-watching-decided.${viewerId.replace(/[^A-Za-z0-9._-]/g, '_')}`
 
-/** Remembers on the device who has answered whether to keep watching, so that nobody is asked twice. */
+/**
+ * Remembers on the device which viewers have decided about "Keep watching", so that each is asked only once.
+ */
 export function createKeepWatchingMemory(store: Store) {
   return {
     async keepWatchingDecided(viewerId: string | null | undefined): Promise<boolean> {
@@ -13,7 +15,7 @@ export function createKeepWatchingMemory(store: Store) {
       try {
         return (await store.getItemAsync(keyOf(viewerId))) === '1'
       } catch {
-        return true // with a broken store the question would come every time
+        return true // otherwise the viewer would be asked every time
       }
     },
     async rememberKeepWatchingDecided(viewerId: string | null | undefined): Promise<void> {
@@ -21,7 +23,7 @@ export function createKeepWatchingMemory(store: Store) {
       try {
         await store.setItemAsync(keyOf(viewerId), '1')
       } catch {
-        return // the question comes once more
+        return // the viewer is asked once more
       }
     },
   }

@@ -8,7 +8,7 @@ const offer = { id: uuid(9), version: 2, coins: 30, episodeIds: ['e1'] }
 type Answer = Pick<CoinPurchase, 'status' | 'rentalState'>
 const rented: Answer = { status: 'PAID', rentalState: 'RENTED' }
 
-/** A service that gives the listed answers in turn, and the phone's keys. */
+/** Simulates a service that returns `answers` one after another, and a phone that stores the keys. */
 function open(...answers: (Answer | Error)[]) {
   const keys = new Map<string, string>()
   const sent: number[] = []
@@ -31,13 +31,13 @@ function open(...answers: (Answer | Error)[]) {
   return { buy, unheardCoins, sent, keys }
 }
 
-test('two taps from wherever make one purchase', async () => {
+test('sends one purchase when the same offer is bought twice at the same time', async () => {
   const { buy, sent } = open(rented)
   expect(await Promise.all([buy(), buy()])).toEqual([rented, rented])
   expect(sent).toEqual([1])
 })
 
-test('after a lost answer the same key goes out again', async () => {
+test('sends the same key again after a lost response', async () => {
   const lost = new Error('lost')
   const { buy, sent, keys } = open(lost, rented)
   await expect(buy()).rejects.toBe(lost)
@@ -45,7 +45,7 @@ test('after a lost answer the same key goes out again', async () => {
   expect([sent, keys.size]).toEqual([[1, 1], 0])
 })
 
-test('what an episode may have cost is known for as long as nobody knows its end', async () => {
+test('keeps the price that an episode may have cost until the outcome is known', async () => {
   const failure = (code: string) => Object.assign(new Error(code), { code })
   const unheard = failure('AUTO_RENT_UNCONFIRMED')
   const { buy, unheardCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
@@ -61,7 +61,7 @@ test('what an episode may have cost is known for as long as nobody knows its end
   expect(told()).toEqual([null, null])
 })
 
-test('an answer that tells of a lapsed rental is asked anew, once', async () => {
+test('buys again once when the service returns a rental that has expired', async () => {
   const lapsed: Answer = { status: 'PAID', rentalState: 'EXPIRED' }
   expect((await open(lapsed, rented).buy()).rentalState).toBe('RENTED')
   const { buy, sent } = open(lapsed, lapsed)
@@ -74,7 +74,7 @@ test.each<[Answer['status'], string, number]>([
   ['REFUNDED', 'AUTO_RENT_OFFER_MISSING', 0],
   ['PENDING', 'AUTO_RENT_UNCONFIRMED', 1],
   ['DISPUTED', 'AUTO_RENT_UNCONFIRMED', 1],
-])('a purchase that is %s is none; keys left: %s %s', async (status, code, left) => {
+])('a purchase with the status %s fails with %s and leaves %s stored keys', async (status, code, left) => {
   const { buy, keys } = open({ status, rentalState: 'RENTED' })
   await expect(buy()).rejects.toMatchObject({ code })
   expect(keys.size).toBe(left)

@@ -11,22 +11,23 @@ interface PurchaseServices {
   clearIntent: (viewerId: string, scope: string) => Promise<void>
 }
 
-/** Errors whose codes have sentences of their own. */
+/** Creates an error with a code for which the app has a text. */
 const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
   Object.assign(new Error(code), { code })
 
 /**
- * Spends coins on an offer, once however often and from wherever it is asked for. The key of an attempt lies on
- * the device until its outcome is known, so a repeat after a lost answer spends nothing more.
+ * Spends coins on an offer only once, however often and from wherever the purchase is requested. The device
+ * stores the key of each attempt until its outcome is known, so a repeat after a lost response spends nothing
+ * more.
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
-  /** What may have been paid although nobody has been told so, by offer. */
+  /** Offers that may have been charged before the viewer was told, by offer id. */
   const unheard = new Map<string, { viewerId: string; offer: Offer }>()
 
   const unheardOf = (viewerId: string, episodeId: string) =>
     [...unheard.values()].filter(one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId))
-  /** The coins that may be spent on an episode although nobody has been told so yet. */
+  /** Returns the coins that may have been spent on an episode before the viewer was told, or null. */
   const unheardCoins = (viewerId: string, episodeId: string): number | null =>
     unheardOf(viewerId, episodeId).at(-1)?.offer.coins ?? null
 
@@ -39,7 +40,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     )
     const outcome = purchaseOutcome(purchase)
     if (outcome === 'pending') throw failed('AUTO_RENT_UNCONFIRMED')
-    /** The coins are spent: a key that stays is answered by the same purchase. */
+    /** The coins are spent. If the key stays stored, the service returns the same purchase for it. */
     await clearIntent(viewerId, scope).catch(() => null)
     if (outcome === 'expired' && again) return buy(viewerId, offer, false)
     if (outcome !== 'paid') throw failed('AUTO_RENT_OFFER_MISSING')
@@ -52,7 +53,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
-      /** Whoever owns it has paid the earlier price. */
+      /** The viewer owns the episode because of the earlier attempt, and has paid its price. */
       if (earlier && isOwnedAlready(failure)) unheard.set(offer.id, earlier)
       else if (!isUnconfirmed(failure)) unheard.delete(offer.id)
       throw failure
@@ -67,7 +68,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       return buying
     },
     unheardCoins,
-    /** The same for whoever tells of them now. Nobody does so a second time. */
+    /** Like `unheardCoins`, but returns the coins only once. Call this to tell the viewer about them. */
     takeUnheardCoins(viewerId: string, episodeId: string): number | null {
       const coins = unheardCoins(viewerId, episodeId)
       unheardOf(viewerId, episodeId).forEach(({ offer }) => unheard.delete(offer.id))

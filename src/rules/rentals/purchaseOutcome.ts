@@ -2,8 +2,8 @@ import type { CoinPurchase } from '@/contract/commerce'
 import { errorCodeOf } from '@/copy/errorKind'
 
 /**
- * What an answer to a purchase means: it is done, it tells of an earlier one that has lapsed, it has failed for
- * good, or nobody knows yet whether coins were spent.
+ * The result of a purchase. `expired`: the service returned an earlier rental that is over. `pending`: coins
+ * may have been spent.
  */
 type PurchaseOutcome = 'paid' | 'expired' | 'failed' | 'pending'
 
@@ -17,10 +17,10 @@ export function purchaseOutcome({
   return status === 'FAILED' || status === 'REFUNDED' ? 'failed' : 'pending'
 }
 
-/** Why the service sells nothing to somebody who has it. */
+/** The service's error code when the viewer already has the episode. */
 export const ALREADY_OWNED = 'ALREADY_OWNED'
 
 export const isOwnedAlready = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
 
-/** Coins may have been spent: no answer came. */
+/** True when coins may have been spent, because no response arrived. */
 export const isUnconfirmed = (failure: unknown): boolean => errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED'

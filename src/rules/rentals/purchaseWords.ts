@@ -5,16 +5,16 @@ import { message } from '@/copy/message'
 
 const FIRST_SYLLABLE = 0xac00
 const LAST_SYLLABLE = 0xd7a3
-/** Of each 28 syllables in a row the first alone ends in its vowel. */
+/** Of every 28 Korean syllables in Unicode, the first has no final consonant. */
 const FINALS = 28
 
-/** Whether a text ends in a Korean syllable with a final consonant, after which particles differ. */
+/** True when a text ends in a Korean syllable with a final consonant, after which particles differ. */
 export function koHasFinalConsonant(text: string): boolean {
   const code = text.trim().slice(-1).charCodeAt(0)
   return code >= FIRST_SYLLABLE && code <= LAST_SYLLABLE && (code - FIRST_SYLLABLE) % FINALS !== 0
 }
 
-/** Whether a number, read aloud in Korean, takes 으로 and not 로. */
+/** True when a number, read aloud in Korean, takes 으로 instead of 로. */
 export const koNumberTakesEuro = (n: number): boolean => [0, 3, 6].includes(Math.abs(Math.trunc(n)) % 10)
 
 const familyOf = (mode: AccessMode | null | undefined) => (mode === 'OWNED' ? 'ownership' : 'rentalSheet')
@@ -37,7 +37,7 @@ export const purchaseCta = (
     coins: formatNumber(coins, locale),
   })
 
-/** The same for whoever can't see the sign of a coin beside it. */
+/** Like `purchaseCta`, for screen readers, which do not read the coin icon beside the number. */
 export const purchaseSpoken = (
   locale: UiLocale,
   accessMode: AccessMode | null | undefined,

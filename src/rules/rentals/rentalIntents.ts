@@ -1,10 +1,10 @@
-/** A wish to rent is void after this time, so that no later visit spends coins. */
+/** A request to rent expires after this time, so that a later visit spends no coins. */
 export const RENT_INTENT_TTL_MS = 30_000
 
-/** So is one from the future: the phone's clock was set back since. */
+/** True when an intent has expired, or is from the future because the phone's clock was set back. */
 const isVoid = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
 
-/** The locked episode to which the viewer has just tapped through, and what the button said that it costs. */
+/** The locked episode whose button the viewer has just tapped, and the price that the button showed. */
 let rentIntent: Readonly<{ episodeId: string; at: number; price: number | null }> | null = null
 
 export function markRentIntent(episodeId: string, at = Date.now(), price: number | null = null): void {
@@ -14,7 +14,10 @@ export function markRentIntent(episodeId: string, at = Date.now(), price: number
 export const rentIntentPrice = (episodeId: string): number | null =>
   rentIntent?.episodeId === episodeId ? rentIntent.price : null
 
-/** Whether the viewer asked for this episode. It is answered once; an intent for another episode stays. */
+/**
+ * Returns true if the viewer has just tapped this episode, and removes the intent. An intent for another
+ * episode stays.
+ */
 export function takeRentIntent(episodeId: string, now = Date.now()): boolean {
   if (!rentIntent) return false
   const isLive = !isVoid(rentIntent, now)
@@ -30,7 +33,7 @@ export function markVerificationRentReturn(episodeId: string, viewerId: string, 
   verificationReturn = { episodeId, viewerId, at }
 }
 
-/** As `takeRentIntent`; a return of another viewer is void. */
+/** Like `takeRentIntent`, but after the age check. The intent of another viewer is removed. */
 export function takeVerificationRentReturn(episodeId: string, viewerId: string, now = Date.now()): boolean {
   if (!verificationReturn) return false
   const isLive = !isVoid(verificationReturn, now) && verificationReturn.viewerId === viewerId
@@ -39,7 +42,7 @@ export function takeVerificationRentReturn(episodeId: string, viewerId: string, 
   return isLive
 }
 
-/** With the session end the wishes of whoever had it. */
+/** Call when the session ends, so that the next viewer rents nothing. */
 export function forgetRentIntents(): void {
   rentIntent = null
   verificationReturn = null

@@ -1,6 +1,6 @@
 import { episodeOffer, offersForEpisode } from './rentalOffers'
 
-test('an episode is rented under its own available offer', () => {
+test("finds the available offer for just one episode, and lists the episode's offers first", () => {
   const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
     id,
     unit,

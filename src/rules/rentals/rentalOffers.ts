@@ -3,7 +3,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 type Offer = Readonly<Pick<AvailableCoinOffer, 'episodeIds'>>
 type EpisodeOffer = Offer & Readonly<Pick<AvailableCoinOffer, 'unit' | 'available'>>
 
-/** The offer of the episode alone, also when it can't be had now. */
+/** Returns the offer for just this episode, even if it is not available now. */
 export const listedOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
   offers: readonly Item[] | null,
   episodeId: string | null,
@@ -12,7 +12,7 @@ export const listedOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
     ({ unit, episodeIds }) => unit === 'EPISODE' && episodeId !== null && episodeIds.includes(episodeId),
   ) ?? null
 
-/** The offer under which the episode alone can be had now. */
+/** Returns the available offer for just this episode. */
 export const episodeOffer = <Item extends EpisodeOffer>(
   offers: readonly Item[],
   episodeId: string,
@@ -21,7 +21,7 @@ export const episodeOffer = <Item extends EpisodeOffer>(
     ({ unit, available, episodeIds }) => unit === 'EPISODE' && available && episodeIds.includes(episodeId),
   ) ?? null
 
-/** The offers of an episode first, then the others. */
+/** Returns all offers, those that include the episode first. */
 export function offersForEpisode<Item extends Offer>(
   offers: readonly Item[],
   episodeId: string | null | undefined,
@@ -32,8 +32,8 @@ export function offersForEpisode<Item extends Offer>(
 }
 
 /**
- * What the idempotency key of a purchase is kept under. Every screen that sells the offer uses the same, so
- * that a repeat from another screen spends no coins twice.
+ * The storage key for a purchase's idempotency key. Every screen that sells the offer uses the same one, so a
+ * repeat from another screen does not spend coins twice.
  */
 export const purchaseIntentScope = ({
   id,

@@ -4,7 +4,7 @@ import { rentalOnArrival } from './rentalOnArrival'
 const arriveAt = (episodeId: string, keepWatching: boolean, now: number, decidedId: string | null = null) =>
   rentalOnArrival({ episodeId, viewerId: 'mina', keepWatching, decidedId }, now)
 
-test('coins are spent only on the episode to which the viewer has just tapped through', () => {
+test('spends coins only on the episode that the viewer has tapped in the last 30 seconds', () => {
   expect(arriveAt('a', true, 0)).toBeNull()
   markRentIntent('other', 0)
   markRentIntent('a', 0)
@@ -20,12 +20,12 @@ test('coins are spent only on the episode to which the viewer has just tapped th
   expect(arriveAt('a', true, 0)).toBeNull()
 })
 
-test('whoever confirms each rental sees the sheet once for an episode', () => {
+test('opens the sheet once for an episode when the viewer confirms each rental', () => {
   expect(arriveAt('a', false, 0)).toBe('sheet')
   expect(arriveAt('a', false, 0, 'a')).toBeNull()
 })
 
-test('after the age check the viewer always confirms, and no other viewer does it for them', () => {
+test('always opens the sheet after an age check, but not for another viewer', () => {
   markVerificationRentReturn('a', 'mina', 0)
   expect(takeVerificationRentReturn('b', 'mina', 0)).toBe(false)
   markRentIntent('a', 0)

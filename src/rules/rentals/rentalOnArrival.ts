@@ -4,24 +4,24 @@ import { takeRentIntent, takeVerificationRentReturn } from './rentalIntents'
 type Arrival = Readonly<{
   episodeId: string
   viewerId: string
-  /** Whether the viewer lets the app rent without asking. */
+  /** True when the viewer allows rentals without confirmation. */
   keepWatching: boolean
-  /** The last episode for which this screen rented or opened the sheet by itself. */
+  /** The last episode that this page has rented or opened the sheet for automatically. */
   decidedId: string | null
-  /** Why the episode is locked, beside its price. */
+  /** Why the episode is locked, apart from its price. */
   reason?: string | null
 }>
 
 /**
- * What the watch page does by itself on arriving at an episode that the viewer may buy: rent it, open the
- * rental sheet or, for null, nothing. Coins are spent only when the viewer tapped through to the episode.
- * It uses up that wish: call it once for each arrival.
+ * Decides what the watch page does when it opens an episode that the viewer may buy: rent it, open the rental
+ * sheet, or nothing (null). Coins are spent only if the viewer has tapped the episode. Call this once per
+ * visit, because it removes the stored intent.
  */
 export function rentalOnArrival(
   { episodeId, viewerId, keepWatching, decidedId, reason }: Arrival,
   now = Date.now(),
 ): 'rent' | 'sheet' | null {
-  /** Taken in any case: a wish that outlived another decision would spend coins later. */
+  /** Removes the stored intent even when it is not used, or it could spend coins on a later visit. */
   const tappedThrough = takeRentIntent(episodeId, now)
   if (reason === ADULT_VERIFICATION_REASON) return null
   if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'

@@ -23,7 +23,7 @@ test.each<[RentalTerms, UiLocale, string]>([
   [offer(null, 7, 1), 'en', 'Start within 7 days, then watch for 1 hour after you start.'],
   [offer(null, 7, 48), 'zh-Hant', '請在 7 天內開始觀看，開始後可觀看 48 小時。'],
   [{ ...offer(30), accessMode: 'OWNED' }, 'en', 'Streaming with no time limit'],
-])('%j lasts, in %s: %s', (terms, locale, sentence) => {
+])('the terms %j in %s read: %s', (terms, locale, sentence) => {
   expect(rentalPeriodSummary(terms, locale)).toBe(sentence)
 })
 
@@ -35,7 +35,7 @@ test('labels have no full stop, and short ones name the period alone', () => {
   expect(rentalPeriodSummary(offer(1), 'en', true)).toBe('Rental period: 1 day')
 })
 
-test('the terms under the button', () => {
+test('writes the rental period into the terms below the button', () => {
   expect(rentalDisclosure(null, 'en').terms).toBe(
     'Rental terms: Watch for 1 year (365 days) from rental. Rentals and used coins cannot be refunded.',
   )
@@ -44,7 +44,7 @@ test('the terms under the button', () => {
   )
 })
 
-test('a bought episode tells until when it can be watched', () => {
+test('shows until when a bought episode can be watched', () => {
   const rented = { accessMode: 'RENTAL', startDeadline: null, expiresAt: '2026-06-01T12:00:00' } as const
   expect(rentalStatus({ ...rented, rentalState: 'ACTIVE' }, 'en')).toMatch(
     /^Watch until Jun 1, 2026, 12:00\sPM$/,

@@ -22,7 +22,10 @@ const YEAR_DAYS = 365
 
 const daysOf = (offer: RentalTerms) => offer?.accessDurationDays ?? YEAR_DAYS
 
-/** One sentence for a rental that has to begin within some days and then lasts some hours, else null. */
+/**
+ * Returns a sentence for a rental that must be started within some days and then lasts some hours, otherwise
+ * null.
+ */
 function windowSentence(offer: RentalTerms, locale: UiLocale): string | null {
   if (!offer || offer.accessDurationDays !== null) return null
   const { startWindowDays, watchWindowHours } = offer
@@ -38,7 +41,7 @@ function shortPeriod(days: number, locale: UiLocale): string {
   return message(locale, days === 1 ? 'rental.durationDay' : 'rental.durationDays', { days })
 }
 
-/** Some catalogs close these labels with a full stop. */
+/** Removes the full stop that some catalogs have at the end of these labels. */
 const unclosed = (label: string) => label.replace(/[.。]$/, '')
 
 /** How long a rental lasts, as a label without a full stop. */
@@ -75,7 +78,7 @@ export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 
-/** What stands under the button that spends the coins. */
+/** Returns the texts below the button that spends the coins. */
 export function rentalDisclosure(offer: RentalTerms, locale: UiLocale): { terms: string; license: string } {
   if (offer?.accessMode === 'OWNED')
     return {

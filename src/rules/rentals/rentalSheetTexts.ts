@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** What the rental sheet and its companions say beside the catalogs. */
+/** Texts of the rental and top-up sheets that are not in the catalogs. */
 export const RENTAL_SHEET_TEXTS = {
   nextOnTap: {
     en: 'Next episodes play as soon as you tap',

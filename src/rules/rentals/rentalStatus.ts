@@ -7,7 +7,7 @@ import { RENTAL_STATES } from './rentalTexts'
 
 type Purchase = Readonly<Pick<CoinPurchase, 'accessMode' | 'rentalState' | 'startDeadline' | 'expiresAt'>>
 
-/** What a bought episode still allows, in a line. */
+/** Returns how long a bought episode can still be watched, as one line. */
 export function rentalStatus(purchase: Purchase, locale: UiLocale): string {
   const { accessMode, rentalState, startDeadline, expiresAt } = purchase
   const until = (instant: string | null) => ({

@@ -61,7 +61,7 @@ export const RENTAL_LICENSE: Phrase = {
   es: 'Al comprar monedas o alquilar un episodio, obtienes una licencia limitada para verlo, no la propiedad.',
 }
 
-/** The date stands last, because it may be missing. */
+/** The date is at the end, because it may be missing. */
 export const RENTAL_STATES: Readonly<Record<'rented' | 'active' | 'expired' | 'purchased', Phrase>> = {
   rented: {
     en: 'Rented · Start by {date}',

@@ -4,32 +4,34 @@ import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 type SheetView = 'loading' | 'error' | 'paused' | 'unavailable' | 'rent' | 'short'
 
 type SheetState = Readonly<{
-  /** The offers, the wallet and the rental settings have all arrived. */
+  /** True when the offers, the wallet and the rental settings have loaded. */
   loaded: boolean
   failed: boolean
   frozen?: boolean
   available: boolean
-  /** The price. */
+  /** The price in coins. */
   coins?: number | null
   balance?: number | null
 }>
 
-/** What the rental sheet shows of an episode. */
+/** Returns what the rental sheet shows for an episode. */
 export function sheetView({ loaded, failed, frozen, available, coins, balance }: SheetState): SheetView {
   if (!loaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'
-  /** Nothing can be bought for no coins. */
+  /** An offer without a price cannot be bought. */
   if (!available || !coins) return 'unavailable'
   if (typeof balance !== 'number') return 'loading'
   return balance >= coins ? 'rent' : 'short'
 }
 
-/** In "counting" coins have moved, and nobody knows yet how many there are. */
+/** `counting` means that the balance has changed and the new one is still loading. */
 export type RentalView = SheetView | 'verify' | 'owned' | 'counting'
 
 interface RentalState extends SheetState {
   counting: boolean
-  /** No offer for the episode stands: what the work says of the episode decides. Null while there is one. */
+  /**
+   * Set when the episode has no offer, because the work's data then decides. Null while there is an offer.
+   */
   work: Readonly<{
     loading: boolean
     failed: boolean
@@ -39,11 +41,13 @@ interface RentalState extends SheetState {
 
 const WATCHABLE: readonly Access['state'][] = ['FREE', 'ENTITLED', 'YOUTUBE']
 
-/** Whether somebody who may watch an episode has to do nothing more. */
+/** True when the viewer may watch the episode without paying or proving anything. */
 export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
   WATCHABLE.some(state => state === access?.state)
 
-/** The same, also for an episode that has no offer, because it needs no coins or another proof first. */
+/**
+ * Like `sheetView`, but also for an episode without an offer, which may be free, owned or need an age check.
+ */
 export function rentalView({ work, counting, ...state }: RentalState): RentalView {
   if (work?.access?.reason === ADULT_VERIFICATION_REASON) return 'verify'
   if (isWatchable(work?.access)) return 'owned'

@@ -2,8 +2,8 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
 /**
- * The wording to which a viewer agrees who turns on renting without confirmation. It speaks of owning, also where
- * episodes are rented: other words need a version of their own.
+ * Version of the conditions that a viewer accepts to rent without confirmation. They say "own" even for
+ * rentals, and any other wording needs a new version.
  */
 export const SKIP_CONFIRM_CONSENT_VERSION = '2026-11-16'
 
