@@ -210,7 +210,7 @@ test('shows a newer version of the channel, unless the form has unsaved input', 
   expect(name()).toBe('Rain Road')
 })
 
-test('sends all translated fields when only the name is translated', async () => {
+test('sends an empty translated bio when only the name is translated', async () => {
   answers['PATCH /api/beta/channels/c1'] = CHANNEL
   show(() => {}, { ...CHANNEL, bio: 'Shorts about neighbours.' })
   await press('-localization-language')

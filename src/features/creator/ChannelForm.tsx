@@ -33,7 +33,7 @@ type Link = Channel['links'][number]
 interface ChannelFormProps {
   /** The channel to edit. Without it, the form creates a channel. */
   initial?: Channel
-  /** Called with the channel after each save. If this fails, the form shows the error. */
+  /** Called with the channel after each save. If `onSaved` fails, the form shows the error. */
   onSaved: (channel: Channel) => unknown
   /** Called after `onSaved`, to open the next page. Not called if the viewer has left the form. */
   lead?: (channel: Channel) => void
@@ -64,7 +64,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
-  /** A created channel is edited in its settings, so this form sends no more changes of the links. */
+  /** Once the channel is created, this form sends no more changes, so its links can't be edited. */
   const linksClosed = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 

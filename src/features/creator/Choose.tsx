@@ -108,7 +108,7 @@ export function Choose({
 
 const reach = verticalHitSlop(appInput.box.minHeight)
 
-/** Shown while nothing is selected. */
+/** The text that `Choose` shows while nothing is selected. */
 export const NOT_LINKED: Phrase = {
   en: 'Not linked',
   ko: '선택 안 함',
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
   wrong: { borderColor: studioColor.error },
   disabled: { opacity: 0.4 },
-  /** The icon itself points to the right. */
+  /** Turns the icon, which points to the right. */
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   pressed: { backgroundColor: web.surface3 },

@@ -79,7 +79,7 @@ export function LocalizationFields<Value extends Localized>({
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
-  /** The original language may become known after it was selected here. Its texts are edited elsewhere. */
+  /** Deselects the original language, which may load late. Its texts are edited elsewhere. */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen
   const { translations, artworkTranslations } = value

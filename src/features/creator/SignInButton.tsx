@@ -11,7 +11,7 @@ import { StudioButton } from './StudioButton'
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()
-  /** Keeps the button below the toast that appears when a session has ended during typing. */
+  /** Keeps the button below the toast that appears when the session has ended. */
   const clear = { marginTop: theme.space[48] * useWindowDimensions().fontScale }
   if (!ready) return <Feedback busy />
   return (

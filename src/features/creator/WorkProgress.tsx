@@ -79,7 +79,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
-/** The icon of a stage, beside the first line of its text. Fonts draw "○" and "●" too differently. */
+/** The icon of a stage, beside the first line of its text. Circle characters would differ between fonts. */
 function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
   const { lineHeight } = mark === 'now' ? s.text : s.muted

@@ -3,7 +3,7 @@ import type { TextInput } from 'react-native'
 /** The mounted inputs by their issue key, such as "metadata.title". */
 const fields = new Map<string, TextInput>()
 
-/** Adds an input under its issue key. Returns the function that removes it. */
+/** Adds an input under its issue key. Returns the function that removes it again. */
 export function registerStudioField(key: string, input: TextInput): () => void {
   fields.set(key, input)
   return () => {

@@ -51,7 +51,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     const body = { email, role: invitedAs }
     change(
       () => ask<'addChannelMember'>(`${path}/members`, { body, ifLost }),
-      /** Keeps an address that was typed during the request. */
+      /** Clears the field, unless another address was typed during the request. */
       () => setEmail(now => (now === email ? '' : now)),
     )
   }

@@ -25,7 +25,7 @@ interface ToolsState {
   request: { uri: string; headers: Readonly<Record<string, string>> } | null
   ready: boolean
   failed: boolean
-  /** True when the page could not check its session. The viewer can then retry. */
+  /** True when the page could not check its session. The viewer can then try again. */
   unverified: boolean
   /** The current path, as the page last reported it. */
   location: string
@@ -69,7 +69,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
   const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
 
   let mounted = false
-  /** True while the page can respond to commands. */
+  /** True while the page responds to commands. */
   let live = false
   let dead = false
   let wasReady = false
@@ -112,8 +112,8 @@ export function createCreatorTools(services: CreatorToolsServices) {
   }
 
   /**
-   * Runs `action`, which leaves the page, after asking the page for unsaved changes. Ignores further calls
-   * until then.
+   * Runs `action`, which leaves the page, unless unsaved changes stop it. Only one attempt to leave runs at a
+   * time.
    */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return
@@ -229,7 +229,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     /** Sets the web view of the current load, or null when it unmounts. */
     hold: (view: SiteViewHandle | null) => void (site = view),
 
-    /** Call when the screen is about to be removed. `remove` removes it. */
+    /** Call when the screen is about to close. `remove` closes it. */
     removed(remove: Action): void {
       if (released) {
         released = false

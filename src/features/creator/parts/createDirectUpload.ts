@@ -27,7 +27,7 @@ interface UploadState {
   /** True while the viewer chooses a file and the app checks it. */
   choosing: boolean
   error: unknown
-  /** In bytes. */
+  /** The number of bytes sent so far. */
   transferred: number
 }
 
@@ -64,9 +64,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
 
-  /**
-   * Rejects when `signal` aborts. Pausing needn't wait for the check of a large file, which can't be aborted.
-   */
+  /** Rejects when `signal` aborts, so that a pause need not wait until the whole file has been checked. */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
       signal.addEventListener('abort', () => refuse(uploadError('paused', locale()))),
@@ -95,7 +93,9 @@ export function createDirectUpload(services: DirectUploadServices) {
   const read = async (sessionId: string, size: number) =>
     take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Loads the session's status. `processing` is true when this checks whether the video is ready. */
+  /**
+   * Loads the session's status. With `processing`, also reloads the list of files once the video is ready.
+   */
   async function look(processing = false) {
     const { record } = state.get()
     if (!record?.sessionId) return
@@ -120,7 +120,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     await look()
   }
 
-  /** Throws if the file can't be the right one. Compares only the size, because a checksum takes long. */
+  /** Throws if the file can't be used. Compares only its size, because a checksum takes long. */
   function check(name: string, size: number) {
     checkVideo(name, size, locale())
     const { record } = state.get()
@@ -213,7 +213,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
     /**
      * Restores the stored upload. Calls `onChange` when the work has a new file. Returns the function that
-     * stops both.
+     * pauses the upload and stops these calls.
      */
     start(onChange: () => void): () => void {
       mounted = true

@@ -41,9 +41,7 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
     method: 'POST',
     body,
     signal,
-    /**
-     * No list shows whether the file has arrived. The next press sends it again, as a duplicate does no harm.
-     */
+    /** No list shows whether the file has arrived, so the viewer sends it again. A duplicate does no harm. */
     ifLost: 'fail',
   })
 }

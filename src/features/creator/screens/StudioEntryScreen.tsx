@@ -19,7 +19,7 @@ export function StudioEntryScreen() {
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null)
   const channelId = entry.data?.channelId
 
-  /** Waits while another page is on top, and redirects when the viewer returns to this one. */
+  /** While another page is on top, the redirect waits until the viewer returns to this one. */
   const inFront = usePageInFront()
   useEffect(() => {
     if (channelId && inFront) router.replace(href(`/creator-center/${channelId}`))

@@ -68,7 +68,10 @@ function Workspace() {
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
-  /** The list contains new review notes, new files and changes from other devices. */
+  /**
+   * Updates the open submission from the list, which has new review notes, files and changes from other
+   * devices.
+   */
   const follow = useEffectEvent((known: readonly Submission[]) => {
     const current = known.find(({ id }) => id === open?.id)
     if (current) form.follow(current)

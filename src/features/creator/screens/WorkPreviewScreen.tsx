@@ -20,10 +20,10 @@ import { ListRow } from '@/frame/ListRow'
 import { Poster } from '@/frame/Poster'
 import { useStudioText } from '../useStudioText'
 
-/** Empty stream fields, which a draft's videos lack. A preview plays no videos. */
+/** Placeholders for the stream fields that a draft's videos lack. The preview plays no videos. */
 const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
 
-/** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
+/** Shows the saved draft of a work as viewers would see it. Its links do nothing. */
 export function WorkPreviewScreen({ workId }: { workId: string }) {
   const { viewer, ready, uncertain, locale } = useVorda()
   const say = useStudioText(WORDS)
