@@ -27,7 +27,7 @@ function titleKey({ status, verified }: CreatorVerificationNoticeProps) {
 }
 
 /**
- * Shows whether the creator's age is verified, which adults-only choices need, and opens the verification.
+ * Shows whether the creator's age is verified, which adults-only choices need, with a button to verify it.
  */
 export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps) {
   const { status, verified, children } = props

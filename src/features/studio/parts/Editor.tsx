@@ -44,7 +44,10 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
     ),
   )
 
-/** The content of one tab. Hidden tabs stay mounted: they keep their input, and files are still loaded. */
+/**
+ * The content of one tab. Hidden tabs stay mounted, so they keep their input and `MediaLibrary` keeps
+ * reporting files.
+ */
 const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; children: ReactNode }) => (
   <View testID={`studio-step-${tab}`} style={tab !== current && styles.hidden}>
     {children}
@@ -52,7 +55,7 @@ const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; 
 )
 
 /**
- * Returns a function that focuses a field after its tab is shown. Each call makes a new object, so the same
+ * Returns a function that focuses a field once its tab is visible. The request is an object, so that the same
  * field can be focused again.
  */
 function useFieldFocus() {

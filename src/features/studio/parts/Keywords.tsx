@@ -65,7 +65,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
 )
 
 /**
- * Selects the genre and the keywords of a work. Up to three with a star come first and appear on its cards.
+ * Selects the genre and the keywords of a work. Starred keywords come first, so the work's cards show them.
  */
 export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
   const { locale } = useVorda()

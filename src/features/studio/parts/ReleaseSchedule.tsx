@@ -34,9 +34,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /**
-   * The texts being typed, and the value that they gave. If `value` has changed elsewhere, they are ignored.
-   */
+  /** The typed texts, and the value that they gave. They are ignored once `value` has changed elsewhere. */
   const [typed, setTyped] = useState<(Texts & { gave: string | null }) | null>(null)
 
   const texts: Texts = typed?.gave === value ? typed : releaseTexts(value, zone)
@@ -61,14 +59,14 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
     report(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
   }
 
-  /** Keeps the typed date and time, which now mean another moment. */
+  /** Keeps the typed date and time, and reads them in the new time zone. */
   function changeZone(next: string) {
     setZone(next)
     setSearch('')
     type({}, next)
   }
 
-  /** Shows the date as it was understood, because 31 February becomes 3 March. */
+  /** On blur, the fields show the date as it was understood: 31 February becomes 3 March. */
   const leave = () => !wrong && setTyped(null)
 
   return (

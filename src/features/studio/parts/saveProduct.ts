@@ -15,8 +15,8 @@ function offerAsSent(products: StudioCoinProducts, sent: Product) {
 }
 
 /**
- * Sets the price of an episode. A second attempt would fail, because the first one changes the version, so a
- * lost response is looked up.
+ * Sets the price of an episode. The service refuses outdated versions, so a request whose response was lost
+ * can't be repeated: its result is looked up.
  */
 export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const

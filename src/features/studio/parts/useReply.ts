@@ -29,8 +29,7 @@ export function useReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
   /**
-   * `CommunityScreen` asks once for all replies before it closes, so this form must not ask, like one in a
-   * sheet.
+   * `CommunityScreen` asks once for all replies before it closes. `inSheet` stops this form from asking too.
    */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value

@@ -29,7 +29,7 @@ interface Refused {
   issues: readonly FieldIssue[]
   /** The draft when it was refused. Issues disappear from fields that have changed since. */
   draft: WorkDraft
-  /** Another number for each refusal. */
+  /** Increases with each refusal. */
   count: number
 }
 
@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Newer data shows whether an action without a response succeeded. Another version of the draft is ignored,
-   * unless it equals the edits: then they were saved by a request without a response.
+   * Takes over newer data, such as after an action whose response was lost. Ignores another version of the
+   * draft, unless its content equals the edits.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && sameContent(read.payload, draft)

@@ -75,7 +75,9 @@ export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/** Checks in the loaded work whether a step without a response has succeeded. */
+/**
+ * Each function returns whether the loaded work shows that the step has succeeded, if its response was lost.
+ */
 const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

@@ -19,7 +19,7 @@ import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
 const PAGE = 20
-/** The service accepts no more ids in one request. */
+/** The service reveals at most this many comments in one request. */
 const MOST_REVEALED = 50
 
 /** Shows the comments on a channel's episodes, shorts and posts, to reply to them and moderate them. */

@@ -103,7 +103,7 @@ test('shows a work as paused although the response was lost', async () => {
   expect(screen.queryByTestId('studio-error')).toBeNull()
 })
 
-test('after pausing without a connection, shows the work as paused once it loads again, and keeps edits', async () => {
+test('when the response to pausing is lost, shows the work as paused once it loads again, and keeps edits', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'lea')
   await screen.findByTestId('pause-work')
@@ -147,7 +147,7 @@ test('does not save edits from an earlier session over a newer draft', async () 
   expect(screen.getByTestId('work-title')).toHaveProp('value', 'Last Bus')
 })
 
-test('after saving without a response, shows the draft as saved once it loads again', async () => {
+test('when the response to a save is lost, shows the draft as saved once it loads again', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'eva')
   await screen.findByTestId('work-title')
