@@ -3,7 +3,7 @@ import { builtApp } from '../service/http/webApp'
 
 let port = 4500
 
-/** Measures a built app beside a service of its own, which ends whatever comes of it. */
+/** Starts a local service for a built app, measures the app, and stops the service even if that fails. */
 export async function atService<T>(app: string, measure: (origin: string) => Promise<T>): Promise<T> {
   const service = await createService({ port: port++, app: builtApp(`dist/${app}`), onFault: console.error })
   try {

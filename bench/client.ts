@@ -17,7 +17,7 @@ const VIEWER = JSON.stringify({
   },
 })
 
-/** Answers at once, so that only the app's own work is left to measure. */
+/** Responds immediately, so that only the client's own work is measured. */
 const transport = async () => new Response(VIEWER)
 
 async function milliseconds(call: () => Promise<unknown>): Promise<number> {
@@ -26,7 +26,7 @@ async function milliseconds(call: () => Promise<unknown>): Promise<number> {
   return (performance.now() - start) / CALLS
 }
 
-/** What the checks, headers and limits of a call add to it. */
+/** Measures the time that the client's checks, headers and limits add to a request. */
 export async function client(): Promise<Figure[]> {
   const api = createApiClient({
     origin: 'https://api.vorda.example',

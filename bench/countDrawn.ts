@@ -1,15 +1,17 @@
 import type { Page } from 'playwright-core'
 
-/** What React gives components to work with; outside of them every part of it is the same refusal. */
+/** React's current hooks. Outside of components, all of them are the same function, which throws. */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 
 /**
- * Counts the components that a page draws, each as often as it is drawn, also where React throws the drawing away.
- * Must be called before the page is opened.
+ * Counts how often components render, including renders that React discards. Call it before the page opens.
  */
 export async function countDrawn(page: Page) {
   await page.addInitScript(() => {
-    /** React looks for the developers' tools in a finished app, too, and shows them where it keeps the hooks. */
+    /**
+     * React passes its internals to the developer tools even in production, including where it keeps the
+     * current hooks.
+     */
     const tools = {
       supportsFiber: true,
       drawn: 0,

@@ -1,4 +1,4 @@
-/** One measured value. The runner says when it lies over its limit. */
+/** One measured value. `main.ts` marks values over their `limit`. */
 export interface Figure {
   name: string
   value: number

@@ -8,9 +8,9 @@ import { scrollThrough } from './scrollThrough'
 import { slowPhone } from './slowPhone'
 
 const TURNS = 5
-/** Ways down and up again after the first one, on which every shelf is drawn. */
+/** Number of scrolls after the first way down and up, which renders all shelves. */
 const PASSES = 4
-/** As many series as the home screen asks for, so that its shelves are as long as they get. */
+/** As many series as the home page requests, so that its shelves have their full length. */
 const WORKS = 60
 
 async function fillCatalog(route: Route) {
@@ -44,11 +44,11 @@ async function visit(browser: Browser, url: string) {
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
   const growth = (await memoryOf(phone)) - memory
   await context.close()
-  /** What the app does wrong, it does on each way. */
+  /** A single long task may be the machine's fault, but the app's own faults repeat each time. */
   return { first, later: median(later), growth }
 }
 
-/** How smoothly the home screen scrolls with everything on it. */
+/** Measures how smoothly the home page scrolls when it is full. */
 export const homeScroll = () =>
   atService('web', async (url): Promise<Figure[]> => {
     const browser = await openBrowser()

@@ -32,7 +32,7 @@ ${Object.entries(GROUPS)
 
 const shown = (value: number) => value.toLocaleString('en-US', { maximumSignificantDigits: 3 })
 
-/** Prints each figure, and marks those over their limit. */
+/** Prints each value, and marks those over their limit. */
 async function main(names: string[]) {
   if (names.includes('--help')) return console.log(HELP)
   const unknown = names.find(name => !Object.hasOwn(GROUPS, name))

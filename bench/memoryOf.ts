@@ -6,8 +6,8 @@ interface HeapSnapshot {
 }
 
 /**
- * What a page holds, in megabytes, without its code: a browser goes on compiling what runs often, and drops what has not
- * run for long. The rest grows only when something is kept that should have gone.
+ * Returns the memory that the page uses, in megabytes, without compiled code: browsers compile and discard
+ * code all the time. The rest only grows if the app leaks memory.
  */
 export async function memoryOf({ devtools, atFullSpeed }: SlowPhone) {
   const parts: string[] = []

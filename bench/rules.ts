@@ -28,7 +28,7 @@ const episodeOn = (day: number) => ({
   at: new Date(2026, 0, day).toISOString(),
 })
 
-/** A catalog as the home screen holds it: five tags for each series. */
+/** A catalog as the home page loads it, with five tags for each series. */
 const works = Array.from({ length: SERIES }, (_, n) => ({
   id: `w${n}`,
   latestEpisode: n % 9 ? episodeOn(n) : null,
@@ -44,7 +44,7 @@ const specials = Array.from({ length: 50 }, (_, n) => ({
   specialOrdinal: 50 - n,
 }))
 
-/** The middle of several rounds; the first ones warm the engine up. */
+/** Returns the median duration of all rounds but the first ten, in which the engine optimizes the code. */
 function milliseconds(work: () => unknown): number {
   const rounds = Array.from({ length: ROUNDS }, () => {
     const start = performance.now()
@@ -54,7 +54,7 @@ function milliseconds(work: () => unknown): number {
   return median(rounds.slice(10))
 }
 
-/** What runs on the whole catalog at a keystroke or while a screen is drawn. */
+/** Measures the functions that process the whole catalog at each keystroke or render. */
 export async function rules(): Promise<Figure[]> {
   const figure = (name: string, work: () => unknown): Figure => ({
     name,

@@ -2,8 +2,9 @@ import type { Page } from 'playwright-core'
 import { workOf } from './workOf'
 
 /**
- * Moves what scrolls inside a part of the page as a thumb does, to its end or back to its top, and gives the longest
- * piece of work that held up a frame. The time between two frames would jump by a whole frame for a moment's difference.
+ * Scrolls the part of the page with the test id `inside` to its end, or back to its top. Returns the longest
+ * task that blocked a frame, in milliseconds. That is more exact than the time between frames, which grows in
+ * steps of a whole frame.
  */
 export async function scrollThrough(page: Page, inside: string, down: boolean) {
   const pieces = await workOf(page, () =>

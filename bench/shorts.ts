@@ -7,12 +7,12 @@ import { visitAs } from './visitAs'
 
 const FIRST_SWIPES = 10
 const SWIPES = 100
-/** The sample feed is shorter than that, so the way leads down and up again. */
+/** Number of swipes before the direction changes, as the sample feed has fewer shorts than `SWIPES`. */
 const WAY = 20
-/** A look at each short, in which its neighbours load. */
+/** Pause after each swipe, in which the neighbouring shorts load. */
 const REST_MS = 500
 
-/** Counts the players that the page makes. */
+/** Counts the video elements that the page creates. */
 function countVideos() {
   const create = document.createElement.bind(document)
   let videosMade = 0
@@ -22,7 +22,10 @@ function countVideos() {
   }
 }
 
-/** Moves on by one short as a thumb does, and gives the time from standing still to its picture in motion. */
+/**
+ * Swipes to the next or previous short. Returns the milliseconds from the end of the swipe until the video
+ * plays.
+ */
 const swipe = (page: Page, down: boolean) =>
   page.evaluate(async forward => {
     const pager = document.querySelector('[data-testid="clips-pager"]')
@@ -55,7 +58,7 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
   await page.goto('/clips')
   await page.getByTestId('clip-page').first().waitFor()
   await page.waitForTimeout(3000)
-  /** A browser plays aloud only after a first touch. */
+  /** Browsers play sound only after the first touch. */
   await page.getByTestId('clip-tap').first().tap()
   await page.waitForTimeout(2000)
 
@@ -78,5 +81,5 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
   ]
 }
 
-/** How shorts follow a thumb. */
+/** Measures how quickly shorts play after a swipe, and the memory and players that they use. */
 export const shorts = () => atService('web', origin => visitAs({ origin }, visit))

@@ -1,12 +1,15 @@
 import type { Page } from 'playwright-core'
 
-/** What `exercise` takes on the phone that all figures speak of: one of the cheaper ones. */
+/** Duration of `exercise` on the reference phone, a cheap one. */
 const PHONE_MS = 120
 
-/** As long as anything may take; a measurement that waits longer never ends. */
+/** Time limit for each step, as some failed measurements would never end. */
 const PATIENCE_MS = 45_000
 
-/** Does what an app does while it starts, and gives the milliseconds: new functions, small objects, short texts. */
+/**
+ * Does typical work of a starting app: compiles functions, and creates objects and strings. Returns the
+ * median duration in milliseconds.
+ */
 function exercise() {
   const rounds = Array.from({ length: 7 }, () => {
     const begun = performance.now()
@@ -38,21 +41,21 @@ export async function inTime<T>(what: string, work: Promise<T>): Promise<T> {
 }
 
 /**
- * Slows an empty page down to the speed of one and the same phone, so that figures do not depend on the machine or on
- * what else it does.
+ * Slows a page down to the speed of the reference phone, so that the results don't depend on this machine.
+ * The page must still be empty.
  */
 export async function slowPhone(page: Page) {
   page.context().setDefaultTimeout(PATIENCE_MS)
   const devtools = await page.context().newCDPSession(page)
   const rate = Math.max(1, PHONE_MS / (await page.evaluate(exercise)))
-  /** What the exercise leaves behind is not the app's. */
+  /** Removes the memory that `exercise` has used. */
   await devtools.send('HeapProfiler.collectGarbage')
   const setRate = (to: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate: to })
   await setRate(rate)
   return {
     page,
     devtools,
-    /** For what belongs to the measurement and not to the app. */
+    /** Use this for work that belongs to the measurement, not to the app. */
     async atFullSpeed<T>(work: () => Promise<T>) {
       await setRate(1)
       const result = await work()

@@ -13,15 +13,18 @@ import { workOf } from './workOf'
 const TURNS = 11
 
 /**
- * A page that has drawn nothing for so long stands. After its first content it is quiet for most of a second before the
- * shelves below come, each a moment after the last; the hero turns only seconds later.
+ * The home page is complete when it has rendered nothing for this long. The shelves below the first content
+ * follow within a second, one after the other.
  */
 const STILL_MS = 1500
 
-/** So long takes each answer while drawings are counted: one that comes while the page is drawn may save a drawing. */
+/**
+ * Delay of each response while renders are counted. A response that arrives during a render could save a
+ * render.
+ */
 const ANSWER_MS = 1000
 
-/** A page that works for longer at a time is blocked: it answers late. */
+/** Longer tasks block the page, so that it reacts late. */
 const BLOCKED_MS = 50
 
 const filesBelow = (folder: string) =>
@@ -65,7 +68,10 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   return { firstContent, blocked, memory: usedSize }
 }
 
-/** How many components are drawn until the home page stands: it grows with a page or a provider that draws too often. */
+/**
+ * Counts the renders of components until the home page is complete. The number grows if a page or a provider
+ * renders too often.
+ */
 async function drawnAtStart(url: string) {
   const browser = await openBrowser()
   const counts: number[] = []
@@ -91,18 +97,18 @@ async function drawnAtStart(url: string) {
   } finally {
     await browser.close()
   }
-  /** A busy machine draws some things in more steps. */
+  /** On a busy machine, the same content may need more renders. */
   return Math.min(...counts)
 }
 
-/** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
+/** Measures the app and the smallest app with the same libraries in turns, as single visits vary. */
 async function visits(ours: string, floor: string) {
   const browser = await openBrowser()
   try {
     const runs: { ours: Visit; floor: Visit }[] = []
     for (let turn = 0; turn <= TURNS; turn++) {
       const run = { ours: await visit(browser, ours), floor: await visit(browser, floor) }
-      /** The first turn fills caches. */
+      /** The first turn only fills caches. */
       if (turn > 0) runs.push(run)
     }
     return runs
@@ -111,12 +117,12 @@ async function visits(ours: string, floor: string) {
   }
 }
 
-/** Each figure of the app, mostly as a multiple of the floor's. */
+/** Measures the app's size and start, mostly as a multiple of the smallest app's values. */
 export async function startUp(): Promise<Figure[]> {
   const drawn = await atService('web', drawnAtStart)
   const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
 
-  /** What the page itself asks for. */
+  /** Size of the scripts that the page itself loads. */
   const scripts = (folder: string) =>
     [...readFileSync(`${folder}/index.html`, 'utf8').matchAll(/<script src="([^"]+)"/g)]
       .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)
@@ -129,7 +135,7 @@ export async function startUp(): Promise<Figure[]> {
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
     ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
-  /** Turn by turn: what else the machine does slows both visits of a turn down, and those of another more or less. */
+  /** Compares the two visits of each turn, as the machine is about equally busy during both. */
   const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
     { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },
@@ -143,7 +149,7 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/android') / 1024,
       bytecode('dist/floor-android') / 1024,
       'KB',
-      /** Leaves room for the production studio's operations, 250 KB that no screen calls and no start loads. */
+      /** Includes 250 KB for the production studio's operations, which no screen calls and no start loads. */
       2.25,
     ),
   ]

@@ -6,12 +6,12 @@ import { visitAs } from './visitAs'
 
 const TURNS = 3
 
-/** What comes sooner is felt to come at once. */
+/** Users perceive a faster response as immediate. */
 const AT_ONCE_MS = 200
 
 const WORK = '/work/the-last-ferry-waits'
 
-/** What is tapped on one visit, one after the other, and where it is found. */
+/** What is tapped on each visit, in this order: the name of the result, and the selector of the control. */
 const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
   {
     path: '/',
@@ -50,7 +50,7 @@ const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
   },
 ]
 
-/** Keeps how long the browser takes from each touch to the next frame that it draws. */
+/** Records the time from each touch to the next frame that the browser draws. */
 function watchTaps() {
   const answers: number[] = []
   Object.assign(window, { answers })
@@ -63,12 +63,12 @@ function watchTaps() {
 async function tap(page: Page, target: string) {
   const control = page.locator(target).first()
   await control.waitFor()
-  /** What the page does by itself has ended. */
+  /** Waits until the page has finished its own work. */
   await page.waitForTimeout(1500)
   await page.evaluate('answers.length = 0')
   await control.tap()
   await page.waitForTimeout(800)
-  /** The browser tells of a touch once its frame is drawn, however late that is. */
+  /** The browser reports a touch only after drawing its frame, which may be late. */
   await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn, 200))))
   return page.evaluate<number>('Math.max(0, ...answers)')
 }
@@ -83,7 +83,7 @@ const visit =
     return answers
   }
 
-/** How soon the screen answers the first tap on each of the main controls. */
+/** Measures how quickly the screen responds to the first tap on each main control. */
 export const taps = () =>
   atService('web', async (origin): Promise<Figure[]> => {
     const found = new Map<string, number[]>()

@@ -1,7 +1,7 @@
 import { openPhone, type PhoneOptions } from '../tests/web/openPhone'
 import { slowPhone, type SlowPhone } from './slowPhone'
 
-/** A visit on a new phone, which is put away whatever comes of it. */
+/** Opens a new simulated phone for `visit`, and closes it even if the visit fails. */
 export async function visitAs<T>(options: PhoneOptions, visit: (phone: SlowPhone) => Promise<T>): Promise<T> {
   const phone = await openPhone(options)
   try {

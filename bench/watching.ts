@@ -10,7 +10,7 @@ import { visitAs } from './visitAs'
 const TURNS = 3
 const COMMENTS = 100
 
-/** Answers with as many comments as a popular episode has, page by page. */
+/** Responds with as many comments as a popular episode has, page by page. */
 async function fillComments(route: Route) {
   const asked = new URL(route.request().url()).searchParams
   if (route.request().method() !== 'GET' || asked.get('parentId')) return route.continue()
@@ -31,7 +31,7 @@ async function fillComments(route: Route) {
   await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, items, nextOffset } } })
 }
 
-/** From the tap on an episode to its picture in motion. */
+/** Returns the milliseconds from the tap on an episode until its video plays. */
 async function timeToMotion(page: Page) {
   const tap = page.getByTestId('work-play')
   await tap.waitFor()
@@ -57,11 +57,11 @@ async function visit({ page, ...phone }: SlowPhone) {
   return { wait, work, memory: (await memoryOf({ page, ...phone })) - memory }
 }
 
-/** The watch page and a long talk below it. */
+/** Measures opening an episode and scrolling through its comments. */
 export const watching = () =>
   atService('web', async (origin): Promise<Figure[]> => {
     const visits: Awaited<ReturnType<typeof visit>>[] = []
-    /** Another phone each time, or the series would go on where the last one stopped. */
+    /** Each visit needs a new phone. Otherwise the series continues where the last visit stopped. */
     while (visits.length < TURNS) visits.push(await visitAs({ origin }, visit))
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [

@@ -7,15 +7,14 @@ interface TraceEvent {
   name: string
   ts: number
   dur?: number
-  /** Processor time, in microseconds as all others. */
+  /** Processor time in microseconds, like the other times. */
   tdur?: number
   args?: { name?: string }
 }
 
 /**
- * The milliseconds of processor time that each piece of the page's work takes while something is done with it. A page
- * answers nothing and draws nothing before such a piece has ended. When the machine is busy with something else does
- * not count.
+ * Returns the processor time of each task on the page's main thread while `act` runs, in milliseconds. The
+ * page can't react or draw during a task. Time in which the machine does other work isn't included.
  */
 export async function workOf(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser()
@@ -33,14 +32,14 @@ export async function workOf(page: Page, act: () => Promise<unknown>): Promise<n
       .filter(event => event.pid === pid && event.tid === tid && event.ph === 'X')
       .sort((a, b) => a.ts - b.ts || (b.dur ?? 0) - (a.dur ?? 0))
       .filter(({ ts, dur = 0 }) => {
-        /** Anything else is part of the piece before. */
+        /** Events within a task are part of it. */
         if (ts < end) return false
         end = ts + dur
         return true
       })
       .map(({ tdur = 0 }) => tdur / 1000)
   })
-  /** Other pages of the browser stand empty. */
+  /** The other pages of the browser are empty, so the busiest thread is that of `page`. */
   return pieces.reduce((most, one) => (sum(one) > sum(most) ? one : most), [])
 }
 

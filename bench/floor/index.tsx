@@ -7,7 +7,10 @@ import { z } from 'zod'
 
 const Line = z.object({ text: z.string() })
 
-/** The smallest screen that uses each of the app's base libraries once: what no version of the app can undercut. */
+/**
+ * The smallest screen that uses each of the app's main libraries once. The app can't be smaller or faster
+ * than this.
+ */
 export default function Home() {
   const x = useSharedValue(0)
   const style = useAnimatedStyle(() => ({ transform: [{ translateX: x.value }] }))
