@@ -27,7 +27,7 @@ test.each<[unknown, string]>([
   [{ message: 'Request time out' }, UNREACHABLE],
   [{ status: 429 }, 'Too many attempts. Wait a moment and try again.'],
   ['offline', FAILED],
-])('%o reads "%s"', (error, sentence) => {
+])('the error %o reads "%s"', (error, sentence) => {
   expect(authErrorMessage(error, textIn('en'))).toBe(sentence)
 })
 
@@ -45,13 +45,13 @@ test.each<[string, SocialProvider | undefined, string]>([
   ],
   ['EMAIL_NOT_FOUND', 'apple', NO_EMAIL],
   ['EMAIL_NOT_FOUND', undefined, NO_EMAIL],
-])('%s of %s is told by the catalog', (code, provider, sentence) => {
+])('the code %s from %s reads "%s"', (code, provider, sentence) => {
   expect(authErrorMessage({ code }, textIn('en'), provider)).toBe(sentence)
   expect(authErrorMessage({ code }, textIn('ko'), provider)).toMatch(/[가-힣]/)
   expect(authErrorMessage({ code }, textIn('fr'), provider)).toBe(sentence)
 })
 
-test('only a short text is a code, and a cancelled visit is told by its code', () => {
+test('finds only short text codes, and recognizes a canceled sign-in by its code', () => {
   expect([{ code: 'abc' }, { code: 429 }, {}, null].map(authErrorCode)).toEqual(['ABC', null, null, null])
   expect(
     ['Access_Denied', 'user_cancelled_authorize', 'OTHER', ['ACCESS_DENIED']].map(isSocialCancel),

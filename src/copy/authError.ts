@@ -13,26 +13,29 @@ const PROVIDER_NAMES = { google: 'Google', apple: 'Apple' } as const
 
 export type SocialProvider = keyof typeof PROVIDER_NAMES
 
-/** The code that the authentication service gave a failure, or null when it gave none. */
+/** Returns the authentication service's error code in capital letters, or null if there is none. */
 export function authErrorCode(error: unknown): string | null {
   if (typeof error !== 'object' || error === null || !('code' in error)) return null
   const { code } = error
   return typeof code === 'string' && code.length <= MAX_CODE_LENGTH ? code.toUpperCase() : null
 }
 
-/** Whether the viewer left the provider's page of their own will, which is no failure to show. */
+/** True when the viewer closed the provider's sign-in page, which is not shown as an error. */
 export const isSocialCancel = (code: unknown): boolean =>
   typeof code === 'string' && ['USER_CANCELLED_AUTHORIZE', 'ACCESS_DENIED'].includes(code.toUpperCase())
 
 const messageOf = (error: unknown): string =>
   typeof error === 'object' && error !== null && 'message' in error ? String(error.message ?? '') : ''
 
-/** A lost connection has no code; only its message tells. */
+/** True for a failed connection. Such errors have no code and are recognized by their message. */
 export const isLostConnection = (error: unknown): boolean =>
   authErrorCode(error) === null &&
   /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
 
-/** The app's own code: the link has gone to a password that was typed before, whose answer was lost. */
+/**
+ * An error code of the app, not the service: the link was used for a password typed earlier, and that
+ * response was lost.
+ */
 export const EARLIER_PASSWORD = 'EARLIER_PASSWORD_SET'
 
 type Sentence = keyof typeof AUTH_ERROR_TEXTS
@@ -68,14 +71,17 @@ const SENTENCES: Readonly<Record<string, Sentence>> = {
   INTERNAL_SERVER_ERROR: 'serviceFailed',
 }
 
-/** The service names the fields it refused in its message; the first that the person can mend counts. */
+/**
+ * The service lists the refused fields in its message. Returns the text for the first one that the viewer can
+ * correct.
+ */
 function refusedField(text: string): Sentence {
   if (/\[body\.email\]/i.test(text)) return 'invalidEmail'
   if (/\[body\.(?:new)?password\]/i.test(text)) return 'invalidPassword'
   return /\[body\.name\]/i.test(text) ? 'missingName' : 'refusedDetails'
 }
 
-/** Sentences of the catalogs: one that names the provider, and one for when it is not known. */
+/** Catalog texts for sign-in with a provider: `named` contains the provider's name, `plain` does not. */
 const SOCIAL_SENTENCES = {
   PROVIDER_NOT_FOUND: { named: 'auth.error.socialNotConfigured', plain: 'auth.error.socialFailed' },
   SOCIAL_ACCOUNT_ALREADY_LINKED: {
@@ -104,7 +110,7 @@ const isSocialCode = (code: string | null): code is SocialCode =>
   code !== null && Object.hasOwn(SOCIAL_SENTENCES, code)
 
 function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvider): string {
-  // Only the text function knows the locale, so it chooses among the codes themselves.
+  // The locale is known only to the text function, so the function is called with the locale codes as texts.
   const locale = coreUiLocale(
     t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' }),
   )
@@ -121,7 +127,7 @@ function sentenceOf(error: unknown, code: string | null): Sentence {
   return SENTENCES[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
-/** One of the sentences by its name, for what the app refuses itself. */
+/** Returns one of the texts by its name, for input that the app itself refuses. */
 export function authSentence(name: Sentence, t: TextFunction): string {
   const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)
@@ -129,7 +135,7 @@ export function authSentence(name: Sentence, t: TextFunction): string {
     .replace('{max}', String(PASSWORD_MAX_LENGTH))
 }
 
-/** Puts a failure of the authentication service into words. */
+/** Returns the text for a failure of the authentication service. */
 export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
   const code = authErrorCode(error)
   return isSocialCode(code) ? socialMessage(code, t, provider) : authSentence(sentenceOf(error, code), t)

@@ -5,7 +5,7 @@ import { message } from './message'
 const catalog = (locale: UiLocale, close: string, version: unknown = '42') =>
   JSON.stringify({ locale, version, messages: { 'common.close': close } })
 
-/** A phone with one catalog file, and a website that answers each request after a while. */
+/** Simulates a phone with one stored catalog, and a website that sends `answers` one after another. */
 function phone(answers: { status: number; body?: string; afterMs?: number }[], file: string | null = null) {
   const signals: AbortSignal[] = []
   const fetch = jest.fn<ReturnType<MessageServices['fetch']>, Parameters<MessageServices['fetch']>>(
@@ -35,7 +35,7 @@ afterEach(() => {
   jest.useRealTimers()
 })
 
-/** Lets the time pass, and tells whether the promise had settled by then. */
+/** Advances the time, and returns whether the promise had settled by then. */
 async function settledAfter(ms: number, promise: Promise<void>) {
   let settled = false
   void promise.then(() => (settled = true))
@@ -43,7 +43,7 @@ async function settledAfter(ms: number, promise: Promise<void>) {
   return settled
 }
 
-test('a slow first download lets the caller go on in English and arrives later', async () => {
+test('continues in English after 4 seconds, and uses a slow first download when it arrives', async () => {
   const { services, files, fetch } = phone([{ status: 200, body: catalog('ja', '閉じる'), afterMs: 10_000 }])
   const ready = ensureMessages('ja', services)
   expect(await settledAfter(3_999, ready)).toBe(false)
@@ -57,7 +57,7 @@ test('a slow first download lets the caller go on in English and arrives later',
   expect(fetch).toHaveBeenCalledTimes(1)
 })
 
-test('a download that takes too long is given up, and the next call tries again', async () => {
+test('cancels a download after 15 seconds, and tries again with the next call', async () => {
   const { services, fetch, signals } = phone([
     { status: 200, body: catalog('pt', 'Tarde'), afterMs: 60_000 },
     { status: 200, body: catalog('pt', 'Fechar') },
@@ -73,7 +73,7 @@ test('a download that takes too long is given up, and the next call tries again'
   expect(fetch).toHaveBeenCalledTimes(2)
 })
 
-test('a stored catalog serves at once and is not fetched again while it is current', async () => {
+test('uses a stored catalog at once, and keeps it while it is up to date', async () => {
   const { services, fetch, files } = phone([{ status: 304, afterMs: 1_000 }], catalog('es', 'Cerrar'))
   expect(await settledAfter(0, ensureMessages('es', services))).toBe(true)
   expect(message('es', 'common.close')).toBe('Cerrar')
@@ -85,7 +85,7 @@ test('a stored catalog serves at once and is not fetched again while it is curre
   expect(files.write).not.toHaveBeenCalled()
 })
 
-test('a newer catalog replaces the stored one', async () => {
+test('replaces the stored catalog with a newer one', async () => {
   const newer = catalog('zh-Hant', '關閉', '43')
   const { services, fetch, files } = phone([{ status: 200, body: newer }], catalog('zh-Hant', '舊'))
   files.write.mockRejectedValueOnce(new Error('disk full'))
@@ -97,15 +97,15 @@ test('a newer catalog replaces the stored one', async () => {
 })
 
 test.each([
-  ['another locale', { status: 200, body: catalog('fr', 'Fermer') }],
-  ['a version that is no text', { status: 200, body: catalog('de', 'Schließen', 42) }],
+  ['a catalog of another locale', { status: 200, body: catalog('fr', 'Fermer') }],
+  ['a version that is not a text', { status: 200, body: catalog('de', 'Schließen', 42) }],
   [
-    'a text that is none',
+    'a message that is not a text',
     { status: 200, body: '{"locale":"de","version":"1","messages":{"common.close":1}}' },
   ],
-  ['no JSON', { status: 200, body: '<html>' }],
-  ['a failure', { status: 500, body: catalog('de', 'Schließen') }],
-])('%s is no catalog, and the next call asks again', async (_, answer) => {
+  ['a response that is not JSON', { status: 200, body: '<html>' }],
+  ['a failed request', { status: 500, body: catalog('de', 'Schließen') }],
+])('ignores %s, and requests the catalog again with the next call', async (_, answer) => {
   const { services, fetch, files } = phone([answer, answer], 'damaged')
   await settledAfter(0, Promise.all([ensureMessages('de', services), ensureMessages('de', services)]).then())
   expect(fetch).toHaveBeenCalledTimes(1)
@@ -115,7 +115,7 @@ test.each([
   expect(message('de', 'common.close')).toBe('Close')
 })
 
-test('the languages that ship with the app are never fetched', async () => {
+test('never downloads the languages that ship with the app', async () => {
   const { services, fetch, files } = phone([])
   await Promise.all([ensureMessages('en', services), ensureMessages('ko', services)])
   expect(fetch).not.toHaveBeenCalled()

@@ -1,7 +1,7 @@
 import type { UiLocale } from './locales'
 import { provideMessages, type Catalog } from './message'
 
-/** What a download needs of the device: a file for each locale, the plain web and the site's address. */
+/** What a download needs: a file for each locale, `fetch`, and the website's URL. */
 export type MessageServices = Readonly<{
   files: Readonly<{
     read: (locale: UiLocale) => Promise<string | null | undefined>
@@ -11,7 +11,7 @@ export type MessageServices = Readonly<{
     url: string,
     init: { method: 'GET'; headers: Record<string, string>; credentials: 'omit'; signal: AbortSignal },
   ) => Promise<Readonly<{ status: number; text: () => Promise<string> }>>
-  /** The absolute address of a path on the service's website, or null when none is configured. */
+  /** Returns the absolute URL of a path on the service's website, or null if no website is configured. */
   url: (path: string) => string | null | undefined
 }>
 
@@ -20,17 +20,17 @@ type CatalogDocument = Readonly<{ locale: string; version: string; messages: Cat
 const CALLER_WAIT_MS = 4_000
 const DOWNLOAD_LIMIT_MS = 15_000
 
-/** One load a locale; a load that brought a catalog stays for the life of the app. */
+/** One load per locale. A successful load stays here, so each catalog is loaded once per app start. */
 const loads = new Map<UiLocale, Promise<void>>()
 const listeners = new Set<() => void>()
 
-/** Calls the listener each time a downloaded catalog has arrived, until the answer is called. */
+/** Calls `listener` after each catalog download. Returns the unsubscribe function. */
 export function onMessagesArrived(listener: () => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
 
-/** What the work gives, or null once the time is up; the signal then tells the work to stop. */
+/** Returns the result of `work`, or null after `ms`. The signal then aborts the work. */
 async function within<Result>(
   ms: number,
   work: (signal: AbortSignal) => Promise<Result>,
@@ -63,7 +63,7 @@ function readDocument(text: string | null | undefined, locale: UiLocale): Catalo
     const { version, messages } = document
     return typeof version === 'string' && isCatalog(messages) ? { locale, version, messages } : null
   } catch {
-    return null // what cannot be read is no catalog
+    return null // an unreadable text counts as no catalog
   }
 }
 
@@ -79,11 +79,11 @@ async function keep(locale: UiLocale, text: string, { files }: MessageServices):
   try {
     await files.write(locale, text)
   } catch {
-    // The catalog then serves this run only.
+    // The catalog is then used only until the app restarts.
   }
 }
 
-/** The site's catalog, or null when it has none newer than `version` or could not be reached. */
+/** Returns the website's catalog, or null if there is none newer than `version` or the request fails. */
 async function download(
   locale: UiLocale,
   version: string | undefined,
@@ -101,7 +101,7 @@ async function download(
     if (text && document) await keep(locale, text, services)
     return document
   } catch {
-    return null // offline or refused: the copy at hand stays
+    return null // the current catalog stays in use
   }
 }
 
@@ -113,7 +113,10 @@ async function refresh(locale: UiLocale, version: string | undefined, services: 
   return true
 }
 
-/** Whether the locale has a catalog now. One from the file serves at once and is renewed on the side. */
+/**
+ * Returns whether the locale has a catalog now. A stored catalog is used at once and updated in the
+ * background.
+ */
 async function load(locale: UiLocale, services: MessageServices): Promise<boolean> {
   const cached = await readCached(locale, services)
   if (!cached) return refresh(locale, undefined, services)
@@ -127,7 +130,7 @@ async function loadOnce(locale: UiLocale, services: MessageServices): Promise<vo
   if (!found) loads.delete(locale) // the next call tries again
 }
 
-/** Settles when the locale's catalog is there, has failed to come, or has taken longer than `wait`. */
+/** Resolves when the catalog has loaded, the load has failed, or `wait` milliseconds have passed. */
 export async function ensureMessages(
   locale: UiLocale,
   services: MessageServices,

@@ -21,11 +21,11 @@ test.each([
   ['missing', [404, 410]],
   ['unavailable', [0, 500, 503, 600]],
   ['other', [null, -1, 1, 200, 302]],
-])('a failure is of the kind %s', (kind, statuses) => {
+])('errors of the kind "%s" have the statuses %j', (kind, statuses) => {
   expect(statuses.map(errorKind)).toEqual(statuses.map(() => kind))
 })
 
-test('only a whole number is a status', () => {
+test('accepts only whole numbers as a status', () => {
   expect([404, 0, '404', 404.5, NaN].map(status => errorStatusOf({ status }))).toEqual([
     404,
     0,
@@ -35,7 +35,7 @@ test('only a whole number is a status', () => {
   ])
 })
 
-test('a code that has a sentence reads the same whatever the status', () => {
+test('a code with a text of its own reads the same for every status', () => {
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 })).toBe("This story isn't available right now.")
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 }, 'de')).toBe(
     "This story isn't available right now.",
@@ -46,7 +46,7 @@ test('a code that has a sentence reads the same whatever the status', () => {
   )
 })
 
-test('a code without a sentence is named behind the sentence of its status', () => {
+test('shows a code without a text of its own after the text for the status', () => {
   const failure = (status?: number) => ({ code: 'COIN_LOT_REVIEW_REQUIRED', status })
   expect(errorCopy(failure(409))).toBe(
     'This changed in the meantime. Refresh and try again. (Error code: COIN_LOT_REVIEW_REQUIRED)',
@@ -59,7 +59,7 @@ test('a code without a sentence is named behind the sentence of its status', () 
   )
 })
 
-test('without a code the failure speaks for itself, if it says anything', () => {
+test('shows the message of an error without a code, or a general text if there is none', () => {
   expect(errorCopy(new Error(' Enter a title. '), 'ko')).toBe('Enter a title.')
   expect([new Error(' '), { status: 404 }, 'text', null].map(error => errorCopy(error))).toEqual(
     Array(4).fill('The request could not be completed.'),

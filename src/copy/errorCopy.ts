@@ -85,13 +85,13 @@ const ERROR_CODE_LABEL = everyLocale('Error code', '오류 코드', 'エラー�
   es: 'Código de error',
 })
 
-/** Codes whose sentence stands in the catalogs, whatever the tables say. */
+/** Error codes whose texts are in the catalogs. They take precedence over `lookup`. */
 export const MESSAGE_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   ADULT_VERIFICATION_CHANNEL_INVALID: 'adultVerification.resultInvalid',
   ADULT_VERIFICATION_RESULT_INVALID: 'adultVerification.resultInvalid',
 })
 
-/** The sentence of a failure, with `lookup` giving the sentences of the codes that have one. */
+/** Returns the text for an error. `lookup` returns the text for an error code, if there is one. */
 export function formatErrorCopy(
   error: unknown,
   locale: UiLocale,
@@ -108,7 +108,7 @@ export function formatErrorCopy(
   return lookup(code) ?? `${ERROR_KIND_COPY[kind][locale]} (${ERROR_CODE_LABEL[locale]}: ${code})`
 }
 
-/** The sentence of a failure by its code. */
+/** Returns the text for an error by its code. */
 export function errorCopy(error: unknown, locale: UiLocale = 'en'): string {
   return formatErrorCopy(error, locale, code => {
     const key = CATALOG_ERROR_KEYS[code]

@@ -1,11 +1,11 @@
 export type ErrorKind =
   'input' | 'sign-in' | 'forbidden' | 'missing' | 'conflict' | 'rate-limited' | 'unavailable' | 'other'
 
-/** A field of whatever was thrown; only objects have any. */
+/** Reads a field of a caught value, which may be anything. */
 export const fieldOf = (error: unknown, name: string): unknown =>
   typeof error === 'object' && error !== null ? Reflect.get(error, name) : undefined
 
-/** What an error says of itself, the empty text when it says nothing. */
+/** Returns an error's message, or an empty text if it has none. */
 export function writtenMessage(error: Error): string {
   const text = fieldOf(error, 'message')
   return typeof text === 'string' ? text : ''
@@ -13,14 +13,14 @@ export function writtenMessage(error: Error): string {
 
 const PROGRAM_ERRORS = ['EvalError', 'RangeError', 'ReferenceError', 'SyntaxError', 'TypeError', 'URIError']
 
-/** The sentence that was thrown for a reader. A fault of the program has none, whatever it says of itself. */
+/** Returns an error's message if it was written for the viewer, or an empty text for a programming error. */
 export const sentenceOf = (error: Error): string =>
   PROGRAM_ERRORS.includes(error.name) ? '' : writtenMessage(error)
 
 const isCode = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Z][A-Z0-9_]{0,79}$/.test(value)
 
-/** The code of a failure. Some are raised with the bare code as their message. */
+/** Returns the code of an error. Some errors have the code as their message. */
 export function errorCodeOf(error: unknown): string | null {
   const code = fieldOf(error, 'code')
   if (isCode(code)) return code
@@ -43,7 +43,7 @@ const KINDS: Readonly<Record<number, ErrorKind>> = {
   429: 'rate-limited',
 }
 
-/** What an HTTP status says about a failure; 0 stands for a request that nobody answered. */
+/** Returns the kind of an error by its HTTP status. 0 is a request without a response. */
 export function errorKind(status: number | null): ErrorKind {
   if (status === null) return 'other'
   const known = KINDS[status]

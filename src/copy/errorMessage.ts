@@ -4,7 +4,7 @@ import { errorCodeOf, fieldOf, sentenceOf, writtenMessage } from './errorKind'
 import { say, type TextFunction } from './inline'
 import type { UiLocale } from './locales'
 
-/** A failed sign-out, made from whatever the authentication client answered or threw. */
+/** A failed sign-out. `failure` is what the authentication client returned or threw. */
 export class NativeSignOutError extends Error {
   override readonly name = 'NativeSignOutError'
   readonly code: string | null
@@ -19,7 +19,7 @@ export class NativeSignOutError extends Error {
   }
 }
 
-/** How the phone reports a failure of its secure store, and a failure inside a native call. */
+/** Messages with which the phone reports a failure of its secure storage, or of a native call. */
 const SECURE_STORE_FAILURE = /KeyChainException|SecureStore|[gs]etValueWithKeyAsync/i
 const NATIVE_CALL_FAILURE = /FunctionCallException|\.(?:swift|java|kt):[0-9]/i
 
@@ -55,7 +55,7 @@ function signOutSentence(error: NativeSignOutError, t: TextFunction): string {
   )
 }
 
-/** The sentence that a screen shows for any failure. */
+/** Returns the text that the app shows for any error. */
 export function errorMessage(error: unknown, locale: UiLocale): string {
   const t: TextFunction = (en, ko, ja, others) => say(locale, en, ko, ja, others)
   if (!(error instanceof Error)) {
@@ -99,7 +99,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
     )
   }
   if (error instanceof NativeSignOutError) return signOutSentence(error, t)
-  // A sentence thrown in English stands as it was written, unless it says nothing.
+  // In English, a message that was written for the viewer is shown unchanged.
   const speaks = locale === 'en' && errorCodeOf(error) === null && sentenceOf(error).trim() !== ''
   return speaks ? written : errorCopy(error, locale)
 }

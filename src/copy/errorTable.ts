@@ -12,7 +12,7 @@ import type { PlainMessageKey } from './message'
 
 export { COIN_ERROR_COPY, signInCopy, TRANSPORT_ERROR_COPY, unavailableCopy }
 
-/** The sentence of every error code, but for those that `CATALOG_ERROR_KEYS` names. */
+/** The texts for all error codes except those in `CATALOG_ERROR_KEYS`. */
 export const ERROR_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   ...TRANSPORT_ERROR_COPY,
   ...COIN_ERROR_COPY,
@@ -43,7 +43,7 @@ export const ERROR_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   UPLOAD_SESSION_LIMIT: MEDIA_ERRORS.UPLOAD_BUSY,
 })
 
-/** Codes whose sentence stands in the message catalogs, so that it arrives with a downloaded language. */
+/** Error codes whose texts are in the message catalogs, so that a downloaded catalog translates them. */
 export const CATALOG_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   CHANNEL_COMMENT_BLOCKED: 'errors.channelCommentBlocked',
   PAID_CONTENT_LOCKED: 'errors.paidContentLocked',

@@ -10,7 +10,7 @@ import {
 import { everyLocale, localeTag, say } from './inline'
 import type { UiLocale } from './locales'
 
-test('a locale without a text of its own reads English', () => {
+test('falls back to English for a locale without a text', () => {
   const others = { ko: 'unread', es: 'Hola', pt: '' }
   const texts = everyLocale('Hi', '안녕', 'やあ', others)
   expect([texts.ko, texts.ja, texts.es, texts.pt, texts['zh-Hant'], texts.sv]).toEqual([
@@ -57,11 +57,11 @@ test.each<[UiLocale, [number, string][]]>([
   ],
   ['pt', [[1_500, '1,5K']]],
   ['es', [[1_500, '1.5K']]],
-])('compact counts in %s are cut off, never rounded up', (locale, counts) => {
+])('rounds compact counts in %s down, never up', (locale, counts) => {
   expect(counts.map(([n]) => formatCompactCount(n, locale))).toEqual(counts.map(([, text]) => text))
 })
 
-test('a language of subtitles counts in English words with its own digits', () => {
+test("counts in English words with the locale's own digits when the interface is not translated", () => {
   const forms = {
     en: ['{n} tip', '{n} tips'],
     es: ['{n} propina', '{n} propinas'],
@@ -84,11 +84,11 @@ test.each([
   [1440, 'yesterday'],
   [2159, 'yesterday'],
   [2160, '2 days ago'],
-])('%d minutes old reads %s', (minutes, text) => {
+])('%d minutes ago reads "%s"', (minutes, text) => {
   expect(relativeTimeAgo(minutes, 'en')).toBe(text)
 })
 
-test('views are counted from one on, and only a single one is singular', () => {
+test('shows no views below one, and the singular only for exactly one', () => {
   expect([0, 0.5, NaN, null, 1, 1.5, 1_234].map(n => viewCountLabel(n, 'en'))).toEqual([
     '',
     '',
@@ -100,7 +100,7 @@ test('views are counted from one on, and only a single one is singular', () => {
   ])
 })
 
-test('an absent or impossible date leaves its place empty', () => {
+test('returns an empty text for a missing or invalid date', () => {
   expect([null, undefined, '', 'soon', NaN].map(value => formatDate(value, 'en'))).toEqual([
     '',
     '',
@@ -114,13 +114,13 @@ test('an absent or impossible date leaves its place empty', () => {
   expect(metaLine(['Title', null, false, '', 0])).toBe('Title · 0')
 })
 
-test('a line breaks after a dot, never before it', () => {
+test('allows a line break after a dot, never before it', () => {
   const held = noBreakSeparators('구매·저장 · 무료')
   expect(held).toBe('구매\u2060·저장\u00a0· 무료')
   expect(noBreakSeparators(held)).toBe(held)
 })
 
-test('a date keeps its day beside its month, and the Korean particle that follows', () => {
+test('keeps the day and month of a date on one line, and a Korean particle with the date', () => {
   const christmas = (locale: UiLocale) => formatDate('2026-12-25T12:00:00Z', locale)
   expect(christmas('pt')).toBe('25\u00a0de\u00a0dez. de 2026')
   expect(christmas('ko')).toBe('2026. 12. 25.\u2060')

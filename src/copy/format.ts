@@ -4,28 +4,28 @@ import { coreUiLocale, type CoreUiLocale, type UiLocale } from './locales'
 const numberFormats = new Map<string, Intl.NumberFormat>()
 const dateFormats = new Map<string, Intl.DateTimeFormat>()
 
-/** Building a formatter takes a phone many times as long as using it, so each is built once. */
+/** Returns the cached formatter for `key`, because creating one takes much longer than using it. */
 function kept<Format>(formats: Map<string, Format>, key: string, build: () => Format): Format {
   const format = formats.get(key) ?? build()
   formats.set(key, format)
   return format
 }
 
-/** The platform's formatter of a locale, for callers that also ask how it formats. */
+/** Returns the cached `Intl.NumberFormat` of a locale. */
 export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOptions): Intl.NumberFormat {
   const tag = localeTag(locale)
   const key = options ? tag + JSON.stringify(options) : tag
   return kept(numberFormats, key, () => new Intl.NumberFormat(tag, options))
 }
 
-/** Small whole numbers look the same in every language of the interface, so they need no formatter. */
+/** Small whole numbers look the same in every language of the app, so they need no formatter. */
 export const formatNumber = (n: number, locale: UiLocale, options?: Intl.NumberFormatOptions): string =>
   !options && Number.isInteger(n) && n >= 0 && n < 1000 ? String(n) : numberFormat(locale, options).format(n)
 
 /** A date, an ISO 8601 text or milliseconds since the epoch. */
 export type DateInput = Date | string | number
 
-/** The date of a moment, or null when it is absent or no valid time. */
+/** Returns the date of a value, or null if it is missing or invalid. */
 export function dateOf(value: DateInput | null | undefined): Date | null {
   const date = value instanceof Date ? value : new Date(value ?? NaN)
   return Number.isNaN(date.getTime()) ? null : date
@@ -39,10 +39,10 @@ export function formatDate(
   const date = dateOf(value)
   if (!date) return ''
   const tag = localeTag(locale)
-  // A formatter stays in the time zone it was built in, but the phone may travel.
+  // A formatter keeps the time zone in which it was created, but the phone's may change.
   const key = tag + new Date().getTimezoneOffset() + JSON.stringify(options)
   const text = kept(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
-  // No line breaks between day and month in "26 de dez. de 2026", nor after the last point of "2026. 12. 26.에".
+  // No line break between day and month in "26 de dez. de 2026", nor after the last dot of "2026. 12. 26.에".
   return text.replace(' de ', '\u00a0de\u00a0').replace(/\d\.$/, '$&\u2060')
 }
 
@@ -74,7 +74,7 @@ const MYRIADS: Readonly<Partial<Record<UiLocale, readonly Unit[]>>> = {
   ],
 }
 
-/** A short count such as 1.2K or 3.4만. It is cut off, never rounded up to more than there are. */
+/** Returns a short count such as 1.2K or 3.4만, rounded down so that it never exceeds the real count. */
 export function formatCompactCount(n: number, locale: UiLocale): string {
   const whole = Math.max(0, Math.floor(n))
   const unit = (MYRIADS[locale] ?? THOUSANDS).find(([size]) => whole >= size)
@@ -89,10 +89,10 @@ export function formatCompactCount(n: number, locale: UiLocale): string {
   return digits + suffix
 }
 
-/** The singular, then the plural where the language has one. */
+/** The singular, and the plural if the language has one. */
 type Forms = readonly [one: string, other?: string]
 
-/** The wording of a count, with "{n}" where the number stands. */
+/** A text for a count, with "{n}" for the number. */
 export type CountForms = Readonly<{
   en: readonly [one: string, other: string]
   pt?: readonly [one: string, other: string]
@@ -167,14 +167,14 @@ export function viewCountLabel(n: number | null | undefined, locale: UiLocale): 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
 
-/** Lets a line break after a dot or an arrow only: none begins with one, nor with that of "구매·저장". */
+/** Allows line breaks only after a dot or arrow, so no line starts with one, not even in "구매·저장". */
 export const noBreakSeparators = (line: string): string =>
   line.replaceAll(/ ([·›])/g, '\u00a0$1').replaceAll(/([^\s\u2060])·/g, '$1\u2060·')
 
-/** Lets a line break before "top-up", a date such as 2026-09-20 or a range such as 10–500, not within it. */
+/** Prevents line breaks within "top-up", a date such as 2026-09-20 or a range such as 10–500. */
 export const noBreakHyphens = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')
 
-/** Lets a line of short parts break between them only, so that no number loses its unit. */
+/** Allows line breaks only between the parts of a line, so that no number is separated from its unit. */
 export const noBreakParts = (line: string): string =>
   line
     .split(/\s· /)

@@ -1,12 +1,12 @@
 import { UI_LOCALES, UI_LOCALE_TAGS, isUiLocale, type UiLocale } from './locales'
 
-/** The texts beside English, Korean and Japanese; a locale that is left out reads English. */
+/** The texts besides English, Korean and Japanese. A missing locale falls back to English. */
 export type OtherTexts = Readonly<Partial<Record<UiLocale, string>>>
 
 /** One text for each locale. */
 export type LocaleTexts = Readonly<Record<UiLocale, string>>
 
-/** `say` for one locale, as screens hand it on. */
+/** `say` for a fixed locale, which screens pass on. */
 export type TextFunction = (en: string, ko: string, ja: string, others?: OtherTexts) => string
 
 export function say(locale: UiLocale, en: string, ko: string, ja: string, others?: OtherTexts): string {
@@ -29,7 +29,10 @@ export function everyLocale(en: string, ko: string, ja: string, others?: OtherTe
   return Object.freeze(texts as Record<UiLocale, string>)
 }
 
-/** The tag for the platform's formatting; an unknown code formats as American English. */
+/**
+ * Returns the language tag for formatting numbers and dates. An unknown locale is formatted as American
+ * English.
+ */
 export const localeTag = (locale: string): string => UI_LOCALE_TAGS[isUiLocale(locale) ? locale : 'en']
 
 export const intlTag = localeTag

@@ -10,13 +10,13 @@ import {
   workCommentCount,
 } from './labels'
 
-test('money has the fraction digits of its currency', () => {
+test('shows money with the fraction digits of its currency', () => {
   expect(formatMoney({ amountMinor: 499, currency: 'USD' }, 'en')).toBe('$4.99')
   expect(formatMoney({ amountMinor: 1200, currency: 'KRW' }, 'ko')).toBe('₩1,200')
   expect(formatMoney({ amountMinor: 100, currency: 'US dollars' }, 'en')).toBe('100 US dollars (minor units)')
 })
 
-test('the price of one unit shows cents where it is small', () => {
+test('shows cents in the price per unit when it is low', () => {
   const price = (amountMinor: number, currency: string, units: number) =>
     formatUnitPrice({ amountMinor, currency }, units, 'en')
   expect([
@@ -32,14 +32,14 @@ test.each([
   ['ko', '3.7', '2024.3.7'],
   ['de', '7.3.', '7.3.2024'],
   ['sv', '7/3', '2024-3-7'],
-] as const)('a day in %s is %s, and %s in another year', (locale, sameYear, otherYear) => {
+] as const)('the short date in %s is %s this year and %s for another year', (locale, sameYear, otherYear) => {
   const now = new Date(2025, 10, 1)
   expect(shortDay(new Date(2025, 2, 7), locale, now)).toBe(sameYear)
   expect(shortDay(new Date(2024, 2, 7), locale, now)).toBe(otherYear)
   expect(shortDay('soon', locale, now)).toBe('')
 })
 
-test('a post tells its age for a week, then its day', () => {
+test("shows a post's age for a week, and then its date", () => {
   const now = new Date(2025, 2, 20, 12).getTime()
   const posted = (minutesAgo: number) => postedAt(now - minutesAgo * 60_000, 'en', now)
   expect([posted(-1), posted(90), posted(10_079), posted(10_080)]).toEqual([
@@ -50,13 +50,13 @@ test('a post tells its age for a week, then its day', () => {
   ])
 })
 
-test('a count below one is never shown', () => {
+test('shows no count below one', () => {
   expect([0, 0.5, -1, NaN, '5', 1].map(shownCount)).toEqual([null, null, null, null, null, 1])
   expect([0, 1, 1234].map(n => followerCountLabel(n, 'en'))).toEqual(['', '1 follower', '1,234 followers'])
   expect(commentCountLabel(1, 'en')).toBe('1 comment')
 })
 
-test("a page's own total counts only when its sources are empty", () => {
+test("uses a page's own total only when its sources have no comments", () => {
   expect(workCommentCount({ total: 9, sources: [{ count: 2 }, { count: 3 }] })).toBe(5)
   expect(workCommentCount({ total: 9, sources: [{ count: 0 }] })).toBe(9)
 })
@@ -68,6 +68,6 @@ test.each([
   [60, '1 minute'],
   [3605, '1 hour 5 seconds'],
   [3725, '1 hour 2 minutes 5 seconds'],
-])('%d seconds are spoken as %s', (seconds, text) => {
+])('%d seconds are read aloud as "%s"', (seconds, text) => {
   expect(spokenDuration(seconds, 'en')).toBe(text)
 })

@@ -8,7 +8,10 @@ export type Money = Readonly<{ amountMinor: number; currency: string }>
 const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX UYI VND VUV XAF XOF XPF'.split(' ')
 const THOUSANDTHS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
 
-/** How many fraction digits a currency's smallest unit stands for. Phones differ on it, the service does not. */
+/**
+ * Returns how many decimal places a currency has. Phones disagree about this, so the service's numbers are
+ * fixed here.
+ */
 export function currencyDigits(currency: string): number {
   if (WHOLE.includes(currency)) return 0
   return THOUSANDTHS.includes(currency) ? 3 : 2
@@ -23,7 +26,7 @@ export function formatMoney({ amountMinor, currency }: Money, locale: UiLocale):
   }
 }
 
-/** The price of one of the `units` that the money buys. */
+/** Returns the price of one unit when `money` buys `units` of them. */
 export function formatUnitPrice(money: Money, units: number, locale: UiLocale): string {
   if (!Number.isFinite(units) || units <= 0) return formatMoney(money, locale)
   const { amountMinor, currency } = money
@@ -72,7 +75,7 @@ const DAY_PATTERNS: Readonly<Record<UiLocale, DayPatterns>> = {
   sv: ['D/M', 'Y-M-D'],
 }
 
-/** The day of a moment where the viewer is; the year only when it is another than this one. */
+/** Returns the date in the phone's time zone, with the year only if it is not the current one. */
 export function shortDay(
   value: DateInput | null | undefined,
   locale: UiLocale,
@@ -100,7 +103,7 @@ export function postedAt(
   return minutes < WEEK_MINUTES ? relativeTimeAgo(minutes, locale) : shortDay(date, locale, now)
 }
 
-/** A count worth showing: one or more. */
+/** Returns the count if it is at least one, otherwise null. */
 export const shownCount = (n: unknown): number | null => (typeof n === 'number' && n >= 1 ? n : null)
 
 function countLabel(
@@ -121,7 +124,9 @@ export const commentCountLabel = (n: unknown, locale: UiLocale, options?: Readon
 
 type CommentPage = Readonly<{ total: number; sources?: readonly Readonly<{ count: number }>[] | null }>
 
-/** The comments of a work over all its sources; the page's own total counts only when those are empty. */
+/**
+ * Returns the number of comments of a work in all sources. `total` counts only when the sources have none.
+ */
 export const workCommentCount = ({ total, sources }: CommentPage): number =>
   (sources ?? []).reduce((sum, source) => sum + source.count, 0) || total
 
@@ -130,7 +135,7 @@ export function communityTabCount(n: unknown, locale: UiLocale): string | undefi
   return count === null ? undefined : formatCompactCount(count, locale)
 }
 
-/** A duration in words, for screen readers. */
+/** Returns a duration in words, for screen readers. */
 export function spokenDuration(seconds: number, locale: UiLocale): string {
   const whole = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds)) : 0
   const hours = Math.floor(whole / 3600)

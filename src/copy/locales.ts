@@ -1,10 +1,13 @@
-/** The locales whose inline texts travel in an object of further texts, not as an argument of their own. */
+/** The locales whose inline texts are in the `others` argument of `say`, not in an argument of their own. */
 export const EXTRA_UI_LOCALES = Object.freeze(['zh-Hant', 'zh-Hans', 'pt', 'es'] as const)
 
-/** The languages that the whole interface is written in. */
+/** The languages that the whole app is translated into. */
 export const CORE_UI_LOCALES = Object.freeze(['en', 'ko', 'ja', ...EXTRA_UI_LOCALES] as const)
 
-/** Languages of subtitles; as app languages they read English with their own numbers and dates. */
+/**
+ * Languages of subtitles only. As app languages, they show English texts with their own number and date
+ * formats.
+ */
 export const SUBTITLE_ONLY_LOCALES = Object.freeze([
   'ru',
   'id',
@@ -55,7 +58,10 @@ export const UI_LOCALE_LABELS: PerLocale = Object.freeze({
   sv: 'Svenska',
 })
 
-/** The language tags that numbers, money and dates are formatted with. Android knows Chinese only by its script. */
+/**
+ * The language tags for formatting numbers, money and dates. Android distinguishes Chinese only by its
+ * script.
+ */
 export const UI_LOCALE_TAGS: PerLocale = Object.freeze({
   en: 'en-US',
   ko: 'ko-KR',
@@ -80,7 +86,7 @@ export const UI_LOCALE_TAGS: PerLocale = Object.freeze({
   sv: 'sv-SE',
 })
 
-/** The locales as the metadata of social cards writes them. */
+/** The locales in the form that Open Graph metadata uses. */
 export const UI_LOCALE_OG: PerLocale = Object.freeze({
   en: 'en_US',
   ko: 'ko_KR',
@@ -113,9 +119,12 @@ export const isCoreUiLocale = (value: unknown): value is CoreUiLocale => holds(C
 
 export const isExtraLocale = (value: unknown): value is ExtraLocale => holds(EXTRA_UI_LOCALES, value)
 
-/** The written language of a locale: a language of subtitles reads English. */
+/**
+ * Returns the language in which the app's texts are shown. It is English for locales that only have
+ * subtitles.
+ */
 export const coreUiLocale = (value: unknown): CoreUiLocale => (isCoreUiLocale(value) ? value : 'en')
 
-/** The language in which the metadata of a work is written. */
+/** Returns the language of a work's metadata for a viewer's locale. */
 export const contentLocale = (locale: unknown): 'en' | 'ko' | 'ja' =>
   locale === 'ko' || locale === 'ja' ? locale : 'en'

@@ -7,11 +7,11 @@ test.each([
   ['1,234', '1,234 coins'],
   ['1.2K', '1.2K coins'],
   ['{count}', '{count} coins'],
-])('%s reads %s', (count, text) => {
+])('for the count %s, shows "%s"', (count, text) => {
   expect(message('en', 'coins.amount', { count })).toBe(text)
 })
 
-test('the type check refuses unknown keys and missing values, and lets composed keys pass', () => {
+test('the type check refuses unknown keys and missing values, and accepts composed keys', () => {
   const body = (intent: 'delete' | 'block' | 'unblock') => message('en', `creatorModeration.${intent}Body`)
   expect(body('block')).toContain('any work in this channel')
 
@@ -29,7 +29,7 @@ test('the type check refuses unknown keys and missing values, and lets composed 
   )
 })
 
-test('a downloaded catalog takes over, and English stands in for what it lacks or gets wrong', () => {
+test('uses a downloaded catalog, and English for missing or faulty texts', () => {
   expect(message('ja', 'coins.amount', { count: 1 })).toBe('1 coins')
 
   provideMessages('ja', {
@@ -43,7 +43,7 @@ test('a downloaded catalog takes over, and English stands in for what it lacks o
   expect(message('ja', 'common.cancel')).toBe('Cancel')
 })
 
-test('a wording is chosen by the exact number, then by its category, then the general one', () => {
+test('selects the text for the exact number, then for its plural category, then "other"', () => {
   const text = 'You have {n, plural, =0 {none} one {# item} other {# items}}.'
   const read = (locale: string, n: number | string) => selectPlurals(text, locale, { n }, 'key')
   expect([read('en', 0), read('en', '0'), read('en', 1), read('ru', 5), read('en', '1,000')]).toEqual([
@@ -62,7 +62,7 @@ test.each([
   '{n, plural, other {a',
   '{n, plural, One {a} other {b}}',
   '{n, plural, other {{m, plural, other {a}}}}',
-])('%s is refused', text => {
+])('refuses the malformed text %s', text => {
   expect(() => selectPlurals(text, 'en', { n: 1, m: 1 }, 'key')).toThrow('Malformed plural message: key')
 })
 
@@ -73,7 +73,7 @@ test.each([
   ['pl', { one: [1], few: [2, 22], many: [0, 5, 12, 21] }],
   ['cs', { one: [1], few: [2, 4], other: [0, 5, 1.5] }],
   ['ja', { other: [0, 1, 2] }],
-])('counts in %s fall into its categories', (locale, categories) => {
+])('finds the plural categories of %s', (locale, categories) => {
   for (const [category, counts] of Object.entries(categories)) {
     expect(counts.map(n => [n, pluralCategory(locale, n)])).toEqual(counts.map(n => [n, category]))
   }
@@ -91,6 +91,6 @@ test.each([
   ['1.2.3', NaN],
   ['1.2K', NaN],
   ['', NaN],
-])('%s is read as %d', (text, n) => {
+])('reads the formatted number "%s" as %d', (text, n) => {
   expect(messageNumber(text)).toBe(n)
 })

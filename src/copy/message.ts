@@ -9,7 +9,7 @@ export type MessageKey = keyof typeof en
 
 type NamesOf<Key extends MessageKey> = NamesIn<(typeof en)[Key]>
 
-/** The keys whose texts stand as they are, for tables that name a text to show. */
+/** Keys of texts without placeholders, for tables that only name a text. */
 export type PlainMessageKey = {
   [Key in MessageKey]: [NamesOf<Key>] extends [never] ? Key : never
 }[MessageKey]
@@ -22,7 +22,7 @@ export type Catalog = Readonly<Record<string, string>>
 
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
-/** The catalogs that ship with the app. Each is put together when it is first read as a whole. */
+/** The catalogs that ship with the app. Getters, so that each is only built when it is read as a whole. */
 export const PRELOADED_MESSAGES = Object.freeze({
   get en(): ShippedCatalog {
     return en
@@ -38,17 +38,17 @@ const provided = new Map<string, Catalog>()
 
 let version = 0
 
-/** Changes with every catalog that is registered: the same keys may say something else from then on. */
+/** Changes with every registered catalog, because the texts of the same keys may be different then. */
 export const messagesVersion = () => version
 
-/** Registers a catalog in place of the one that the locale had. */
+/** Registers a catalog, which replaces the locale's earlier one. */
 export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
   if (!catalog) throw new Error(`No message catalog provided for ${locale}`)
   provided.set(locale, catalog)
   version += 1
 }
 
-/** The text of a key in the catalog in force, if it has one. */
+/** Returns the text of a key in the locale's current catalog, if there is one. */
 function textIn(locale: UiLocale, key: string): string | undefined {
   const downloaded = provided.get(locale)
   if (!downloaded) return shippedText(locale, key)
@@ -62,7 +62,7 @@ const fill = (text: string, locale: UiLocale, key: string, values: MessageValues
     String(valueOf(values, name, key)),
   )
 
-/** The text of a key in a locale, with its values filled in. */
+/** Returns the text of a key in a locale, with the values filled in. */
 export function message<Key extends MessageKey>(
   locale: UiLocale,
   key: Key,
@@ -73,7 +73,7 @@ export function message<Key extends MessageKey>(
   try {
     return fill(text, locale, key, values)
   } catch {
-    // One bad row of a download must not take a screen down; the English text stands in for it.
+    // A faulty text in a downloaded catalog must not crash a screen, so the English text is shown.
     return fill(englishText(key), locale, key, values)
   }
 }

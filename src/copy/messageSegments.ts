@@ -1,18 +1,18 @@
-/** A counted passage of a text: the name of its count and a wording for each selector. */
+/** A plural block of a text: the name of its count, and a text for each selector such as `one` or `=0`. */
 export type PluralBlock = Readonly<{ name: string; branches: Readonly<Record<string, string>> }>
 
 const BLOCK_START = /\{([A-Za-z][A-Za-z0-9_]*),\s*plural,/
 const BRANCH_START = /\s*(=[0-9]+|[a-z]+)\s*\{/y
 const BLOCK_END = /\s*\}/y
 
-/** What a sticky pattern finds exactly at `at`, and where the text goes on behind it. */
+/** Matches a sticky pattern exactly at `at`. Returns the first group and the end of the match. */
 function readAt(pattern: RegExp, text: string, at: number) {
   pattern.lastIndex = at
   const found = pattern.exec(text)
   return found && { word: found[1] ?? '', end: pattern.lastIndex }
 }
 
-/** The place of the brace that closes the one opened just before `from`, or -1. */
+/** Returns the position of the brace that closes the one before `from`, or -1. */
 function closingBrace(text: string, from: number): number {
   let depth = 1
   for (let at = from; at < text.length; at++) {
@@ -38,7 +38,7 @@ function readBranches(text: string, from: number) {
   return end !== undefined && Object.hasOwn(branches, 'other') ? { branches, end } : null
 }
 
-/** Cuts a text into plain passages and plural blocks; null when a block is malformed. */
+/** Splits a text into plain texts and plural blocks. Returns null if a block is malformed. */
 export function messageSegments(text: string): readonly (string | PluralBlock)[] | null {
   const segments: (string | PluralBlock)[] = []
   let rest = text

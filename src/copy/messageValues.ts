@@ -2,14 +2,14 @@ export type MessageValue = string | number
 
 export type MessageValues = Readonly<Record<string, MessageValue>>
 
-/** The value of a placeholder. Only what the caller gave counts, not what every object inherits. */
+/** Returns the value of a placeholder. Inherited properties such as `constructor` do not count. */
 export function valueOf(values: MessageValues, name: string, key: string): MessageValue {
   const value = Object.hasOwn(values, name) ? values[name] : undefined
   if (value === undefined) throw new Error(`Missing message value: ${key}.${name}`)
   return value
 }
 
-/** The names of the values that a text asks for: its placeholders and the counts of its plural blocks. */
+/** The names of the values that a text needs: its placeholders and the counts of its plural blocks. */
 export type NamesIn<Text extends string> = Text extends `${string}{${infer Inside}`
   ? Inside extends `${infer Name}}${infer Rest}`
     ? Name extends `${infer Count}, plural,${string}`

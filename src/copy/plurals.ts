@@ -24,7 +24,7 @@ const czech: PluralRule = {
 }
 const uncounted: PluralRule = { categories: Object.freeze(['other'] as const), of: () => 'other' }
 
-/** The phone's script engine has no plural rules of its own. */
+/** The plural rules of each language, because the phone's script engine has no `Intl.PluralRules`. */
 const RULES = new Map<string, PluralRule>(
   Object.entries({
     en: single,
@@ -51,7 +51,9 @@ export const pluralCategory = (locale: string, n: number): PluralCategory =>
 
 export const pluralCategories = (locale: string): readonly PluralCategory[] => ruleOf(locale).categories
 
-/** A count read as a number, also when it was formatted for the eye already; NaN when it is none. */
+/**
+ * Returns a count as a number, even if it was formatted before, such as "1,234". NaN if it is not a number.
+ */
 export function messageNumber(value: number | string): number {
   if (typeof value === 'number') return value
   const digits = value.replace(/[\s']/g, '')
@@ -61,7 +63,7 @@ export function messageNumber(value: number | string): number {
   return groups.length === 1 ? Number(`${whole}.${groups[0]}`) : NaN
 }
 
-/** Puts the wording that fits each count in the place of its plural block. */
+/** Replaces each plural block with its text for the given count. */
 export function selectPlurals(text: string, locale: string, values: MessageValues, key: string): string {
   if (!text.includes('plural,')) return text
   const segments = messageSegments(text)

@@ -1,2 +1,5 @@
-/** Sentences in a row; an empty one at the end keeps the space before a link. A full-width stop brings its own. */
+/**
+ * Joins sentences with spaces, but without one after a full-width stop. An empty last sentence keeps the
+ * space before a link.
+ */
 export const sentences = (...all: string[]): string => all.join(' ').replace(/。 /g, '。')

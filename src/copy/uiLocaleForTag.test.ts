@@ -8,7 +8,7 @@ test.each([
   ['in in-ID', 'id'],
   ['pt-PT', 'pt'],
   ['zh-Latn nb-NO en- x', null],
-])('%s is %s', (tags, locale) => {
+])('the tags %s have the locale %s', (tags, locale) => {
   expect(tags.split(' ').map(uiLocaleForTag)).toEqual(tags.split(' ').map(() => locale))
   expect(uiLocaleForTag('')).toBeNull()
 })
@@ -27,10 +27,10 @@ test.each([
   [undefined, null],
   [`${'nb,'.repeat(31)}ko`, 'ko'],
   [`${'nb,'.repeat(32)}ko`, null],
-])('a request for %s is answered in %s', (header, locale) => {
+])('the Accept-Language header %s selects %s', (header, locale) => {
   expect(uiLocaleFromAcceptLanguage(header)).toBe(locale)
 })
 
-test('a language that the caller does not serve is passed over', () => {
+test('skips a language that the caller does not offer', () => {
   expect(uiLocaleFromAcceptLanguage('de-DE, pt;q=0.5', isCoreUiLocale)).toBe('pt')
 })

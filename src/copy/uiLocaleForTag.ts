@@ -1,15 +1,15 @@
 import { isUiLocale, type UiLocale } from './locales'
 
-/** Old codes come from some phones ("in" for Indonesian); only the canonical form has today's. */
+/** Returns the canonical form of a tag, because some phones use old codes, such as "in" for Indonesian. */
 function canonicalTag(tag: string): string | null {
   try {
     return Intl.getCanonicalLocales(tag.trim().replaceAll('_', '-'))[0] ?? null
   } catch {
-    return null // a malformed tag names no language
+    return null // malformed tag
   }
 }
 
-/** Chinese is told apart by its script, and by the region when the tag names no script. */
+/** Chinese is distinguished by its script, or by its region if the tag has no script. */
 function chineseLocale(subtags: readonly string[]): UiLocale | null {
   const script = subtags.find(subtag => /^[a-z]{4}$/.test(subtag))
   if (script) return script === 'hant' ? 'zh-Hant' : script === 'hans' ? 'zh-Hans' : null
@@ -29,7 +29,10 @@ const MAX_HEADER_ENTRIES = 32
 const WEIGHT_PARAMETER = /^\s*q\s*(?:=|$)/i
 const WEIGHT = /^\s*q\s*=\s*(0(?:\.\d{0,3})?|1(?:\.0{0,3})?)\s*$/i
 
-/** A malformed or repeated weight refuses the language, as a weight of 0 does. */
+/**
+ * Returns the weight of a language in the header. A malformed or repeated weight counts as 0, which excludes
+ * the language.
+ */
 function weightOf(parameters: readonly string[]): number {
   const [weight, ...more] = parameters.filter(parameter => WEIGHT_PARAMETER.test(parameter))
   if (weight === undefined) return 1

@@ -21,7 +21,10 @@ import { works as koWorks } from './ko/works'
 
 type Catalog = () => Readonly<Record<string, string>>
 
-/** The catalogs in parts, those of the first screens first. Each is loaded once a text is looked for in it. */
+/**
+ * The parts of the catalogs, starting with those of the first screens. A part is loaded when a key is first
+ * searched in it.
+ */
 const PARTS: Readonly<Record<'en' | 'ko', readonly Catalog[]>> = {
   en: [
     () => enBrowsing,
@@ -49,7 +52,10 @@ const PARTS: Readonly<Record<'en' | 'ko', readonly Catalog[]>> = {
   ],
 }
 
-/** The text of a key in a catalog that ships with the app. A start reads a few hundred texts, not thousands. */
+/**
+ * Returns the text of a key in a catalog that ships with the app. Only the parts that are needed are loaded,
+ * which keeps the start fast.
+ */
 export function shippedText(locale: string, key: string): string | undefined {
   const parts = locale === 'en' || locale === 'ko' ? PARTS[locale] : []
   for (const part of parts) if (Object.hasOwn(part(), key)) return part()[key]

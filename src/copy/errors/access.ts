@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Sign-in, age verification, the account and what a request may hold. */
+/** Errors about sign-in, age verification, the account and invalid requests. */
 export const ACCESS_ERRORS = Object.freeze({
   DEVELOPMENT_ACCESS_REQUIRED: everyLocale(
     'Your access has expired. Open VORDA in a new tab, enter the access code, then try again.',

@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Channels, their posts, drafts and the details of a work. */
+/** Errors about channels, their posts, drafts and the details of a work. */
 export const CHANNEL_ERRORS = Object.freeze({
   CHANNEL_HANDLE_TAKEN: everyLocale(
     'This handle is already in use. Choose another handle.',
@@ -13,7 +13,7 @@ export const CHANNEL_ERRORS = Object.freeze({
       es: 'Este identificador ya está en uso. Elige otro.',
     },
   ),
-  /** The app's own code: whoever chose a handle that is taken has it already. */
+  /** An error code of the app, not the service: the handle belongs to another channel of the same viewer. */
   CHANNEL_HANDLE_OWN: everyLocale(
     'One of your channels already has this handle. Open that channel, or choose another handle.',
     '이미 내 채널에서 쓰는 핸들이에요. 그 채널을 열거나 다른 핸들을 골라 주세요.',

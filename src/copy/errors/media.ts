@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Subtitles and uploads. */
+/** Errors about subtitles and uploads. */
 export const MEDIA_ERRORS = Object.freeze({
   SUBTITLE_LANGUAGE_INVALID: everyLocale(
     'Enter a valid subtitle language code, such as en or ko.',

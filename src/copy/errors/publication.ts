@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** What is public, paused, archived or hidden, and the products and prices of a work. */
+/** Errors about public, paused, archived or hidden works, and their products and prices. */
 export const PUBLICATION_ERRORS = Object.freeze({
   WORK_RESUME_NOT_PAUSED: everyLocale(
     'Only a paused work can be made public again.',

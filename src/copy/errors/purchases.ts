@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Store purchases, offers and payments. */
+/** Errors about store purchases, offers and payments. */
 export const PURCHASE_ERRORS = Object.freeze({
   RENTAL_CONSENT_REQUIRED: everyLocale(
     'Read the conditions and confirm before turning this on.',

@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Review, rights and release. */
+/** Errors about reviews, rights and releases. */
 export const REVIEW_ERRORS = Object.freeze({
   OPERATOR_LIFECYCLE_PENDING: everyLocale(
     'The creator’s request to pause, delete or republish this work is waiting. Answer it first.',

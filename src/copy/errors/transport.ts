@@ -24,7 +24,7 @@ export const unavailableCopy = everyLocale(
   },
 )
 
-/** What the client reports itself when no usable answer arrived. */
+/** Errors that the client reports itself when there is no valid response. */
 export const TRANSPORT_ERROR_COPY = Object.freeze({
   REQUEST_TIMEOUT: everyLocale(
     'The request timed out. Check its status before trying again.',

@@ -1,6 +1,6 @@
 import { everyLocale } from '../inline'
 
-/** Things that are gone, playback, comments and Thanks. */
+/** Errors about missing content, playback, comments and Thanks. */
 export const WATCHING_ERRORS = Object.freeze({
   NOT_FOUND: everyLocale(
     "This page isn't available.",

@@ -18,7 +18,7 @@ export const browsing = {
 
   'header.back': 'Back',
   'header.search': 'Search stories, channels, keywords',
-  /** The header shows these at the start, for which no other part need load. */
+  /** The header shows these two at the start. They are here so that no other part has to load for them. */
   'coins.openWallet': 'My coins and top up',
   'notificationInbox.notifications': 'Notifications',
 
