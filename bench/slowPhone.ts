@@ -27,7 +27,10 @@ function exercise() {
   return rounds.sort((a, b) => a - b)[3] ?? NaN
 }
 
-/** Fails with a word on what never came, where a browser would be asked in vain for ever. */
+/**
+ * Fails if `work` takes too long, as the browser itself has no time limit for it. `what` names the work in
+ * the error.
+ */
 export async function inTime<T>(what: string, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<never>((_, fail) => {

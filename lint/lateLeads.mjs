@@ -1,6 +1,6 @@
 /**
- * A late answer leads nobody away: what opens a page or a dialog or leaves the app after a wait first asks who is still
- * there.
+ * Reports code that opens a page or a dialog, or leaves the app, after waiting for a response. The viewer may
+ * have moved on by then, so such code must first check that.
  */
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
@@ -16,14 +16,14 @@ function functionAround(node) {
   return around
 }
 
-/** The name under which others in the file call it. */
+/** The name under which other code in the file calls a function. */
 const nameOf = node =>
   node?.id?.name ?? (node?.parent?.type === 'VariableDeclarator' ? node.parent.id.name : undefined)
 
 const hearsAnswer = ({ type, callee }) =>
   type === 'CallExpression' && ['then', 'catch', 'finally'].includes(callee.property?.name)
 
-/** Whether a function of another file leads on at once. */
+/** Returns true if the function `name` in another file opens something without waiting. */
 function leadsThere(file, name) {
   const found = [`${file}.ts`, `${file}.tsx`].find(one => existsSync(one))
   if (!found) return false
@@ -37,10 +37,13 @@ export const lateLeads = {
   create(context) {
     const { filename, cwd, sourceCode } = context
     if (/\.test\.tsx?$/.test(filename)) return {}
-    /** What leads on, by its name in this file. */
+    /**
+     * Functions that open something, by their name in this file. Each value is a function that returns true
+     * if this is so.
+     */
     const names = new Map()
     const waits = []
-    /** Each call, and each function that is handed over to be called with an answer. */
+    /** Each call, and each named function that is passed to `then`, `catch` or `finally`. */
     const calls = []
 
     const leads = ({ callee }) => LEADS.test(`${sourceCode.getText(callee)}(`) || names.get(callee.name)?.()

@@ -1,17 +1,20 @@
-/** One list decides who may import whom: a folder sees itself and those named before it. */
+/**
+ * Checks imports between the folders of src/: a folder imports only from itself and from those before it in
+ * `LAYERS`.
+ */
 import path from 'node:path'
 
 const GROUND = ['settings', 'copy', 'contract', 'rules']
 const LAYERS = [...GROUND, 'platform', 'client', 'design', 'frame', 'features', 'shell', 'routes']
 const PURE_PACKAGES = new Set(['zod'])
 
-/** Packages that hide no device facility, so every folder above the ground may use them. */
+/** Packages that don't access the device, so all folders but those in `GROUND` may import them. */
 const FREE =
   /^(react|react-native|expo-router|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
 
 const layerOf = file => LAYERS.find(folder => folder === file.split(/[/.]/)[0])
 
-/** What is wrong with a file's import, or null. Files are named relative to src/. */
+/** Returns what is wrong with a file's import, or null. `file` is relative to src/. */
 export function layerFault(file, source) {
   const from = layerOf(file)
   if (!from) return `${file} lies in no layer`

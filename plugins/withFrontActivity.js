@@ -17,7 +17,10 @@ class FrontActivity : android.app.Activity() {
 }
 `
 
-/** Newer phones keep an app whose last page is left only if the icon opens that very activity. */
+/**
+ * From Android 12 on, this condition lets the back button close the last activity if the icon opens another
+ * one. The new condition keeps the app in memory on all versions.
+ */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 
 const named = name => [{ $: { 'android:name': name } }]
@@ -25,7 +28,10 @@ const named = name => [{ $: { 'android:name': name } }]
 const isOfIcon = ({ category = [] }) =>
   category.some(({ $ }) => $['android:name'] === 'android.intent.category.LAUNCHER')
 
-/** Links and notifications go to the activity itself, and end what lies over it. */
+/**
+ * Moves the launcher icon from MainActivity to FrontActivity. Links and notifications still open
+ * MainActivity, which closes whatever is over it.
+ */
 function addToManifest(config) {
   return withAndroidManifest(config, result => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults)
@@ -51,7 +57,10 @@ function addToManifest(config) {
   })
 }
 
-/** Whoever confirms a payment in their bank's app and comes back by the icon finds the payment window again. */
+/**
+ * Keeps the store's payment window open when the viewer leaves for their bank's app and returns by the app's
+ * icon.
+ */
 module.exports = config =>
   withMainActivity(addToManifest(config), result => {
     const { contents } = result.modResults

@@ -1,8 +1,8 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins')
 
 /**
- * Text size, display size, a gamepad or remote that connects, and the colours of another display, as when the phone is
- * unfolded. Each would start the pages anew and end what is playing.
+ * Text size, display size, a connected gamepad or remote, and the colours of another display, as on a phone
+ * that unfolds. If one changes, Android would otherwise restart the activity and stop the video.
  */
 const CHANGES = ['fontScale', 'density', 'navigation', 'colorMode']
 

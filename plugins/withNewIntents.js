@@ -45,7 +45,10 @@ class MainActivity : ReactActivity() {
 
 `
 
-/** Links and notifications are followed also when they are tapped while the app starts, and each only once. */
+/**
+ * Lets the app open links and notifications even if they are tapped while it starts, and each of them only
+ * once.
+ */
 module.exports = config =>
   withMainActivity(config, result => {
     for (const [place, written] of [

@@ -2,7 +2,10 @@ const { mkdirSync, writeFileSync } = require('node:fs')
 const path = require('node:path')
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins')
 
-/** No other phone can read the secrets, and with the rest one would be measured as the phone that it was set up from. */
+/**
+ * Preferences to leave out of backups: another phone can't decrypt the secrets, and would be measured as this
+ * one.
+ */
 const KEPT_HERE = [
   'SecureStore',
   'airbridge-internal',
@@ -17,13 +20,13 @@ const RULES = `
   ${KEPT_HERE.map(name => `<exclude domain="sharedpref" path="${name}.xml"/>`).join('\n  ')}
   <exclude domain="database" path="airbridge.db"/>
 `
-/** Android's lint doesn't see that "." includes what is excluded, and may end the build. */
+/** Android's lint doesn't recognize that "." includes the excluded files, and could fail the build. */
 const UNCHECKED = 'xmlns:tools="http://schemas.android.com/tools" tools:ignore="FullBackupContent"'
 
 const FILES = {
-  /** Up to Android 11. */
+  /** For Android 11 and earlier. */
   backup_rules: `<full-backup-content ${UNCHECKED}>${RULES}</full-backup-content>`,
-  /** For the cloud, and for the move to another phone. */
+  /** For backups to the cloud and transfers to another phone. */
   data_extraction_rules: `<data-extraction-rules ${UNCHECKED}>
 <cloud-backup>${RULES}</cloud-backup>
 <device-transfer>${RULES}</device-transfer>
@@ -42,7 +45,10 @@ const writeRules = config =>
     },
   ])
 
-/** The measurement SDK may bring rules for backups as well; without a word on whose count, the build ends. */
+/**
+ * The measurement SDK may have backup rules too. `tools:replace` gives the app's rules priority, as the build
+ * fails otherwise.
+ */
 module.exports = config =>
   withAndroidManifest(writeRules(config), result => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults)

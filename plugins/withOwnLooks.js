@@ -3,14 +3,17 @@ const { AndroidConfig, withAndroidStyles } = require('expo/config-plugins')
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
 
 const THEME = {
-  /** Of the cursor, its handles and marked text: else it is turquoise. */
+  /** The colour of the cursor, its handles and selected text, which is turquoise by default. */
   colorAccent: '@android:color/white',
-  /** Else fields that the phone has filled in turn yellow. */
+  /** Fields that Android fills in are yellow by default. */
   'android:autofilledHighlight': '@android:color/transparent',
   'android:textViewStyle': '@style/MeasuredText',
 }
 
-/** React Native measures texts without these. Where Android draws with them, the last word of a label may be cut off. */
+/**
+ * React Native measures text without these features. If Android draws with them, the last word of a label may
+ * be cut off.
+ */
 const TEXT = {
   'android:useBoundsForWidth': 'false',
   'android:lineBreakStyle': 'none',
@@ -18,7 +21,7 @@ const TEXT = {
 }
 const TEXT_STYLE = { name: 'MeasuredText', parent: '@android:style/Widget.Material.TextView' }
 
-/** What Android draws in colours and measures of its own unless the theme says otherwise. */
+/** Replaces Android's default colours and text layout. */
 module.exports = config =>
   withAndroidStyles(config, result => {
     for (const [style, items] of [

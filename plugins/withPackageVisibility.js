@@ -1,6 +1,8 @@
 const { withAndroidManifest } = require('expo/config-plugins')
 
-/** Since Android 11 an app sees only the other apps that it names; these are the kinds of address it opens. */
+/**
+ * Since Android 11, an app only detects other apps that it declares. These are the URL schemes that it opens.
+ */
 const SCHEMES = ['https', 'mailto']
 
 const view = scheme => ({
@@ -8,7 +10,7 @@ const view = scheme => ({
   data: [{ $: { 'android:scheme': scheme } }],
 })
 
-/** What other plugins want to see stays. */
+/** Adds the schemes to the queries of other plugins. */
 module.exports = config =>
   withAndroidManifest(config, result => {
     const { manifest } = result.modResults

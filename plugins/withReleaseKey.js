@@ -1,6 +1,6 @@
 const { withAppBuildGradle } = require('expo/config-plugins')
 
-/** The build itself reads the key and its passwords from the environment, so that nothing writes them down. */
+/** Gradle reads the key and its passwords from the environment, so that no file contains them. */
 const KEY = `signingConfigs {
         release {
             def settings = ['VORDA_KEY_FILE', 'VORDA_KEY_FILE_PASSWORD', 'VORDA_KEY_ALIAS', 'VORDA_KEY_PASSWORD']
@@ -15,7 +15,7 @@ const KEY = `signingConfigs {
             }
         }`
 
-/** Where a release takes the key that everybody has. */
+/** Matches where the release build uses the public debug key. */
 const DEBUG_KEY = /(\brelease \{[^{}]*?signingConfig)\s*=?\s*signingConfigs\.debug/
 
 module.exports = config =>

@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { installPackages, run, tool, writeNativeProject } from './prepare.mjs'
 import { freePort, startService } from './together.mjs'
 
-/** Where the app on the phone looks for the service. */
+/** The port at which the app on the phone expects the service. */
 const PORT = 4400
 
 if (
@@ -31,7 +31,7 @@ if ((await freePort(PORT)) !== PORT) {
 
 installPackages()
 writeNativeProject()
-/** The phone reaches the service under its own localhost. */
+/** Forwards the phone's own port to this machine. */
 run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', String(PORT))
 run(tool('expo'), ['run:android'])

@@ -1,5 +1,5 @@
 import { buildApp } from './prepare.mjs'
 
-/** The platform, and the folder of routes when it is not the app's own. */
+/** The platform, and optionally a folder of routes for another app than the main one. */
 const [platform, routes] = process.argv.slice(2)
 buildApp(platform, routes)

@@ -1,4 +1,7 @@
-/** Fails on every component and hook that React Compiler leaves as it is, since nothing here memoises by hand. */
+/**
+ * Fails if React Compiler skips a component or hook, as the code has no manual memoization. Prints the
+ * skipped ones.
+ */
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import path from 'node:path'
@@ -31,7 +34,9 @@ function compile(file) {
   return [...skipped]
 }
 
-/** The files that were compiled whole the last time. What becomes of a file depends on nothing but itself and the compiler. */
+/**
+ * Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change.
+ */
 const KNOWN = path.join(root, 'node_modules/.cache/compiled')
 const known = new Set(existsSync(KNOWN) ? readFileSync(KNOWN, 'utf8').split('\n') : [])
 const compiler = fingerprint(['package-lock.json', 'scripts/compiled.mjs'])

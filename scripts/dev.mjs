@@ -8,13 +8,15 @@ const bundlerPort = String(await freePort(8081))
 const port = String(await freePort(Number(process.env.PORT ?? 4400)))
 
 const bundler = startTogether(tool('expo'), ['start', '--port', bundlerPort], {
-  /** The second keeps it from fetching tools that are for phones. */
+  /** `EXPO_UNSTABLE_HEADLESS` keeps the bundler from downloading tools for phones. */
   env: { BROWSER: 'none', EXPO_UNSTABLE_HEADLESS: '1' },
   stdio: ['ignore', 'pipe', 'pipe'],
 })
 const runs = () => bundler.exitCode === null && bundler.signalCode === null
 
-/** Its greeting names an address where no service answers, and shows only if nothing comes of it. */
+/**
+ * The bundler first prints an address without the service, so its output is only shown if the start fails.
+ */
 let greeting = ''
 let greeted = false
 for (const output of [bundler.stdout, bundler.stderr]) {

@@ -22,7 +22,7 @@ interface Picture {
   background?: string
 }
 
-/** The mark in the middle of a square, its width as a part of the square's. */
+/** Draws the mark in the middle of a square. `part` is the mark's width as a share of the square's. */
 function centred(size: number, part: number, fill: string) {
   const scale = (size * part) / SYMBOL.width
   const left = (size - SYMBOL.width * scale) / 2
@@ -45,9 +45,9 @@ const PICTURES: Picture[] = [
   ...scaled('vorda-symbol-soft-cut', SYMBOL, drawn(BRAND_V_PATH)),
   ...scaled('vorda-wordmark-soft-cut', WORDMARK, NAME),
   { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
-  /** Launchers cut an adaptive icon down to its middle two thirds. */
+  /** Launchers crop an adaptive icon to its middle two thirds. */
   { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
-  /** Android draws it very small, in a colour of its own, and adds no room around it. */
+  /** Android shows this icon very small, in its own colour and without a margin. */
   { file: 'icon-notification.png', width: 96, height: 96, content: centred(96, 1, WHITE) },
   { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
 ]
@@ -60,7 +60,7 @@ async function draw(page: Page, { file, width, height, content, background = 'no
   writeFileSync(`assets/${file}`, await page.screenshot({ omitBackground: background === 'none' }))
 }
 
-/** Draws every picture of the brand from its paths: npx tsx scripts/drawBrand.ts */
+/** Draws all pictures of the brand from their paths. Run it with: npx tsx scripts/drawBrand.ts */
 async function main() {
   mkdirSync('assets', { recursive: true })
   const browser = await openBrowser()

@@ -2,8 +2,8 @@ import { buildApp, installPackages } from './prepare.mjs'
 import { startService } from './together.mjs'
 
 /**
- * The kit in every state and the studio, as a small app of its own over the same sources. The app itself runs beside
- * it, with the same service behind both.
+ * Builds the gallery, a separate app from the same sources that shows all components and the studio. Starts
+ * it together with the app, with one service for both.
  */
 installPackages()
 buildApp('web')

@@ -1,4 +1,7 @@
-/** Generates the Android project in a folder of its own and reads from it what only a phone would notice. */
+/**
+ * Generates the Android project in a separate folder, and checks settings that otherwise only fail on a
+ * phone.
+ */
 import { spawnSync } from 'node:child_process'
 import {
   cpSync,
@@ -72,7 +75,10 @@ const gradle = read('app/build.gradle')
 const activity = read('app/src/main/java/com/zanto/vorda/MainActivity.kt')
 const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
-/** For phones up to Android 11 there is one set of rules; newer ones have one for the cloud, one for another phone. */
+/**
+ * Android 11 and earlier read one set of rules. Later versions have a set for the cloud and one for transfers
+ * to another phone.
+ */
 const backupRules =
   read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
 const staysHere = file => backupRules.split(`<exclude domain="sharedpref" path="${file}.xml"`).length === 4
@@ -82,14 +88,17 @@ const activityNamed = name =>
   new RegExp(`<activity android:name="\\.${name}"[^]*?</activity>`).exec(manifest)?.[0] ?? ''
 const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
 
-/** The build copies this file into the app, where the SDK reads it as it starts: before any script, at every launch. */
+/**
+ * True if the build copies airbridge.json into the app. The SDK reads the file at each launch, before any
+ * script runs.
+ */
 const copied = readFileSync(
   path.join(root, 'node_modules/airbridge-react-native-sdk/android/copy-airbridge-json.gradle'),
   'utf8',
 ).includes('"../airbridge.json"')
 const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
 
-/** The app does without its own modules where they are missing, so nobody would miss them. */
+/** The app runs without its own native modules, so nobody would notice if they were missing. */
 const { stdout: found } = spawnSync(
   path.join(root, tool('expo-modules-autolinking')),
   ['resolve', '-p', 'android', '--json'],
@@ -101,7 +110,7 @@ const { stdout: found } = spawnSync(
 )
 const linked = JSON.parse(found).modules.map(({ packageName }) => packageName)
 
-/** How much of its square the icon of notifications takes: Android draws only what is not transparent. */
+/** Returns the width of the notification icon's visible part, as a share of the icon's width. */
 function notificationIconWidth() {
   const icon = path.join(folder, 'android/app/src/main/res/drawable-xxxhdpi/notification_icon.png')
   const { width, data } = PNG.sync.read(readFileSync(icon))
@@ -111,7 +120,7 @@ function notificationIconWidth() {
   return (Math.max(...drawn) - Math.min(...drawn) + 1) / width
 }
 
-/** Whether a build ends at once, and says why, when a setting is missing or has a wrong value. */
+/** Returns true if a build fails with an error that names `setting` when its value is `wrong` or missing. */
 function demands(setting, wrong = '') {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
     cwd: folder,
@@ -124,7 +133,7 @@ function demands(setting, wrong = '') {
 const wanted = {
   'measurement that does nothing without consent':
     copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
-  /** Links that bring the app back from a sign-in or open a new password hold secrets. */
+  /** Links for signing in or setting a new password contain secrets. */
   'measurement that reports no links but its own': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links that the measurement service resolves': linksOn('links.vorda.example').length === 1,
   'the modules of the app itself': readdirSync(path.join(root, 'modules')).every(name =>

@@ -6,10 +6,13 @@ import { fileURLToPath } from 'node:url'
 
 export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..')
 
-/** A program that came with the packages, without npx between it and the signals it gets. */
+/**
+ * Returns the path of a package's program. Running it directly instead of with npx ensures that it receives
+ * signals.
+ */
 export const tool = name => path.join('node_modules', '.bin', name)
 
-/** The bundler must neither ask the network nor report anything about this machine. */
+/** Keeps Expo from using the network and from sending data about this machine. */
 export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
 const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
@@ -25,7 +28,7 @@ export function* filesBelow(entry) {
   for (const found of inside) if (found.isFile()) yield path.join(found.parentPath ?? found.path, found.name)
 }
 
-/** One short text that changes whenever one of the files does; folders end with "/". */
+/** Returns a hash that changes whenever one of the files does. Names of folders end with "/". */
 export function fingerprint(entries, extra = '') {
   const hash = createHash('sha256').update(extra)
   const files = entries.flatMap(entry =>
@@ -35,11 +38,11 @@ export function fingerprint(entries, extra = '') {
   return hash.digest('hex')
 }
 
-/** Does the work unless the mark of the last time says that nothing has changed since. */
+/** Calls `work` unless the file `mark` still contains `print`, the fingerprint of the last time. */
 export function onceFor(mark, print, work) {
   const file = path.join(root, mark)
   if (existsSync(file) && readFileSync(file, 'utf8') === print) return
-  /** Work that is interrupted must not pass for done the next time. */
+  /** Without the mark, interrupted work runs again the next time. */
   rmSync(file, { force: true })
   work()
   mkdirSync(path.dirname(file), { recursive: true })
@@ -56,7 +59,7 @@ export function run(command, args, env = {}) {
   if (status !== 0) process.exit(status ?? 1)
 }
 
-/** Installs what the lock file names, unless it is there already. */
+/** Installs the packages from the lock file, unless they are up to date. */
 export function installPackages() {
   onceFor('node_modules/.installed', fingerprint(['package-lock.json']), () => {
     console.log('Installing packages …')
@@ -77,7 +80,7 @@ const SOURCES = [
   'package-lock.json',
 ]
 
-/** Expo writes the native project only where there is none: it would go on with that of another variant or plugin. */
+/** Generates the Android project again when its sources have changed, as Expo would keep the existing one. */
 export function writeNativeProject() {
   const sources = ['app.config.ts', 'plugins/', 'assets/', 'package.json', 'package-lock.json']
   onceFor('android/.written', fingerprint(sources, settings()), () => {
@@ -86,7 +89,7 @@ export function writeNativeProject() {
   })
 }
 
-/** Builds an app for a platform into dist/, unless it is up to date. Another folder of routes makes another app. */
+/** Builds an app into dist/, unless it is up to date. `routes` can be another app's folder of routes. */
 export function buildApp(platform, routes = './src/routes') {
   const name = routes === './src/routes' ? platform : `${path.basename(routes)}-${platform}`
   const folder = `dist/${name}`

@@ -1,21 +1,23 @@
 import { spawn } from 'node:child_process'
 import { quiet, root } from './prepare.mjs'
 
-/** Most steps keep several cores busy. */
+/** How many steps run at the same time. Most of them use several CPU cores. */
 const AT_ONCE = 3
 
-/** Three times what the slowest step takes on a very busy machine: whatever needs longer hangs. */
+/**
+ * Three times as long as the slowest step takes on a very busy machine. A step that takes longer is stuck.
+ */
 const LIMIT_MINUTES = 45
 
 const isWindows = process.platform === 'win32'
 const running = new Set()
 
-/** A step is a group of processes, and ends as one. */
+/** Ends a step with all processes that it has started. */
 function stop(child, signal) {
   try {
     process.kill(isWindows ? child.pid : -child.pid, signal)
   } catch {
-    // It has just ended by itself.
+    // The step has just ended by itself.
   }
 }
 
@@ -53,8 +55,9 @@ const execute = ({ run: [command, ...args], env }) =>
   })
 
 /**
- * Runs a few steps at once, the first ones first, each after those that it needs. A step is { name,
- * run: [command, ...args], needs, env }. Shows the output of what fails, and closes with the count.
+ * Runs steps in parallel, in the given order, each after the steps that it needs. A step is { name, run:
+ * [command, ...args], needs, env }. Prints the output of failed steps, and finally how many passed and
+ * failed.
  */
 export async function runSteps(steps) {
   const waiting = new Set(steps)

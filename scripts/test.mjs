@@ -11,7 +11,7 @@ const browserTests = readdirSync(path.join(root, 'tests/web'))
   .filter(name => name.endsWith('.test.ts'))
   .map(name => path.join('tests/web', name))
 
-/** Under a minute: what to run before every commit. */
+/** Takes less than a minute. Run these steps before each commit. */
 const quick = [
   { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
   { name: 'unit tests', run: jest('ground', 'app') },
@@ -26,7 +26,7 @@ const quick = [
   { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
 ]
 
-/** What takes longest comes first. */
+/** The slowest steps come first. */
 const whole = [
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
   { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },
@@ -37,7 +37,7 @@ const whole = [
   },
   { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
   ...quick,
-  /** One worker translates the sign-in server once, where several would each do so. */
+  /** A single worker, as each worker would have to compile the sign-in server again. */
   { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]

@@ -4,7 +4,7 @@ import { quiet, root, tool } from './prepare.mjs'
 
 const running = new Set()
 
-/** Starts a program that ends with this one, and this one with it. */
+/** Starts a program. When it ends, this one ends too, and vice versa. */
 export function startTogether(command, args, { env, stdio = 'inherit' } = {}) {
   const child = spawn(command, args, {
     cwd: root,
@@ -26,10 +26,10 @@ function endAll() {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, endAll)
-/** A build that fails ends this program at once. */
+/** Also ends the programs when this one exits early, for example after a failed build. */
 process.on('exit', endAll)
 
-/** Under any of these names somebody else may be the one whom "localhost" reaches. */
+/** "localhost" can mean any of these addresses, so a port must be free on all of them. */
 const HOSTS = ['::', '127.0.0.1', '::1']
 
 const isTaken = (port, host) =>
@@ -39,7 +39,7 @@ const isTaken = (port, host) =>
     server.listen({ port, host }, () => server.close(() => resolve(false)))
   })
 
-/** The first port from this one on that nobody has. */
+/** Returns the first free port, starting with `port`. */
 export async function freePort(port) {
   for (const host of HOSTS) if (await isTaken(port, host)) return freePort(port + 1)
   return port
@@ -48,7 +48,10 @@ export async function freePort(port) {
 export const startService = (...args) =>
   startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
 
-/** Starts anew whenever one of its files changes, but for texts: open pages would stop following. */
+/**
+ * Restarts the service when one of its files changes. Texts are excluded, as open pages would lose live
+ * reload.
+ */
 export const startWatchedService = (...args) =>
   startTogether(tool('tsx'), [
     'watch',

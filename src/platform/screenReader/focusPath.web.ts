@@ -19,7 +19,10 @@ export function focusPath(place: Place): readonly HTMLElement[] {
   return opener ? [...way.slice(0, panel + 1), ...opener, ...way.slice(panel + 1)] : way
 }
 
-/** The way to where the focus went last. A button may go, or be switched off, in the moment it opens something. */
+/**
+ * Path of the last focused element. The element alone isn't enough, as a button may disappear or be disabled
+ * while it opens something.
+ */
 let last: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (last = focusPath(target)))
 
