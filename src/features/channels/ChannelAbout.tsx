@@ -19,7 +19,7 @@ import { phrase } from '@/rules/phrase'
 import { ChannelLinkIcon } from './ChannelLinkIcon'
 import { LinkMark, openLink } from './ChannelLinkRow'
 
-/** The button that opens `ChannelAbout`, a sheet with the channel's description, links and counts. */
+/** The button that opens `ChannelAbout`, a sheet with the channel's description, links and statistics. */
 export function ChannelBio({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)

@@ -151,7 +151,7 @@ test('shows "Follow" and no toast when the service responds that the channel isn
   expect(screen.queryByTestId('toast-message')).toBeNull()
 })
 
-test('a page opened during a follow shows its state, which another account does not see', async () => {
+test('a page opened while a follow is being sent shows it, but not to another account', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   screen.unmount()

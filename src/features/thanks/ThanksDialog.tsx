@@ -105,7 +105,7 @@ function Dialog({
   function close() {
     if (held) return
     keyboard.dismiss()
-    if (!action.busy) void flushDraft().catch(() => {}) // the last draft that could be saved stays
+    if (!action.busy) void flushDraft().catch(() => {}) // the last saved draft remains
     onClose()
   }
   const leaveFor = (path: string) => {

@@ -1,7 +1,7 @@
 import { askAs } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
 
-/** Publishes the message of a Thanks that was held back. A repeated call creates no second comment. */
+/** Requests again that the message of a Thanks is published. Repeated calls create only one comment. */
 export async function sendMessageAgain(receiptId: string, viewerId: string | undefined): Promise<void> {
   const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
   const call = { body: {}, ifLost: 'sendAgain' } as const

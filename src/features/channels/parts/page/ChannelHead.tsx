@@ -28,7 +28,7 @@ interface ChannelHeadProps {
   onSaved: () => void
 }
 
-/** The head of a channel's page: its banner, name, counts and buttons. */
+/** The head of a channel's page: its banner, name, statistics and buttons. */
 export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
