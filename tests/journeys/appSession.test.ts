@@ -100,7 +100,7 @@ test("a chosen language applies to the app's texts, to the service's data and af
   await session.get().setLocale('en')
 })
 
-/** The playback data that the service returns for the first episode to a viewer who has not watched it. */
+/** The playback data of an episode that the viewer has not watched yet. */
 function firstGrant() {
   const episode = series[0]?.episodes[0]
   if (!episode) throw new Error('The catalog is empty.')

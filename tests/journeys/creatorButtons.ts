@@ -71,7 +71,7 @@ const uploadedFilm =
     }
   }
 
-/** A button that changes the state of a work. `isTaken` returns true once the service has changed it. */
+/** A button that changes the state of a work. `isTaken` returns true once that has happened. */
 const step =
   (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
   async () => {

@@ -16,7 +16,7 @@ afterAll(async () => {
   await service.close()
 })
 
-/** Resets the service and gives the sample creator coins to spend. Returns the creator's id. */
+/** Resets the service and gives the sample creator coins. Returns the creator's id. */
 async function newcomer() {
   service.world.reset('fresh')
   const id = (await ask<'viewer'>('/api/me'))?.id ?? ''
@@ -30,7 +30,7 @@ describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_,
     { what: 'never arrives', fate: 'request', told: 'failed', done: 0 },
     { what: 'is refused', fate: 'refusal', told: 'failed', done: 0 },
     { what: 'is done, and its answer is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
-    /** An action of several requests may have stopped before the last one, so any number is right. */
+    /** An action of several requests may have stopped before the last one. */
     {
       what: 'is done, and two answers are lost',
       fate: 'answer',

@@ -2,8 +2,8 @@ import { store } from '@/platform/purchases/fake'
 import { secureStore } from '@/platform/secureStore'
 
 /**
- * Simulates Android killing the app: after `dieAfter` steps, all calls to the secure store, the app store and
- * the service fail. What they have stored by then stays.
+ * Simulates Android ending the app: after `dieAfter` steps, all calls to the secure store, the app store and
+ * the service fail. What they have stored stays.
  */
 export function createMortalPhone() {
   let life = { left: Infinity }

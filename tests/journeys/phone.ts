@@ -1,7 +1,4 @@
-/**
- * Replaces the React Native and Expo modules that the sign-in library uses. The phone is always in use and
- * online.
- */
+/** Replaces the React Native and Expo modules that the sign-in library uses. */
 const subscription = { remove: () => {} }
 
 export default {}

@@ -1,17 +1,14 @@
 import type { World } from '../../service/world/createWorld'
 
-/**
- * A button of the app, ready to be pressed. The service already has a similar record, which must not be taken
- * for the new one.
- */
+/** A button to press. The service already has a similar record, which must not be taken for the new one. */
 export interface Pressed {
   /** Rejects when the app would show an error. */
   press: () => Promise<unknown>
-  /** Returns a number that rises by one each time the service carries out the action. */
+  /** Returns a number that rises by one each time the action takes effect. */
   held: () => Promise<number>
-  /** Matches the request that fails in the test. Without it, all writes fail. */
+  /** Matches the request that fails. By default all writes fail. */
   calls?: RegExp
-  /** True for a file, which may be uploaded twice, because the app cannot find out whether it has arrived. */
+  /** True for a file. The app can't find out whether it has arrived, so it may send it twice. */
   isFile?: true
   end?: () => void
 }

@@ -44,14 +44,14 @@ function viewerOf(auth: AppAuth) {
   return createApiClient({ origin: service.url, fetch: nativeFetch, getHeaders })<Viewer | null>('/api/me')
 }
 
-/** Opens the link in the newest e-mail as a browser does. Returns the app link to which it redirects. */
+/** Opens the link in the newest e-mail. Returns the app link to which it redirects. */
 async function followMail() {
   const [mail] = await (await fetch(`${service.url}/service/mails`)).json()
   const answer = await fetch(mail.link, { redirect: 'manual' })
   return new URL(answer.headers.get('location') ?? '')
 }
 
-/** Chooses an account on the provider's page in the browser. Returns the app link to which it redirects. */
+/** Chooses an account on the provider's page. Returns the app link to which it redirects. */
 async function chooseAccount(code: string, phone: AppAuth): Promise<string> {
   while (!openAuthSessionAsync.mock.lastCall) await new Promise(resolve => setTimeout(resolve, 10))
   const [opened] = openAuthSessionAsync.mock.lastCall
@@ -93,7 +93,7 @@ test('signing in with Google succeeds even if Android ends the app while the bro
   expect(await startWith(address).finish()).toBe('google')
   expect(await viewerOf(startedOn(store))).toMatchObject({ email: mina.email })
   await startedOn(store).signOut()
-  /** The sign-in is complete, so the same link must not work again: anybody could have sent it. */
+  /** After the sign-in, the same link must not work again: anybody could have sent it. */
   expect(await startWith(address).finish()).toBeNull()
   expect(await viewerOf(startedOn(store))).toBeNull()
 })

@@ -2,9 +2,9 @@ const ANY_WRITE = /^(POST|PUT|PATCH|DELETE) /
 const REFUSAL = { error: { code: 'CONFLICT', message: 'Not now.' } }
 
 interface Spoiled {
-  /** What fails: the request is lost, its response is lost, or the service refuses it. */
+  /** Whether the request or its response is lost, or the service refuses it. */
   fate: 'request' | 'answer' | 'refusal'
-  /** Matches the requests that fail by method and URL, as in "POST https://…". By default all writes fail. */
+  /** Matches the requests that fail, as in "POST https://…". By default all writes fail. */
   calls?: RegExp | undefined
   /** How many responses in a row are lost. Only the first one has to match `calls`. */
   count?: number | undefined

@@ -7,9 +7,7 @@ import { holdFile, picker, pickNext } from '@/platform/picker/fake'
 import { random } from '@/platform/random'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 
-/**
- * Chooses a video for a work, on a phone that has uploaded nothing before. The returned `upload` sends it.
- */
+/** Chooses a video for a work, on a phone that has uploaded nothing before. */
 export async function startUpload(viewerId: string, workId: string, film: Uint8Array<ArrayBuffer>) {
   holdFile('file:///film', film)
   pickNext({ uri: 'file:///film', name: 'harbour.mp4', size: film.length, type: 'video/mp4' })

@@ -22,10 +22,7 @@ const until = async (isSo: () => boolean) => {
 
 const balance = async () => (await ask<'wallet'>('/api/beta/wallet')).balance
 
-/**
- * Starts the app for the signed-in viewer. It looks for unfinished purchases as soon as the store is
- * connected.
- */
+/** Starts the app for the signed-in viewer. It looks for unfinished purchases at once. */
 async function start() {
   const viewer = await ask<'viewer'>('/api/me')
   const { connection } = appStoreConnection(viewer?.id ?? '')
@@ -60,9 +57,7 @@ test('coins are credited exactly once, no matter when Android ends the app durin
     await start()
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
-  /**
-   * Storing the key, sending the request, finishing the purchase and deleting the key take two steps each.
-   */
+  /** Two steps each: storing the key, the request, finishing the purchase, deleting the key. */
   expect(steps).toBeGreaterThan(8)
   phone.close()
 })

@@ -10,7 +10,7 @@ import { startUpload } from './startUpload'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
-  /** The app may reach the service under another host name than the service itself uses. */
+  /** The app may reach the service under another host name than the service itself. */
   build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())

@@ -34,7 +34,7 @@ const WORDS = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
 const PACK = packs[0]?.id ?? ''
 
-/** Adds two comments: one for the test to change, and one that already has the new text. */
+/** Adds a comment for the test to change, and one that already has the new text. */
 function comments(world: World, viewerId: string): StoredComment[] {
   const author = world.account(viewerId)
   const rest = { spoiler: false, parentId: null, channelId: null, anchor: null, thanks: null }
@@ -67,7 +67,7 @@ const testTopUps =
     return { press, held: () => topUps(...wanted), calls }
   }
 
-/** Throws if the action has failed, for buttons that show a failure instead of rejecting. */
+/** Throws for a button that shows its failure instead of rejecting. */
 const told = (isDone: boolean) => {
   if (!isDone) throw new Error('It has failed.')
 }

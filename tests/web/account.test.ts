@@ -15,20 +15,20 @@ afterEach(() => app.close())
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 const DRAFT = 'Nobody else may read this'
 
-/** Each test changes an account, and has a service of its own for that. */
+/** Starts a new service, because each test changes an account. */
 async function visitAs({ role }: (typeof SAMPLE_ACCOUNTS)[number], address: string) {
   app = await openApp({ as: role })
   return app.visit(address)
 }
 
-/** Everything that the page shows, hidden pages included, and that a phone would keep. */
+/** Returns all content of the page, hidden pages included, and all that the app has stored. */
 const traces = (page: Page) =>
   page.evaluate(() => {
     const kept = Object.entries({ ...localStorage }).filter(([key]) => !key.startsWith('vorda-pretend'))
     return document.documentElement.outerHTML + JSON.stringify(kept)
   })
 
-test('the picture and the name of a profile change, however often Save is tapped', async () => {
+test('a new profile picture and name are saved, even if Save is tapped twice', async () => {
   const page = await visitAs(MINA, '/my')
   await page.getByTestId('my-profile').click()
   const chooser = page.waitForEvent('filechooser')
@@ -41,7 +41,7 @@ test('the picture and the name of a profile change, however often Save is tapped
   await page.getByRole('button', { name: 'Mina Park, Edit profile' }).locator('img').waitFor()
 })
 
-test('a channel that is followed brings its news into the inbox, where a tap opens them', async () => {
+test('following a channel brings its new posts into the inbox, where a tap opens them', async () => {
   const page = await visitAs(MINA, '/creator/lantern-row')
   await page.getByRole('button', { name: 'Follow', exact: true }).click()
   await page.getByTestId('channel-notification-bell').waitFor()
@@ -50,7 +50,7 @@ test('a channel that is followed brings its news into the inbox, where a tap ope
   await page.getByText('From here it costs 30 coins').waitFor()
 })
 
-test('the address of the notices opens them among the settings, and each leads to its page', async () => {
+test('the address of the notices lists them in the settings, and each one opens its page', async () => {
   const page = await visitAs(MINA, '/account?tab=notices')
   const notice = page.getByTestId(/^notice-row-/).first()
   const title = (await notice.innerText()).split('\n')[0] ?? ''
@@ -59,7 +59,7 @@ test('the address of the notices opens them among the settings, and each leads t
   await page.getByRole('heading', { name: title }).waitFor()
 })
 
-test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
+test('after a sign-out, the next viewer finds nothing of the previous one, not even an unsent comment', async () => {
   const page = await visitAs(MINA, '/work/the-last-ferry-waits')
   const viewerId = await page.evaluate(async () => (await (await fetch('/api/me')).json()).data.id)
   await page.getByText('Community').click()
@@ -79,7 +79,7 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
     assert.equal(left.includes(trace), false, trace)
 })
 
-test('a return from the browser, which any page can cause, takes no draft, also while nobody is signed in', async () => {
+test('opening /auth-callback, as any website can, deletes no draft, whether the viewer is signed in or not', async () => {
   const page = await visitAs(JUN, '/work/the-last-ferry-waits')
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()
@@ -94,7 +94,7 @@ test('a return from the browser, which any page can cause, takes no draft, also 
   }
 })
 
-test('coins that were given name one last day on every page, also where that day ends before they do', async () => {
+test("free coins have the same expiry date on every page, whatever the phone's time zone", async () => {
   app = await openApp({ as: MINA.role, timezoneId: 'Pacific/Kiritimati' })
   const page = await app.visit('/notifications?setup=1')
   await page.getByTestId('push-setup-confirm-all').click()
@@ -105,7 +105,7 @@ test('coins that were given name one last day on every page, also where that day
   await page.getByText(new RegExp(`Expires\\s${month}\\s${day}$`)).waitFor()
 })
 
-test('an account on its way out can be kept, and is asked about once', async () => {
+test('a requested deletion of the account can be cancelled, and the app asks about it only once', async () => {
   const page = await visitAs(JUN, '/account/delete')
   await page.getByTestId('account-deletion-ack').click()
   await page.getByTestId('account-deletion-confirm').fill('DELETE')
@@ -125,7 +125,7 @@ test('an account on its way out can be kept, and is asked about once', async () 
   await page.getByTestId('deletion-pending-kept').waitFor()
 })
 
-test('an account on its way out can also be kept while an episode goes on in the mini player', async () => {
+test('a requested deletion can also be cancelled while the mini player is open', async () => {
   app = await openApp({ as: MINA.role, start: 'leaving-viewer' })
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('deletion-prompt-leave').click()
@@ -137,7 +137,10 @@ test('an account on its way out can also be kept while an episode goes on in the
   await page.getByTestId('deletion-pending-kept').waitFor()
 })
 
-/** Asks for the deletion from the account's page. The service does it, and its answer waits for `release`. */
+/**
+ * Requests the account's deletion. The service carries it out, but its response waits for the returned
+ * function, and is lost if `answered` is false.
+ */
 async function requestDeletion(page: Page, answered: boolean) {
   app.excuse('net::ERR_FAILED')
   const done = new Promise<() => void>(tell => {
@@ -155,7 +158,7 @@ async function requestDeletion(page: Page, answered: boolean) {
   return done
 }
 
-test('a deletion is told on its page although its viewer looked at another app meanwhile', async () => {
+test('the deletion is confirmed on its page even if the viewer has looked at another app meanwhile', async () => {
   const page = await visitAs(MINA, '/account')
   const release = await requestDeletion(page, true)
   const session = page.waitForResponse(/\/api\/me$/)
@@ -183,7 +186,7 @@ for (const [answered, known, told] of [
   })
 }
 
-test('the next start says once that nobody has answered to a deletion', async () => {
+test('after a deletion request without a response, the next start says once that its result is unknown', async () => {
   const page = await visitAs(MINA, '/account')
   await requestDeletion(page, false)
   await page.goto(`${app.service.url}/`)

@@ -18,14 +18,14 @@ const isHome = (page: Page) => page.waitForURL(`${app.service.url}/`)
 const viewer = (page: Page) =>
   page.evaluate(async () => (await (await fetch('/api/me')).json()).data?.email ?? null)
 
-/** Opens the app as a new guest. A running one would notice that its session is gone. */
+/** Opens the app as a guest. A running app would notice that its session is gone. */
 async function openAsGuest(page: Page, path: string) {
   await page.goto(`${app.service.url}/service`)
   await page.context().clearCookies()
   await page.goto(app.service.url + path)
 }
 
-/** Whoever chooses the e-mail types on without another touch. */
+/** Types without a tap, as the e-mail field must get the focus by itself. */
 async function signIn(page: Page, password: string) {
   await press(page, 'Continue with email')
   await page.locator('input:focus').waitFor()
@@ -37,7 +37,7 @@ async function signIn(page: Page, password: string) {
   assert.equal(await viewer(page), email)
 }
 
-test('an account opens by the link of its mail, and a forgotten password gives way to a new one', async () => {
+test('a new account opens with the link in its e-mail, and a forgotten password can be replaced', async () => {
   const page = await app.visit('/sign-up')
   await fill(page, 'Name', 'Sora')
   await fill(page, 'Email', email)
@@ -72,7 +72,7 @@ test('an account opens by the link of its mail, and a forgotten password gives w
   await mails.close()
 })
 
-test('a provider signs somebody in who has no account yet', async () => {
+test('signing in with Google works without an existing account', async () => {
   const page = await app.visit('/service')
   await openAsGuest(page, '/sign-in')
   await press(page, 'Continue with Google')
@@ -81,7 +81,7 @@ test('a provider signs somebody in who has no account yet', async () => {
   assert.equal(await viewer(page), 'noa@vorda.example')
 })
 
-test('what somebody agrees to can be read', async () => {
+test('the sign-up page links to the terms of service', async () => {
   const page = await app.visit('/sign-up')
   const opened = page.context().waitForEvent('page')
   await page.getByRole('link', { name: 'Terms of service' }).click()

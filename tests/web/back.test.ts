@@ -11,7 +11,7 @@ const EPISODE = sampleId('episode', SERIES, 1)
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  /** So high that each page is drawn to its end. */
+  /** High enough to show each page without scrolling. */
   app = await openApp({ as: 'viewer', height: 4000 })
   const { request } = await app.visit('/service')
   const call = async (method: string, path: string, data?: object) =>
@@ -25,7 +25,7 @@ after(() => app.close())
 
 const CONTROLS = ['button', 'link', 'switch', 'checkbox'] as const
 
-/** Presses one after the other, each on whichever page or sheet the one before has led to. */
+/** Presses controls one after another, each on the page or sheet that is then on top. */
 async function press(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) {
     const named = CONTROLS.map(role => page.getByRole(role, { name }))
@@ -36,7 +36,7 @@ async function press(page: Page, ...names: (string | RegExp)[]) {
   }
 }
 
-/** As the phone's own way back; settles once the page before has its address again. */
+/** Like the phone's back button. Resolves once the address has changed. */
 const goBack = (page: Page) =>
   page.evaluate(
     () =>
@@ -50,7 +50,7 @@ const see = (page: Page, text: string | RegExp) => page.getByText(text).last().w
 
 const goToSettings = (page: Page) => press(page, 'Open account menu', 'Settings')
 
-/** What somebody does who sets out from a page. */
+/** What the viewer does after opening the page `from`. */
 const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] = [
   [
     'follows a channel',
@@ -174,7 +174,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
   ],
 ]
 
-/** What a page says and what is chosen on it. A few seconds pass between two looks. */
+/** Returns the page's texts and the state of its controls. Ignores differences of a few minutes. */
 const textOf = async (page: Page) =>
   (await page.locator('body').ariaSnapshot()).replaceAll(/just now|\d+ (second|minute)s? ago/gi, 'lately')
 

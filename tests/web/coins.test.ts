@@ -23,14 +23,14 @@ async function visitSignedIn(path: string) {
   })
   const read = async (address: string) =>
     (await (await page.request.get(`${app.service.url}/api/beta/${address}`)).json()).data
-  /** The coins of each purchase that the service knows of. */
+  /** Returns the coins of each purchase that the service has recorded. */
   const kept = async (list: 'top-ups' | 'purchases'): Promise<number[]> =>
     (await read(list)).map(({ coins }: { coins: number }) => coins)
   await page.goto(app.service.url + path)
   return { page, read, kept }
 }
 
-test('coins that were paid for are there after the next start, though the store never said so', async () => {
+test('coins are credited at the next start if the store never reported the payment', async () => {
   const { page, kept } = await visitSignedIn('/coins')
   await page.getByTestId('store-topup-PACK_910').click()
   await page.getByText('Pay, but lose the answer').click()
@@ -39,12 +39,12 @@ test('coins that were paid for are there after the next start, though the store 
   assert.deepEqual(await kept('top-ups'), [910])
 })
 
-test('a top-up is over once it is paid, and shows no balance that is older', async () => {
+test('a paid top-up completes without waiting for the new balance, and shows no outdated one', async () => {
   const { page } = await visitSignedIn('/coins')
   await page.getByTestId('store-topup-PACK_910').click()
   const pay = page.getByText('Pay', { exact: true })
   await pay.waitFor()
-  /** The new balance never comes. */
+  /** The new balance never arrives. */
   await page.route('**/api/beta/wallet', () => {})
   await pay.click()
   const told = page.getByTestId('store-topup-receipt')
@@ -54,7 +54,7 @@ test('a top-up is over once it is paid, and shows no balance that is older', asy
   assert.equal(await page.getByTestId('coins-checking').count(), 0)
 })
 
-test('a balance that can’t be read moves nothing on the coins page while it is tried again', async () => {
+test('retrying a balance that failed to load moves nothing on the coins page', async () => {
   const { page } = await visitSignedIn('/service')
   await page.setViewportSize({ width: 390, height: 1000 })
   app.excuse('status of 503')
@@ -76,7 +76,7 @@ for (const [end, told] of [
 ] as const) {
   test(`coins that ${end} when their buyer has left the coins page are told of where the buyer is`, async () => {
     const { page } = await visitSignedIn('/library')
-    /** A tap might fall on what comes up as the page opens. */
+    /** Uses a key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')
     await page.getByTestId('store-topup-PACK_910').click()
     let answer = () => {}
@@ -96,7 +96,7 @@ for (const [end, told] of [
   })
 }
 
-test('a price that rose under an open sheet is asked for anew, and two taps pay it once', async () => {
+test('a price that rises while the rental sheet is open must be confirmed again, and two taps pay it once', async () => {
   const [episode] = priced
   assert.ok(episode)
   const { page, kept } = await visitSignedIn(`/watch/${episode.id}`)
@@ -114,7 +114,7 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
   assert.deepEqual(await kept('purchases'), [episode.price])
 })
 
-test('a rental that is answered late names its episode and what is left by then, and the next sheet stays open', async () => {
+test("a late rental response shows the episode and the current balance, and leaves the next episode's sheet open", async () => {
   const [, episode, next] = priced
   assert.ok(episode && next)
   const { page, read } = await visitSignedIn(`/watch/${episode.id}`)
@@ -129,7 +129,7 @@ test('a rental that is answered late names its episode and what is left by then,
   await page.getByText(`Episode ${next.number}`, { exact: true }).last().click()
   const ask = page.getByText(`Rent Episode ${next.number}?`)
   await ask.waitFor()
-  /** On another phone. */
+  /** The viewer checks in on another phone, which changes the balance. */
   await page.request.post(`${app.service.url}/api/beta/attendance/claims`, {
     data: {},
     headers: { origin: app.service.url },
@@ -148,7 +148,7 @@ const inSight = (page: Page, testID: string) =>
     return news && news.getBoundingClientRect().bottom <= innerHeight
   }, testID)
 
-test('what became of a top-up comes into sight below the packs, also when it brought no coins', async () => {
+test('the message about a top-up that brought no coins scrolls into view', async () => {
   const [episode] = priced
   assert.ok(episode)
   const { url } = app.service
@@ -161,7 +161,7 @@ test('what became of a top-up comes into sight below the packs, also when it bro
   await page.setViewportSize({ width: 360, height: 640 })
   const pack = page.getByTestId('sheet-pack-PACK_490')
   await pack.click()
-  /** The packs above the help go while their offer is read again, and push it down as they return. */
+  /** The packs disappear while their offer loads, and push the message down when they return. */
   const offerRead = page.waitForResponse(/starter-offer/)
   await page.getByText('Fail', { exact: true }).click()
   await offerRead

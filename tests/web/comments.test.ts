@@ -17,7 +17,7 @@ after(() => app.close())
 
 const KEYBOARD = 300
 
-/** Has the browser tell of a keyboard over the foot of the page, which this one never shows. */
+/** Simulates a keyboard, which the test browser never shows. */
 const raiseKeyboard = (page: Page, height: number) =>
   page.evaluate(covered => {
     const view = window.visualViewport
@@ -26,7 +26,7 @@ const raiseKeyboard = (page: Page, height: number) =>
     view.dispatchEvent(new Event('resize'))
   }, height)
 
-/** Somebody else at the same service. */
+/** Returns a request context in which another sample account is signed in. */
 async function signInAs(role: string) {
   const { url } = app.service
   const other = await request.newContext({ baseURL: url, extraHTTPHeaders: { origin: url } })
@@ -35,15 +35,15 @@ async function signInAs(role: string) {
   return other
 }
 
-/** The thread of the episode on a page, as the service names it. */
+/** The API path of the comments on the page's episode. */
 const threadOf = (page: Page) => `/api/beta/episodes/${page.url().split('/').pop()}/comments`
 
-/** Changes a comment, and presses each button above the keyboard. */
+/** Edits a comment, and checks that the form is above the keyboard. */
 async function change(page: Page, from: string, to: string) {
   const mine = page.getByTestId('comment').filter({ hasText: from }).first()
   await mine.getByTestId('comment-menu').click()
   await page.getByText('Edit', { exact: true }).last().click()
-  /** The menu gives the focus back as it goes. */
+  /** The closing menu takes the focus, so this waits until it is gone. */
   await page.getByText('Delete', { exact: true }).waitFor({ state: 'detached' })
   await page.getByTestId('edit-comment').tap()
   await page.getByTestId('edit-comment').fill(to)
@@ -60,7 +60,7 @@ async function change(page: Page, from: string, to: string) {
   await raiseKeyboard(page, 0)
 }
 
-test('whoever changes a comment sees the whole form above the keyboard, beside a video and on a series', async () => {
+test('the form for editing a comment is above the keyboard, both beside a video and on a series page', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -74,13 +74,13 @@ test('whoever changes a comment sees the whole form above the keyboard, beside a
   await change(page, 'The ferry is early', 'The ferry has gone')
 })
 
-test('beside comments in a small window each button of the player has a place of its own, and a turned phone gives all to who writes', async () => {
+test("beside comments, the player's buttons do not overlap in a small window, and typing in landscape hides them", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
   await page.getByTestId('comment').first().waitFor()
   await page.setViewportSize({ width: 360, height: 424 })
-  /** The buttons of a video that stands stay. */
+  /** The player's buttons stay visible while the video is paused. */
   await pressOnPlayer(page, 'Pause')
   const places = await Promise.all(
     ['player-clock', 'player-back-10', 'player-play', 'player-forward-10', 'enter-fullscreen'].map(
@@ -109,7 +109,7 @@ test('beside comments in a small window each button of the player has a place of
   )
 })
 
-test('comments on an episode that does not play yet begin where its stage ends, and have room on a turned phone', async () => {
+test('comments on a scheduled or locked episode start right below its picture, and have enough room in landscape', async () => {
   const begins = async (page: Page, stage: string) => {
     await page.getByTestId('comments-preview').click()
     await page.waitForFunction(
@@ -137,7 +137,7 @@ test('comments on an episode that does not play yet begin where its stage ends, 
   )
 })
 
-test('somebody whom the channel keeps from commenting is told so, and keeps what they wrote', async () => {
+test('a viewer who is blocked from commenting sees the reason and keeps the text', async () => {
   const page = await app.visit('/work/three-grandmothers-one-scooter')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -159,13 +159,13 @@ test('somebody whom the channel keeps from commenting is told so, and keeps what
   assert.equal(await field.inputValue(), 'Second!')
 })
 
-test('whatever is done with comments is read aloud once, and leads back to the field or to what it has folded away', async () => {
+test('each action on comments is announced once, and the focus returns to the field or to the hidden comment', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
   const field = page.getByRole('textbox')
   const said = page.locator('[aria-live] p')
-  /** What a screen reader is given to read by itself, which then goes. */
+  /** Checks that `text` is announced and then removed, and that the field has the focus. */
   async function hears(text: string) {
     await said.waitFor({ state: 'attached' })
     assert.equal(await page.locator('[aria-live]').ariaSnapshot(), `- paragraph: ${text}`)
@@ -173,7 +173,7 @@ test('whatever is done with comments is read aloud once, and leads back to the f
     await said.waitFor({ state: 'detached' })
   }
   await field.focus()
-  /** Past the Thanks and the scene. */
+  /** Tabs past the buttons for a Thanks and for the scene. */
   for (const key of ['Tab', 'Tab', 'Tab', 'Space']) await page.keyboard.press(key)
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).press('Space')
   await field.fill('Hold the boat')
@@ -201,7 +201,7 @@ test('whatever is done with comments is read aloud once, and leads back to the f
   await page.locator('[aria-label="Show the comment you reported"]:focus').waitFor()
 })
 
-test('what belongs to a field in the comments hears the first tap of a finger, which takes the focus from the field', async () => {
+test('the buttons of a comment form react to the first tap, although it takes the focus from the field', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -225,12 +225,12 @@ test('what belongs to a field in the comments hears the first tap of a finger, w
   await page.getByTestId('comment').getByText('With one thumb').waitFor()
 })
 
-test('whoever taps twice to send a comment sends it once, and has the list before them again', async () => {
-  /** After the tests before, the series may go on with an episode that has no comments. */
+test('tapping twice to send a comment posts it once and shows the list again', async () => {
+  /** After the earlier tests, the series may continue with an episode without comments. */
   const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
-  /** Here the empty field has two lines, and slides under the finger. */
+  /** At this width, the empty field has two lines, and moves under the finger. */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)
   await page.getByTestId('comment-field').tap()
@@ -241,7 +241,7 @@ test('whoever taps twice to send a comment sends it once, and has the list befor
   assert.equal(await sent.count(), 1)
 })
 
-test('an answer from a notification shows below what it answers, and says whom', async () => {
+test('a reply opened from a notification can be answered, and the answer appears below it', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -264,7 +264,7 @@ test('an answer from a notification shows below what it answers, and says whom',
   await linked.getByText('Then we are two').waitFor()
 })
 
-/** Ends the session as the service does; gives what would bring it back. */
+/** Ends the session. Returns the cookies that restore it. */
 async function endSession(page: Page) {
   const cookies = await page.context().cookies()
   await page.context().clearCookies()
@@ -275,19 +275,19 @@ async function endSession(page: Page) {
 
 const KEPT = 'Sign in again. What you wrote is still here.'
 
-test('a post stays where it is when the session of whoever writes below it ends, and says so in sight', async () => {
+test('when the session ends while the viewer comments on a post, "Sign in" appears where the field was', async () => {
   const page = await app.visit(`/post/${sampleId('post', 'lantern-row', 'One of the forty-one letters')}`)
   const field = page.getByTestId('comment-field')
   await field.fill('Signed out meanwhile')
   const written = await field.boundingBox()
   const cookies = await endSession(page)
   const signIn = await page.getByTestId('composer-sign-in').boundingBox()
-  /** What only those see who are signed in stood above it. */
+  /** Some elements above the field disappear with the session. */
   assert.ok(written && signIn && Math.abs(signIn.y - written.y) < 100)
   await page.context().addCookies(cookies)
 })
 
-test('a page that is for its viewer alone shows "Sign in" when the session ends, however far down it was', async () => {
+test('a page for signed-in viewers scrolls up to "Sign in" when the session ends', async () => {
   const page = await app.visit('/submit')
   await page.getByTestId('submission-episode-0-title').fill('Signed out meanwhile')
   const cookies = await endSession(page)
@@ -296,7 +296,7 @@ test('a page that is for its viewer alone shows "Sign in" when the session ends,
   await page.context().addCookies(cookies)
 })
 
-test('comments stay open when the session ends, and say so; what was written is there for its writer alone', async () => {
+test('comments stay open when the session ends, and the unsent text returns only for the viewer who wrote it', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -312,7 +312,7 @@ test('comments stay open when the session ends, and say so; what was written is 
     await field.elementHandle(),
   )
 
-  /** Somebody else signs in, in another tab. */
+  /** Another viewer signs in, in another tab. */
   const creator = await signInAs('creator')
   await page.context().addCookies((await creator.storageState()).cookies)
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))

@@ -8,7 +8,7 @@ before(async () => {
 })
 after(() => app.close())
 
-test('a page of the website inside the app leads on, saves files, and is not left with unsaved work', async () => {
+test('the embedded creator center opens its pages, saves files, and asks before unsaved notes are lost', async () => {
   const page = await app.visit(`/creator-tools?path=${encodeURIComponent('/en/creators/partners/sns')}`)
   const site = page.frameLocator('iframe')
   await site.getByRole('button', { name: 'A page of the creator center' }).click()
@@ -31,7 +31,7 @@ test('a page of the website inside the app leads on, saves files, and is not lef
   await site.getByText('/content').waitFor()
 })
 
-test('the browser’s own ways out ask about unsaved work as well', async () => {
+test("reloading the page and the browser's back button also ask about unsaved notes", async () => {
   const page = await app.visit('/my')
   await page.getByText('Become a creator').click()
   const notes = page.frameLocator('iframe').getByRole('textbox', { name: 'Notes' })

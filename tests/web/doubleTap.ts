@@ -14,10 +14,10 @@ async function aimAt(target: Locator) {
   return { input, ...middleOf(box) }
 }
 
-/** Nobody sees what has come up, and taps it on purpose, any sooner. */
+/** Waits until a viewer could have noticed something new. The app ignores earlier taps on it. */
 export const look = (page: Page) => page.waitForTimeout(400)
 
-/** Two taps that follow at once, however busy the machine: `dblclick` waits until the first was drawn. */
+/** Clicks twice at once, while `dblclick` lets the page render after the first click. */
 export async function doubleTap(target: Locator) {
   const { input, x, y } = await aimAt(target)
   const at = { x, y, button: 'left' as const }
@@ -28,7 +28,7 @@ export async function doubleTap(target: Locator) {
   await input.detach()
 }
 
-/** Two taps of a finger, the second so much later, and on the same place unless it has a target of its own. */
+/** Taps twice with a finger. The second tap hits `second`, or the same place. */
 export async function tapTwice(target: Locator, msBetween: number, second = target) {
   const { input, x, y } = await aimAt(target)
   const other = await second.boundingBox()
@@ -38,13 +38,13 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
     const timestamp = first + (index * msBetween) / 1000
     await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
     await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-    /** What the first has caused is drawn by the time of the second, and the next tap is none of this pair. */
+    /** Lets the page render after the first tap, and separates the next tap from this pair. */
     await target.page().waitForTimeout(index === 0 ? msBetween : 500)
   }
   await input.detach()
 }
 
-/** Taps two things with a finger that waits for nothing to be drawn. */
+/** Taps two elements without waiting for the page to react. */
 export async function tapInHaste(first: Locator, msBetween: number, second: Locator) {
   const { input, ...place } = await aimAt(first)
   const next = await aimAt(second)

@@ -1,6 +1,9 @@
 import type { BrowserContext } from 'playwright-core'
 
-/** Browsers have no setting for the size of text alone, as phones have; this makes all text larger and tells the app. */
+/**
+ * Simulates the phone's text size setting, which browsers lack: enlarges all text and sets the app's
+ * `fontScale`.
+ */
 export async function enlargeText(context: BrowserContext, factor: number) {
   await context.route('**/*.js', async route => {
     const response = await route.fetch()

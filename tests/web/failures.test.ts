@@ -14,7 +14,7 @@ after(() => app.close())
 const [work] = series
 const [free, locked] = [0, 40].map(price => work?.episodes.find(episode => episode.price === price))
 
-/** The main pages, each with what people come for. */
+/** The main pages, each with a text from its main content. */
 const PAGES: [address: string, content: string][] = [
   ['/', 'Latest episodes'],
   ['/?view=series', 'Popular'],
@@ -36,7 +36,7 @@ const REFUSAL = { error: { code: 'REQUEST_FAILED', message: 'The service refuses
 
 const TABS = 4
 
-/** Opens the page of each one after another, in a few tabs side by side. */
+/** Calls `look` for each item, in several browser tabs at the same time. */
 async function inTabs<One>(all: readonly One[], look: (one: One, tab: Tab) => Promise<void>) {
   const waiting = [...all]
   const lookThrough = async () => {
@@ -56,7 +56,7 @@ interface Tab {
   open: (address: string) => Promise<void>
 }
 
-/** What the app asks for, with the pages that do. */
+/** Returns the URLs that the main pages load, each with these pages. */
 async function findReadings() {
   const readings = new Map<string, Set<(typeof PAGES)[number]>>()
   await inTabs(PAGES, async (main, { page, open }) => {
@@ -72,7 +72,7 @@ async function findReadings() {
   return readings
 }
 
-/** Tries again wherever the page offers it; true once nothing is under way and what people come for is there. */
+/** Presses all retry buttons. Returns true once nothing loads any more and `content` is visible. */
 function isWhole(content: string) {
   const parts = document.querySelectorAll<HTMLElement>('[aria-busy=true], [role=button], button')
   const shown = [...parts].filter(part => part.checkVisibility())
@@ -82,10 +82,10 @@ function isWhole(content: string) {
   return again.length === 0 && !isBusy && document.documentElement.innerText.includes(content)
 }
 
-test('whichever answer fails, the main pages come to their content, by themselves or by another try', async () => {
+test('each main page shows its content even if any one of its requests fails, by itself or after a retry', async () => {
   app.excuse('status of 500')
   app.excuse('ERR_FAILED')
-  /** What most pages ask for fails on one of them. */
+  /** A request that most pages make is tested on only one of them. */
   const trials = [...(await findReadings())].flatMap(([reading, pages]) =>
     [...pages].slice(0, pages.size > 4 ? 1 : 4).map(([address, content]) => ({ reading, address, content })),
   )

@@ -9,7 +9,7 @@ before(async () => {
 })
 after(() => app.close())
 
-test('everything that can be pressed in the kit has a name to be read aloud', async () => {
+test('every control in the gallery has an accessible name', async () => {
   const page = await app.visit('/')
   await page.getByRole('heading', { name: 'Sheets' }).waitFor()
   const nameless = await page.evaluate(() =>
@@ -26,7 +26,7 @@ test('everything that can be pressed in the kit has a name to be read aloud', as
   assert.deepEqual(nameless, [])
 })
 
-test('a sheet opens with a double tap, and waits under another page with what is written in it', async () => {
+test('a sheet opens with a double tap, and keeps its text while another page covers it', async () => {
   const page = await app.visit('/sheets')
   await doubleTap(page.getByRole('button', { name: 'Under another page' }))
   const message = page.getByRole('textbox')

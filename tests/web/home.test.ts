@@ -8,7 +8,7 @@ before(async () => {
 })
 after(() => app.close())
 
-test('the first screen shows series of the service with their posters', async () => {
+test("the home page shows the service's series with their posters", async () => {
   const page = await app.visit('/')
   await page.getByText('Objection, Sustained').first().waitFor()
   await page.waitForFunction(
@@ -16,7 +16,7 @@ test('the first screen shows series of the service with their posters', async ()
   )
 })
 
-test('the next visit shows them again before the service has answered anything', async () => {
+test("the next visit shows the home page's series before the service has responded", async () => {
   const page = await app.visit('/')
   await page.getByText('Latest episodes').waitFor()
   await page.route('**/api/**', () => {})
@@ -24,7 +24,7 @@ test('the next visit shows them again before the service has answered anything',
   await page.getByText('The Queen’s Taster').first().waitFor()
 })
 
-test('the first screen loads neither the whole list of operations nor the state charts', async () => {
+test('the home page loads neither the full list of operations nor the state machine library', async () => {
   const page = await app.visit('/service')
   let charts = false
   await page.route('**/*.js', async route => {
@@ -34,7 +34,7 @@ test('the first screen loads neither the whole list of operations nor the state 
     const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
     await route.fulfill({ response, body })
   })
-  /** The last that it asks for. */
+  /** The last request of the home page. */
   const notices = page.waitForResponse('**/api/notices/popups*')
   await page.goto('/')
   await notices
@@ -44,7 +44,7 @@ test('the first screen loads neither the whole list of operations nor the state 
   await page.waitForFunction('globalThis.wholeList')
 })
 
-test('the same link shows its keyword as often as it is followed, and the page stays where it was', async () => {
+test("a keyword's link works each time it is pressed, and the home page keeps its scroll position", async () => {
   const page = await app.visit('/')
   const link = page.getByRole('link', { name: '#Enemies to lovers' })
   for (let visits = 0; visits < 2; visits++) {
@@ -57,7 +57,7 @@ test('the same link shows its keyword as often as it is followed, and the page s
   }
 })
 
-test('words that come late reach every corner of the page', async () => {
+test('when the texts of another language load late, they replace all texts on the page', async () => {
   const page = await app.visit('/')
   await page.getByText('Latest episodes').waitFor()
   await page.evaluate(() => localStorage.setItem('vorda-secure:vorda.locale', 'es'))
@@ -76,7 +76,7 @@ test('words that come late reach every corner of the page', async () => {
   await page.evaluate(() => localStorage.removeItem('vorda-secure:vorda.locale'))
 })
 
-test('large text in a long language leaves a guest the names of the channels', async () => {
+test('channel names are not cut off for guests with large text and a language with long words', async () => {
   const large = await openApp({ width: 360, height: 800, text: 1.3, locale: 'es-ES' })
   try {
     const name = (await large.visit('/channels')).getByText('Two Umbrellas', { exact: true })

@@ -12,7 +12,7 @@ const REFUSAL = { status: 429, json: { error: { code: 'RATE_LIMITED', message: '
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
-/** What somebody presses on the way from a channel to "Sign out", and what they hear where it fails. */
+/** Actions on the way from a channel's page to "Sign out", each with its error message. */
 const PRESSES: [press: (page: Page) => Promise<void>, failure: string][] = [
   [page => page.getByTestId('toast-undo').click(), "Couldn't follow again."],
   [
@@ -34,10 +34,10 @@ const PRESSES: [press: (page: Page) => Promise<void>, failure: string][] = [
   ],
 ]
 
-/** What the app asks for by itself meanwhile is answered as ever. */
+/** The requests of these actions. Others get their responses at once. */
 const CALLS = /\/api\/(me|me\/follows\/.+|me\/notification-preferences|beta\/comment-translation-preference)$/
 
-/** Keeps everything that is read aloud, each toast among it, and every question in a window of its own. */
+/** Records all announcements to screen readers, which include toasts, and all dialogs. */
 const listen = (page: Page) =>
   page.evaluate(() => {
     const heard: string[] = []
@@ -52,10 +52,10 @@ const listen = (page: Page) =>
   })
 const heard = (page: Page): Promise<string[]> => page.evaluate(() => Reflect.get(window, 'heard'))
 
-/** The app gives up no call, however busy the machine is. */
+/** Extends the app's request timeout, as a busy machine may need longer. */
 const PATIENCE = `{ const wait = setTimeout; setTimeout = (run, ms) => wait(run, ms === 30000 ? 600000 : ms) }`
 
-/** Leads the next person to a page of their own, where nothing comes up by itself. */
+/** Signs in as `next` and opens the account page, where no dialog opens by itself. */
 async function signOutFor(page: Page, next: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.getByTestId('my-sign-out').click()
   await page.getByTestId('header-menu').last().click()

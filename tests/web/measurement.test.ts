@@ -13,7 +13,7 @@ after(() => app.close())
 
 const [{ email, password }] = SAMPLE_ACCOUNTS
 
-test('on a small phone the question leaves the button of the first story whole', async () => {
+test('on a small phone, the measurement prompt does not cover the first play button', async () => {
   const page = await app.visit('/service')
   await page.setViewportSize({ width: 360, height: 720 })
   await page.goto(app.service.url)
@@ -24,7 +24,7 @@ test('on a small phone the question leaves the button of the first story whole',
   }, play)
 })
 
-test('an episode can go on and end in the mini player while the question is open', async () => {
+test('an episode can be minimized and closed while the measurement prompt is open', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('app-analytics-choice').waitFor()
   await page.getByText('Watch Episode 1').click()
@@ -34,7 +34,7 @@ test('an episode can go on and end in the mini player while the question is open
   await page.getByTestId('mini-player').waitFor({ state: 'detached' })
 })
 
-test('nothing is measured before a choice, and a refusal reaches the service as soon as somebody signs in', async () => {
+test('nothing is measured before the viewer chooses, and a refusal is sent to the service after signing in', async () => {
   const page = await app.visit('/creator/lantern-row')
   await page.setViewportSize({ width: 360, height: 752 })
   await page.getByText('The Last Ferry Waits').first().waitFor()

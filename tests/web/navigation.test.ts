@@ -26,7 +26,7 @@ for (const [link, ...places] of [
   })
 }
 
-test('a page whose script is lost on the way has a way back, and opens when the connection returns', async () => {
+test('a page whose script fails to load can be left, and opens when the connection returns', async () => {
   app.excuse('net::ERR_FAILED')
   const page = await app.visit('/service')
   await page.route('**/lazyPages-*.js', route => route.abort())
@@ -41,13 +41,13 @@ test('a page whose script is lost on the way has a way back, and opens when the 
   await page.getByLabel('Search titles').waitFor()
 })
 
-test('a page that fails while it is drawn can be tried again or left for the home page', async () => {
+test('a page that fails to render can be retried or left for the home page', async () => {
   app.excuse('findLast is not a function')
   const page = await app.visit('/')
   for (const way of ['Go to the home page', 'Try again']) {
     const card = page.getByRole('button', { name: 'The Understudy' }).first()
     await card.waitFor()
-    /** As on a phone whose script engine lacks what the page needs. */
+    /** Makes the page fail, as on a phone whose JavaScript engine lacks `findLast`. */
     await page.evaluate('findLast = Array.prototype.findLast; Array.prototype.findLast = undefined')
     await card.click()
     const wayOn = page.getByTestId('page-failed').getByRole('button', { name: way })
@@ -58,7 +58,7 @@ test('a page that fails while it is drawn can be tried again or left for the hom
   await page.getByRole('tab', { name: 'Community' }).waitFor()
 })
 
-test('a short that somebody shared opens as one and closes to its series', async () => {
+test('a link to a short opens the short, and closing it opens its series', async () => {
   const { request } = await app.visit('/clips')
   const { data } = await (await request.get(`${app.service.url}/api/beta/clips?limit=1`)).json()
   const [{ id, work }] = data.items
@@ -73,7 +73,7 @@ test('a short that somebody shared opens as one and closes to its series', async
   await page.getByTestId('clip-watch').first().waitFor()
 })
 
-test('a link to a comment on a short shows it, once', async () => {
+test('a link to a comment on a short opens the comments, and closing them removes the comment from the address', async () => {
   const page = await app.visit('/clips')
   const read = async (path: string) =>
     (await (await page.request.get(`${app.service.url}/api/beta/clips${path}`)).json()).data
@@ -85,7 +85,7 @@ test('a link to a comment on a short shows it, once', async () => {
   await isAt(page, `/clips/${work.slug}?clip=${id}`)
 })
 
-test('a page opened from another leads back there, and the menu leads to the tabs', async () => {
+test('the back button returns to the previous page, and the menu button opens the page with the tabs', async () => {
   const page = await app.visit('/support')
   await page.getByTestId('header-coins').click()
   await isAt(page, '/coins')
@@ -97,7 +97,7 @@ test('a page opened from another leads back there, and the menu leads to the tab
   await isAt(page, '/library')
 })
 
-test('tabs lead to their pages and back home', async () => {
+test('each tab opens its page, and closing the shorts returns to the home page', async () => {
   const page = await app.visit('/')
   await page.getByTestId('tab-library').click()
   await isAt(page, '/library')
@@ -110,7 +110,7 @@ test('tabs lead to their pages and back home', async () => {
   await isAt(page, '/library')
 })
 
-test('Back finds the place that was left far down a series', async () => {
+test('going back to a series restores the scroll position', async () => {
   const page = await app.visit('/work/sixteen-locks')
   await page.getByTestId('rows').first().waitFor()
   const place = () =>
@@ -120,20 +120,20 @@ test('Back finds the place that was left far down a series', async () => {
     page.evaluate(() => new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done))))
   while ((await place()) < 4000) {
     await page.mouse.wheel(0, 400)
-    /** The page scrolls a moment after the wheel. */
+    /** The page scrolls a moment after the wheel event. */
     await twoFrames()
   }
   const left = await place()
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
-  /** The browser measures the covered page anew. */
+  /** The browser lays out the covered page again, which could lose the position. */
   await page.waitForTimeout(1000)
   await page.goBack()
   await page.getByTestId('rows').first().waitFor()
   assert.equal(await place(), left)
 })
 
-test('the Tab key stays on the page on top', async () => {
+test('the Tab key moves the focus only within the page on top', async () => {
   const page = await app.visit('/work/the-understudy')
   await page.getByRole('button', { name: /^Watch Episode 4/ }).click()
   await page.getByTestId('locked-sign-in').waitFor()
@@ -144,7 +144,7 @@ test('the Tab key stays on the page on top', async () => {
   )
 })
 
-test('links to what the viewer does not have say so', async () => {
+test("a link to a purchase or support case that is not in the viewer's account says so", async () => {
   app.excuse('status of 404')
   const page = await app.visit('/legal')
   const data = { email: 'viewer@vorda.example', password: 'watch-it-all' }
@@ -157,7 +157,7 @@ test('links to what the viewer does not have say so', async () => {
   await page.context().clearCookies()
 })
 
-test('a page opens without a connection and says what it misses', async () => {
+test('a page opened without a connection says that it could not load', async () => {
   app.excuse('net::ERR_INTERNET_DISCONNECTED')
   const page = await app.visit('/')
   const card = page.getByRole('button', { name: 'The Understudy' }).first()

@@ -11,9 +11,9 @@ export const APP = 'dist/web'
 export const GALLERY = 'dist/gallery-web'
 
 const NO_FAULTS = [
-  /** What is still asked for somebody who has just left is refused; the app then asks for whoever is there. */
+  /** The service refuses requests for a viewer who has just signed out. */
   'status of 409',
-  /** The weather has lost an answer. */
+  /** `setNetworkConditions` has dropped a response. */
   'ERR_CONTENT_LENGTH_MISMATCH',
 ]
 
@@ -21,7 +21,10 @@ const visited: Page[] = []
 const complaints: string[] = []
 const excused: string[] = []
 
-/** Whatever a page or the service complains of fails its test, which leaves a picture of each page as it was then. */
+/**
+ * Fails a test after an unexpected error of a page or the service. If a test fails, saves a screenshot of
+ * each page.
+ */
 afterEach(async test => {
   const failed = 'passed' in test && !test.passed
   const name = test.name.replace(/\W+/g, '-').slice(0, 60)
@@ -39,7 +42,7 @@ interface AppOptions extends Omit<PhoneOptions, 'origin'> {
   folder?: string
 }
 
-/** A built app on a phone-sized page of its own service. */
+/** Starts a service that serves a built app, and a phone-sized browser. */
 export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}) {
   let served = builtApp(folder)
   const service = await createService({
@@ -58,9 +61,9 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
     await page.goto(path)
     return page
   }
-  /** Pages that open from now on show the other app, with the same service behind it. */
+  /** Pages that load from now on get another built app, with the same service. */
   const show = (other: string) => void (served = builtApp(other))
-  /** Complaints with this text are what the test has brought about. */
+  /** Call before causing errors with this text, which then don't fail the test. */
   const excuse = (text: string) => void excused.push(text)
   const close = async () => {
     await phone.close()

@@ -8,10 +8,10 @@ import { version } from '../../node_modules/@sparticuz/chromium/package.json'
 
 const PLACE = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
 
-/** The package unpacks into the folder for temporary files, and a Lambda's libraries only where it takes itself for one. */
+/** The package unpacks into the temporary folder, and includes its libraries only on AWS Lambda. */
 const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => packaged.executablePath())`
 
-/** Nobody sees a browser that is half there: it comes to its place when it is whole. */
+/** Renames the folder when it is complete, so that parallel tests never start half a browser. */
 async function unpackBrowser() {
   await mkdir(path.dirname(PLACE), { recursive: true })
   const made = await mkdtemp(`${PLACE}-`)
@@ -21,14 +21,14 @@ async function unpackBrowser() {
     await rename(made, PLACE)
   } catch (error) {
     await rm(made, { recursive: true, force: true })
-    /** Somebody else was faster. */
+    /** Another process has already unpacked it. */
     if (!existsSync(PLACE)) throw error
   }
 }
 
-/** On Linux the browser comes with the packages; elsewhere the Chrome that is installed serves. */
+/** Opens the browser from the npm packages on Linux, elsewhere the installed Chrome. */
 export async function openBrowser() {
-  /** A busy machine takes its time. */
+  /** Milliseconds. A busy machine starts the browser slowly. */
   const timeout = 180_000
   if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', timeout })
   if (!existsSync(PLACE)) await unpackBrowser()
@@ -36,7 +36,7 @@ export async function openBrowser() {
   return chromium.launch({
     timeout,
     executablePath: path.join(PLACE, 'chromium'),
-    /** In a single process the first page that closes takes the whole browser with it. */
+    /** With this option, closing the first page would end the whole browser. */
     args: packaged.args.filter(arg => arg !== '--single-process'),
     env: {
       ...process.env,

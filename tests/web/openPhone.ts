@@ -8,17 +8,17 @@ export interface PhoneOptions {
   width?: number
   height?: number
   locale?: string
-  /** Leaves room for the bars of a phone with three buttons. */
+  /** Leaves room for the status bar and for a navigation bar with three buttons. */
   bars?: boolean
-  /** The sample account that is signed in. */
+  /** Role of the sample account to sign in. */
   as?: string
-  /** The starting point that the service is set to first. */
+  /** Starting state to which the service is reset first. */
   start?: string
   scale?: number
   timezoneId?: string
-  /** How much larger than usual the viewer has set the phone's text, 1.5 for half as large again. */
+  /** Text size relative to the default, such as 1.5. */
   text?: number
-  /** Somebody has allowed the measurement and been asked about notifications: the questions would lie over the pages. */
+  /** False to show the prompts about measurement and notifications, which cover the pages. */
   answered?: boolean
 }
 
@@ -31,7 +31,7 @@ const ANSWERED = Object.entries(ANSWERS).map(([key, answer]) => ({
   value: JSON.stringify(answer),
 }))
 
-/** A phone-sized browser on the app at an address. */
+/** Opens a phone-sized browser for the app at `origin`. */
 export async function openPhone({
   origin,
   bars = false,
@@ -55,7 +55,7 @@ export async function openPhone({
     timezoneId,
     storageState: answered ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] } : undefined,
   })
-  /** A busy machine is no fault. */
+  /** Long enough for a busy machine. */
   context.setDefaultTimeout(120_000)
   if (text !== 1) await enlargeText(context, text)
   const tell = async (address: string, options: object) => {

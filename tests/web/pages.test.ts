@@ -12,15 +12,15 @@ import { untilAnswered } from './untilAnswered'
 
 const AT_ONCE = 3
 
-/** All others are opened as the sample creator, who also watches and pays. */
+/** All other pages are opened as the sample creator. */
 const FOR_GUESTS = ['/sign-in']
 
-/** As the files write them: "/work/[slug]/offers". */
+/** The paths of all routes, such as "/work/[slug]/offers". */
 const addresses = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
   .filter(file => file.endsWith('.tsx') && !file.endsWith('_layout.tsx'))
   .map(file => `/${file.replaceAll(path.sep, '/')}`.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/')
 
-/** What pages read from their address. Named twice it counts for nothing, and they open as without it. */
+/** The query parameters that pages read. Passed twice, they are invalid and must be ignored. */
 const NAMES = 'clip comment episode from intent next path tab thanks work zoom'
 const TWICE = NAMES.split(' ')
   .map(name => `${name}=a&${name}=b`)
@@ -32,7 +32,9 @@ before(async () => {
 })
 after(() => app.close())
 
-/** What stands for a part of an address: the first that fits, with records that the service has or now makes. */
+/**
+ * Replacements for the variable parts of paths, with ids of existing or new records. The first match counts.
+ */
 async function samples(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
   async function call(address: string, data?: object) {
     const url = `${app.service.url}/api/${address}`
@@ -79,11 +81,11 @@ async function samples(requests: APIRequestContext): Promise<[part: string, samp
 }
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
-/** It reads two lines as one word, which it misses in names that say both; names that do leave words out are meant to. */
+/** This rule reads two lines of text as one word, which it then misses in the accessible name. */
 const EXCEPT = { 'label-content-name-mismatch': { enabled: false } }
 const CHECK = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: EXCEPT })})`
 
-/** What keeps people from using a page, as far as a program can tell. What is still fading in is looked at again. */
+/** Returns the accessibility problems that axe finds. Checks again while content may be fading in. */
 async function barriers(page: Page, looks = 10): Promise<string[]> {
   const { violations } = await page.evaluate<AxeResults>(CHECK)
   if (violations.length && looks > 1) {
@@ -93,7 +95,7 @@ async function barriers(page: Page, looks = 10): Promise<string[]> {
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
 }
 
-/** Opens pages one after another in a tab, each until it has its answers and has drawn them. */
+/** Opens pages one after another in a tab, and checks each when it has loaded. */
 async function lookThrough(waiting: string[]) {
   const page = await app.visit('/service')
   const answered = untilAnswered(page)
@@ -106,7 +108,7 @@ async function lookThrough(waiting: string[]) {
   }
 }
 
-test('every page opens, and none has anything to complain of', async () => {
+test('every page opens without errors and without accessibility problems', async () => {
   const service = await app.visit('/service')
   const known = await samples(service.request)
   const real = addresses.map(address =>

@@ -12,7 +12,7 @@ before(async () => {
 })
 after(() => app.close())
 
-/** A viewer with too few coins for any episode, on a page of the app. */
+/** Opens a page for a viewer with too few coins for any episode. */
 async function visitShort(path: string, start = 'short-of-coins') {
   const page = await app.visit('/service')
   const headers = { origin: app.service.url }
@@ -30,11 +30,11 @@ const bought = async (page: Page, list: string): Promise<number[]> => {
   return (data.items ?? data).map((one: { coins?: number; paidCoins?: number }) => one.coins ?? one.paidCoins)
 }
 
-/** What money and coins are decided by. */
+/** The requests that load balances, prices and offers. */
 const DECISIVE =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
-/** From the answer to a payment on it keeps what is read, and loses the named reading once, or for ever. */
+/** Records which of these requests follow a payment. The one to `lose` fails once, or always if `forEver`. */
 async function afterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
   let paid = false
@@ -62,7 +62,7 @@ const episode = work?.episodes.find(({ price }) => price > 0)
 const post = posts.find(({ price }) => price > 0)
 assert.ok(work && episode && post)
 
-/** Each pays on a page of its own, to the end. */
+/** Each function makes a payment and returns the requests that followed it. */
 const ROADS = {
   'in the rental sheet': async (lose: string | null) => {
     const page = await visitShort(`/watch/${episode.id}`)
@@ -108,7 +108,7 @@ for (const [where, pay] of Object.entries(ROADS)) {
   })
 }
 
-test('coins that have come and can’t be counted are told of, and sell nothing until they are', async () => {
+test('if the balance cannot be loaded after a top-up, the sheet reports the new coins but sells nothing', async () => {
   const sheet = await visitShort(`/watch/${episode.id}`)
   await sheet.getByTestId('sheet-pack-PACK_490').click()
   const { line } = await afterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)
@@ -118,7 +118,7 @@ test('coins that have come and can’t be counted are told of, and sell nothing 
   assert.equal(await sheet.getByText(/Balance \d|more coins needed/).count(), 0)
   assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
 
-  /** Whoever closes the sheet rents nothing any more, though the coins are counted while it still slides out. */
+  /** After closing the sheet, nothing is rented, even if the balance loads while it slides out. */
   line.isBack()
   const counted = sheet.waitForResponse(/beta\/wallet/)
   await sheet.getByTestId('rental-sheet-close').click()
@@ -127,7 +127,7 @@ test('coins that have come and can’t be counted are told of, and sell nothing 
   assert.deepEqual(await bought(sheet, 'purchases'), [])
 })
 
-test('coins whose answer went down with the line are credited by themselves once it is back', async () => {
+test('a top-up whose response was lost is credited automatically when the connection returns', async () => {
   const page = await visitShort('/coins')
   await page.getByTestId('store-topup-PACK_490').click()
   app.excuse('ERR_CONNECTION_RESET')
@@ -146,7 +146,7 @@ test('coins whose answer went down with the line are credited by themselves once
   assert.equal(await page.getByText(/^Could not confirm/).count(), 0)
 })
 
-test('coins that were paid for come though nothing is for sale any more', async () => {
+test('coins that were paid for are credited even when the store has closed', async () => {
   const page = await visitShort('/coins')
   await page.getByTestId('store-topup-PACK_490').click()
   await page.getByText('Pay, but lose the answer').click()
@@ -160,7 +160,7 @@ test('coins that were paid for come though nothing is for sale any more', async 
   await page.getByTestId('coin-balance').getByText('740').waitFor()
 })
 
-test('an episode whose rental nobody heard of plays, is paid once, and stands in the collection', async () => {
+test('an episode whose rental got no response plays, is charged once, and appears in the collection', async () => {
   const page = await visitShort('/library', 'fresh')
   await page.getByText('Your collection').waitFor()
   await page.getByTestId('header-search').first().click()
@@ -194,7 +194,7 @@ test('an episode whose rental nobody heard of plays, is paid once, and stands in
   assert.equal(await library.getByText('No purchases yet.').count(), 0)
 })
 
-test('a test payment without an answer is told wherever its buyer is, and the next press finds it made', async () => {
+test('an unconfirmed test payment shows a toast on any page, and the next press finds it completed', async () => {
   const page = await visitShort('/coins', 'test-payments')
   app.excuse('ERR_CONNECTION_RESET')
   let dead = true

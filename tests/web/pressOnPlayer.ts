@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-/** The player's buttons hide after a few seconds, which a busy machine lets pass: a tap on the video brings them back. */
+/** Presses a button of the player. If the buttons have hidden, a tap on the video shows them first. */
 export async function pressOnPlayer(page: Page, name: string) {
   const hidden = page.getByRole('button', { name: 'Show controls' })
   await page.addLocatorHandler(hidden, () => hidden.click())

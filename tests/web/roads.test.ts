@@ -15,7 +15,7 @@ const plays = (page: Page) =>
     [...document.querySelectorAll('video')].some(({ currentTime, paused }) => !paused && currentTime > 0.3),
   )
 
-test('a guest finds a series for adults, opens an account, proves their age, tops up, rents and finds the place again', async () => {
+test('a guest finds a series for adults, signs up, verifies their age, tops up, rents an episode and later resumes it', async () => {
   const page = await app.visit('/search')
   await page.getByLabel('Search titles').fill('Cold Har')
   await page.getByText('Cold Harbour').first().click()
@@ -57,7 +57,7 @@ test('a guest finds a series for adults, opens an account, proves their age, top
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
-/** Calls the service as somebody, on this phone or, without a page, elsewhere. */
+/** Returns a function that calls the service as this account, on the phone of `page` or on another device. */
 async function callerAs({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], page?: Page) {
   const { url } = app.service
   const calls = page?.request ?? (await request.newContext({ extraHTTPHeaders: { origin: url } }))
@@ -68,7 +68,7 @@ async function callerAs({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], p
   }
 }
 
-/** The service does what it is asked by this, but its answer never arrives. */
+/** Loses the response to the first POST during `act` whose path contains `calls`. */
 async function losing(page: Page, calls: string, act: () => Promise<void>) {
   const isAsked = ({ pathname }: URL) => pathname.includes(calls)
   const lost = page.waitForEvent('requestfailed', { predicate: failed => failed.method() === 'POST' })
@@ -84,7 +84,7 @@ async function losing(page: Page, calls: string, act: () => Promise<void>) {
   await lost
 }
 
-test('a viewer goes from a short to its series, talks there, and thanks its makers', async () => {
+test('a viewer goes from a short to its series, comments, blocks somebody, and sends a Thanks', async () => {
   const page = await app.visit('/service')
   const call = await callerAs(MINA, page)
   await page.goto(`${app.service.url}/clips`)
@@ -136,7 +136,7 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   await page.getByText('Size 105!').last().waitFor()
 })
 
-test('a viewer reads a notice, collects the coins of the day, and a notification opens the closed app', async () => {
+test('a viewer reads a notice, collects the daily coins, and opens the closed app from a notification', async () => {
   const page = await app.visit('/service')
   await page.getByRole('button', { name: 'notice-today' }).click()
   const call = await callerAs(MINA, page)
@@ -157,7 +157,7 @@ test('a viewer reads a notice, collects the coins of the day, and a notification
   await page.waitForURL(/\/work\/the-last-ferry-waits$/)
 })
 
-test('a page does not wait for one slow answer, and stays in its place when that comes', async () => {
+test('a page does not wait for one slow response, and its content does not move when that arrives', async () => {
   const page = await app.visit('/service')
   await callerAs(MINA, page)
   for (const [path, late, there] of [

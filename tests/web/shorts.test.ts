@@ -10,15 +10,15 @@ before(async () => {
 })
 after(() => app.close())
 
-test('an episode that was folded over a short leaves it in sight, and only one of the two plays', async () => {
+test('a minimized episode does not cover the short behind it, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
-  /** From here on it has to load anew when it comes back. */
+  /** From here on, the short has to load again when the viewer returns. */
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some(video => video.currentTime > 2),
   )
   await page.getByTestId('clip-watch').first().click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
-  /** The short goes on by itself, and never asks for it while it loads. */
+  /** The short must continue without showing a play button while it loads. */
   await page.evaluate(() =>
     new MutationObserver(() => {
       if (document.querySelector('[aria-label="Play short"]')) document.title = 'asked'
@@ -29,7 +29,7 @@ test('an episode that was folded over a short leaves it in sight, and only one o
   const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
   const field = await page.getByTestId('clip-write').first().boundingBox()
   assert.ok(bar && field && field.y + field.height <= bar.y)
-  /** There is no tab bar to stay above. */
+  /** The mini player is at the very bottom, as there is no tab bar. */
   assert.ok(bar.y + bar.height > 844 - 30)
 
   const plays = (only: string) =>
@@ -50,7 +50,7 @@ test('an episode that was folded over a short leaves it in sight, and only one o
   await plays('short')
 })
 
-test('keys go to another place in a short, and a press without a place to none', async () => {
+test('the arrow keys seek in a short, but a press without a position does not', async () => {
   const page = await app.visit('/clips')
   const time = () =>
     page.evaluate(() => Math.max(...[...document.querySelectorAll('video')].map(v => v.currentTime)))
@@ -69,14 +69,14 @@ test('keys go to another place in a short, and a press without a place to none',
   assert.equal(Math.round((await time()) - start), 5)
 })
 
-test('two taps leave a heart where the finger was', async () => {
+test('a double tap on a short shows a heart under the finger', async () => {
   const page = await app.visit('/service')
   const [{ email, password }] = SAMPLE_ACCOUNTS
   const signIn = { data: { email, password }, headers: { origin: app.service.url } }
   await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
   await page.goto(`${app.service.url}/clips`)
   await page.getByTestId('clip-tap').first().waitFor()
-  /** It soon fades: looked for before it comes, and measured at once. */
+  /** The heart soon fades, so this waits for it before the taps. */
   const middle = page.waitForFunction(() => {
     const heart = document.querySelector('[data-testid=clip-heart]')?.getBoundingClientRect()
     return heart?.width && [heart.x + heart.width / 2, heart.y + heart.height / 2].map(Math.round)

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import type { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 
-/** By the button of a page for people with an account. Nothing is loaded anew, which would make the app forget. */
+/** Uses the button of a page that requires an account. A reload would reset the app's state. */
 export async function signIn(page: Page, { email, password }: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.getByTestId('session-sign-in').last().click()
   await page.getByRole('button', { name: 'Continue with email' }).click()

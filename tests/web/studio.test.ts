@@ -14,7 +14,7 @@ after(() => app.close())
 
 const film = path.join(__dirname, '../../service/content/media/videos/classroom.mp4')
 
-test('somebody opens a channel, makes a work, prices, schedules and publishes it, and viewers find it', async () => {
+test('a creator opens a channel, creates, prices, schedules and publishes a work, and viewers find it', async () => {
   const page = await app.visit('/account/new-channel')
   const id = (testId: string | RegExp) => page.getByTestId(testId)
   const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -33,7 +33,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await id('work-title').fill('Night Bus')
   await id('field-synopsis').fill('It never stops.')
   await id('creator-rating-12+').click()
-  /** The work is made, and its answer does not come. */
+  /** The service creates the work, but its response is lost. */
   app.service.setNetworkConditions({ kind: 'lost', calls: 'POST /api/beta/channels' })
   await doubleTap(button('Create draft'))
   await id('studio-tab-media').click()
@@ -59,7 +59,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
   await day.fill('2099-01-01')
 
-  /** Two more episodes and two videos: a slow double tap adds one each, and removes one each. */
+  /** A slow double tap must add or remove only one video or episode. */
   for (const [tab, add, remove] of [
     ['studio-tab-videos', 'add-special', 'Remove video'],
     ['studio-tab-episodes', 'add-episode', 'Remove episode'],
@@ -81,7 +81,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await id('add-episode').waitFor()
   assert.equal(await button('Keep editing').count(), 0, 'the way back to a page is no way out of it')
 
-  /** The save arrives and its answer does not. */
+  /** The service saves the draft, but its response is lost. */
   app.service.setNetworkConditions({ kind: 'lost', calls: '/draft' })
   await doubleTap(button('Save draft'))
   await page.getByText('All changes saved').waitFor()
@@ -123,7 +123,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   )
 })
 
-test('what a creator was writing as their session ended is there once they have signed in again', async () => {
+test('text that was unsaved when the session ended is still there after the creator signs in again', async () => {
   const studio = await openApp({ as: 'creator', folder: GALLERY })
   const page = await studio.visit('/studio')
   const id = await page.evaluate(async () => {

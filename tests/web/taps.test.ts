@@ -11,7 +11,7 @@ before(async () => {
 })
 after(() => app.close())
 
-/** Writes down what leaves the app, which stays in front. */
+/** Counts in `window.name` how often another app or window would open. */
 const countExits = (page: Page) =>
   page.addInitScript(() => {
     window.name = ''
@@ -23,7 +23,7 @@ const countExits = (page: Page) =>
   })
 const exits = (page: Page) => page.evaluate(() => window.name)
 
-test('the second of two taps presses nothing that the first has brought', async () => {
+test('the second of two quick taps does not press what the first one has opened', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 300)]) {
     await page.goto(`${app.service.url}/work/the-last-ferry-waits`)
@@ -42,7 +42,7 @@ test('the second of two taps presses nothing that the first has brought', async 
   assert.equal(page.url(), episode)
 })
 
-test('a double tap removes one thing of a list, however slow it is', async () => {
+test('a double tap removes only one item of a list', async () => {
   for (const [path, add, remove] of [
     ['/account/new-channel', 'Add link', 'Remove link'],
     ['/submit', 'Add episode', 'Remove episode'],
@@ -60,7 +60,7 @@ test('a double tap removes one thing of a list, however slow it is', async () =>
   }
 })
 
-test('two quick taps ask whether many coins are meant, and spend none', async () => {
+test('two quick taps on a high price ask for confirmation and spend nothing', async () => {
   const page = await app.visit('/service')
   await page.route('**/api/beta/wallet', async call => {
     const response = await call.fetch()
@@ -87,7 +87,7 @@ test('two quick taps ask whether many coins are meant, and spend none', async ()
   assert.deepEqual(spent, [])
 })
 
-test('two quick taps open the comments without a keyboard over them; one on their empty field counts, although it moves', async () => {
+test('a double tap opens the comments without focusing their field, and a tap on the field counts although it moves', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   const field = page.getByTestId('comment-field')
@@ -101,7 +101,7 @@ test('two quick taps open the comments without a keyboard over them; one on thei
   await page.waitForFunction(() => window.name === 'heard')
 })
 
-test('two quick taps on two things press both', async () => {
+test('quick taps on two different switches change both', async () => {
   const page = await app.visit('/account')
   const first = page.getByTestId('notification-replies')
   const second = page.getByTestId('app-analytics')
@@ -112,9 +112,9 @@ test('two quick taps on two things press both', async () => {
   assert.deepEqual(await states(), ['false', 'false'])
 })
 
-test('whoever taps a second tab while the first is still being drawn lands on the second', async () => {
+test('tapping a second tab while the first is still rendering opens the second', async () => {
   const page = await app.visit('/service')
-  /** The page that has just been drawn keeps the phone busy far beyond the second tap. */
+  /** Keeps the page busy for four seconds after the shorts have rendered. */
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       if (!document.querySelector('[data-testid=clips-feed]')) return
@@ -131,7 +131,7 @@ test('whoever taps a second tab while the first is still being drawn lands on th
   await page.waitForURL(`${app.service.url}/`)
 })
 
-test('what has stood there all along can be tapped while a sheet goes away', async () => {
+test('the page below a sheet can be tapped while the sheet is closing', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByRole('button', { name: 'More', exact: true }).click()
   await look(page)
@@ -143,7 +143,7 @@ test('what has stood there all along can be tapped while a sheet goes away', asy
   await page.waitForURL(/\/search/)
 })
 
-test('the space bar presses whatever can be ticked, switched or chosen', async () => {
+test('the space bar presses checkboxes, switches and tabs', async () => {
   for (const [path, controlOf] of [
     ['/account/new-channel', page => page.getByRole('checkbox').first()],
     ['/account', page => page.getByTestId('notification-replies')],
@@ -159,7 +159,7 @@ test('the space bar presses whatever can be ticked, switched or chosen', async (
   }
 })
 
-test('a finger that goes down on a closing sheet presses nothing of the page behind it', async () => {
+test('a finger that touched a sheet before it closed does not press the page behind it', async () => {
   const page = await app.visit('/')
   await page.setViewportSize({ width: 360, height: 800 })
   const button = page.getByTestId('app-reward-sheet-primary')
@@ -176,10 +176,10 @@ test('a finger that goes down on a closing sheet presses nothing of the page beh
   assert.equal(new URL(page.url()).pathname, '/')
 })
 
-test('whoever taps again as the answer to their check-in arrives is not led away from what it has brought', async () => {
+test('a tap that arrives just as the check-in succeeds does not press the button that appears there', async () => {
   const page = await app.visit('/')
   const claim = page.getByTestId('attendance-prompt-claim')
-  /** Comes first, once. */
+  /** This sheet opens first, but only once. */
   const reward = page.getByRole('button', { name: 'Explore stories' })
   await claim.or(reward).waitFor()
   if (await reward.isVisible()) {
@@ -195,10 +195,10 @@ test('whoever taps again as the answer to their check-in arrives is not led away
     await route.continue()
   })
   await claim.tap()
-  /** No pair of taps any more. */
+  /** Long enough that the next tap is not part of a double tap. */
   await page.waitForTimeout(500)
   const { x = 0, y = 0, width = 0, height = 0 } = (await claim.boundingBox()) ?? {}
-  /** The finger comes down before the answer; however busy the phone is, the page hears of it once another button is there. */
+  /** The finger goes down before the response, but the page receives the tap when another button is there. */
   await page.evaluate(
     place => {
       const at = { ...place, bubbles: true }
@@ -228,7 +228,7 @@ test('whoever taps again as the answer to their check-in arrives is not led away
   await page.getByTestId('attendance-go').waitFor({ state: 'detached' })
 })
 
-test('two taps leave the app once', async () => {
+test('a double tap opens another app or window only once', async () => {
   const page = await app.visit('/service')
   await countExits(page)
   for (const [path, button] of [
@@ -241,7 +241,7 @@ test('two taps leave the app once', async () => {
   }
 })
 
-test('a late answer opens nothing over the page to which somebody has gone on', async () => {
+test('a late response opens nothing after the viewer has gone to another page', async () => {
   const page = await app.visit('/service')
   await countExits(page)
   await page.goto(`${app.service.url}/account/switch-channel`)
@@ -268,11 +268,11 @@ test('a late answer opens nothing over the page to which somebody has gone on', 
   assert.equal(await exits(page), 'left ')
 })
 
-test('a question about a newer app takes no tap that was meant for the page, but a key at once', async () => {
+test('the update dialog ignores a tap that was meant for the page below, but reacts to a key at once', async () => {
   const page = await app.visit('/service')
   await page.getByRole('button', { name: 'newer-version' }).click()
   await countExits(page)
-  /** As soon as it is there, which no test from outside could be sure to hit. */
+  /** Taps the dialog the moment it appears, for which a test outside the page is too slow. */
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       const update = document.querySelector('[data-testid=version-update]')

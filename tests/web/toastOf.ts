@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
 
-/** The toast with these words, which stand a second time where screen readers find them. */
+/** Finds a toast by its text, which may also be elsewhere on the page. */
 export const toastOf = (page: Page, words: string | RegExp) =>
   page.getByTestId('toast-message').filter({ hasText: words })

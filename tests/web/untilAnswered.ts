@@ -1,6 +1,6 @@
 import type { Page, Request } from 'playwright-core'
 
-/** Waits, each time it is called, until a page has its answers and has drawn them. */
+/** Returns a function that waits until the page has its API responses and has rendered them. */
 export function untilAnswered(page: Page) {
   const calls = new Set<Request>()
   page.on('request', call => call.url().includes('/api/') && calls.add(call))

@@ -10,7 +10,7 @@ before(async () => {
 })
 after(() => app.close())
 
-test('an adults-only episode plays once the phone of its viewer was checked in a frame', async () => {
+test('an adults-only episode plays after the viewer has verified their age by phone in an embedded page', async () => {
   const episode = series.flatMap(({ episodes }) => episodes).find(({ adult, price }) => adult && price === 0)
   assert.ok(episode)
   const page = await app.visit('/service')

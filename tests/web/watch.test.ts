@@ -28,12 +28,12 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
   assert.equal((await page.getByTestId('watch-frame-page').boundingBox())?.y, 0)
 })
 
-test('a wide episode says that its subtitles could not load, between its buttons', async () => {
+test("an episode in landscape format shows a subtitle error without covering the player's buttons", async () => {
   const page = await app.visit('/work/light-delay')
   app.excuse('ERR_FAILED')
   await page.route('**/subtitles/**', route => route.abort())
   await page.getByTestId('work-play').click()
-  /** The buttons of a video that stands stay. */
+  /** The player's buttons stay visible while the video is paused. */
   await pressOnPlayer(page, 'Pause')
   const above = await page.getByTestId('player-play').locator('svg').boundingBox()
   const notice = await page.getByText('Subtitles could not load. Video playback continues.').boundingBox()
@@ -42,7 +42,7 @@ test('a wide episode says that its subtitles could not load, between its buttons
   assert.ok(above.y + above.height <= notice.y && notice.y + notice.height <= below.y)
 })
 
-test('an episode plays on without a pause or a new grant while its page folds away and opens again', async () => {
+test('an episode keeps playing, without a new grant, while its page is minimized and opened again', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
@@ -50,7 +50,7 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   page.on('request', request => request.url().includes('/playback') && grants.push(request.url()))
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
-    /** A page that is laid out anew in every frame stutters on phones. */
+    /** Phones would stutter if the page changed its layout in every frame. */
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth
     const laidOut = new ResizeObserver(([now]) => {
@@ -70,7 +70,7 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   assert.deepEqual(grants, [])
 })
 
-test('nothing plays behind a question about a newer app, and the episode goes on after it', async () => {
+test('the episode pauses while the update dialog is open, and continues afterwards', async () => {
   const { url } = app.service
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()
@@ -85,7 +85,7 @@ test('nothing plays behind a question about a newer app, and the episode goes on
   await playing(true)
 })
 
-test('the page of a series moves on when a folded episode lies over its button, also on one that opens later', async () => {
+test('the mini player never covers the play button of a series page, not even of one that is opened later', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.setViewportSize({ width: 360, height: 730 })
   const standsClear = () =>
@@ -111,7 +111,7 @@ test('the page of a series moves on when a folded episode lies over its button, 
   await standsClear()
 })
 
-test('whoever has gone down the page of an episode that is on its way stays there when it comes', async () => {
+test('the page of an episode keeps its scroll position when the episode has loaded', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').waitFor()
   let answer = () => {}
@@ -120,7 +120,7 @@ test('whoever has gone down the page of an episode that is on its way stays ther
   await page.getByTestId('work-play').click()
   const row = page.getByTestId('watch-frame-page').getByLabel(/^Episode 9/)
   await row.evaluate(element => element.scrollIntoView({ block: 'center' }))
-  /** It is there already, and this waits until it lies still. */
+  /** The row is in view already. This waits until it no longer moves. */
   await row.scrollIntoViewIfNeeded()
   async function place() {
     await row.waitFor()
@@ -133,12 +133,12 @@ test('whoever has gone down the page of an episode that is on its way stays ther
   assert.equal(await place(), chosen)
 })
 
-test('in double-size text the stage of a locked episode holds its icon and its button', async () => {
+test("with double-size text, the notice of a locked episode still fits into the player's place", async () => {
   const large = await openApp({ width: 360, height: 800, bars: true, text: 2 })
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
-    /** Comes with the series, for which the stage is drawn anew. */
+    /** Appears when the series has loaded, which renders the notice again. */
     await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()
     const notice = await page.getByTestId('locked-notice').boundingBox()

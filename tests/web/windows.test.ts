@@ -11,15 +11,15 @@ after(() => app.close())
 
 type Role = 'button' | 'heading' | 'menuitem'
 
-/** Waits until a screen reader, or somebody at a keyboard, is there. */
+/** Waits until an element with this role and name has the focus. */
 const isAt = (page: Page, role: Role, name: string | RegExp) =>
   page.getByRole(role, { name }).and(page.locator(':focus')).waitFor()
 
-/** What a screen reader finds beside or above each other, without what is in it. */
+/** The top-level elements for screen readers, without their content. */
 const found = async (page: Page) =>
   (await page.locator('body').ariaSnapshot()).split('\n').filter(line => line.startsWith('- '))
 
-test('a sheet over the app begins with its heading, hides the page, and leads back to what opened it', async () => {
+test('a sheet focuses its heading, hides the page from screen readers, and returns the focus when it closes', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByRole('button', { name: 'More', exact: true }).tap()
   await isAt(page, 'heading', 'Synopsis')
@@ -29,7 +29,7 @@ test('a sheet over the app begins with its heading, hides the page, and leads ba
   await isAt(page, 'button', 'More')
 })
 
-test('comments beside a video, a menu and a form above them open and close one after the other', async () => {
+test('comments, a menu and a form open above each other, and closing each one returns the focus', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -47,7 +47,7 @@ test('comments beside a video, a menu and a form above them open and close one a
   await menu.press('Enter')
   await page.getByRole('menuitem', { name: 'Report' }).press('Enter')
   await isAt(page, 'heading', 'Report comment')
-  /** Browsers draw a ring around what keys lead to; a heading is nothing to press. */
+  /** Browsers outline a focused element, but a heading is nothing to press. */
   const ring = await page.locator(':focus').evaluate(heading => getComputedStyle(heading).outlineStyle)
   assert.equal(ring, 'none')
   assert.deepEqual(await found(page), ['- dialog "Report comment":'])
@@ -57,7 +57,7 @@ test('comments beside a video, a menu and a form above them open and close one a
   await isAt(page, 'button', /^Open comments/)
 })
 
-test('whoever cancels a payment is back at the pack, which could not be pressed meanwhile', async () => {
+test('cancelling a payment returns the focus to the pack, which was disabled meanwhile', async () => {
   const page = await app.visit('/coins')
   const pack = page.getByTestId('store-topup-PACK_910')
   await pack.press('Enter')
@@ -65,7 +65,7 @@ test('whoever cancels a payment is back at the pack, which could not be pressed 
   await pack.and(page.locator(':focus')).waitFor()
 })
 
-test('whoever takes something back is where they did it', async () => {
+test('undoing an action returns the focus to the button of that action', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByRole('button', { name: 'Save series' }).press('Enter')
   await isAt(page, 'button', 'Saved')
