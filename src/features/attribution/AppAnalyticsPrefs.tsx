@@ -5,7 +5,7 @@ import { phrase } from '@/rules/phrase'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
-/** The settings switch that allows measurement on this device. Hidden in builds that measure nothing. */
+/** The settings switch for measurement on this device. Hidden in builds that measure nothing. */
 export function AppAnalyticsPrefs() {
   const { locale } = useVorda()
   const { live, analytics } = useDeviceMmp()

@@ -24,18 +24,15 @@ import { useDeviceMmp } from './useDeviceMmp'
 
 const ABOVE_FOOT = 96
 
-/**
- * Returns how far above the window's bottom the bar floats, to stay clear of the tab bar. Shorts have no tab
- * bar, so the bar is lower there.
- */
+/** Distance from the window's bottom that keeps the bar above the tab bar. Shorts have no tab bar. */
 function aboveFoot(inset: number, path: string) {
   if (path.startsWith('/clips')) return inset + theme.space[8]
   return Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
 }
 
 /**
- * Floats over every page until the viewer answers: tells the viewer about the measurement, or asks to allow
- * it.
+ * The bar that tells the viewer about measurement, or asks to allow it. Floats over every page until
+ * answered.
  */
 export function AppAnalyticsPrompt() {
   const { locale } = useVorda()
@@ -48,9 +45,9 @@ export function AppAnalyticsPrompt() {
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
   useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** Announced here and not in `Bar`, which mounts again each time the keyboard closes. */
+  /** Not in `Bar`, which mounts again each time the keyboard closes. */
   useAnnounce(due ? text : '')
-  /** The inset stays while the keyboard hides the bar, otherwise pages would jump. */
+  /** The inset stays while the keyboard hides the bar, or pages would jump. */
   useLayoutEffect(() => {
     if (!due) return
     setBottomInset('measurement', ABOVE_FOOT)
@@ -89,7 +86,7 @@ function Answer({ name, ...control }: AnswerProps) {
 interface BarProps {
   testID: string
   text: string
-  /** True while the bar fades out after an answer. Its buttons then ignore taps. */
+  /** True while the bar fades out after an answer. */
   answered: boolean
   children: ReactNode
 }
@@ -139,7 +136,7 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    /** Little padding, as on small phones the home page's play button is just above the bar. */
+    /** On small phones, the home page's play button is just above the bar. */
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
     paddingTop: theme.space[10],

@@ -53,10 +53,7 @@ function promotionOf(target: ButtonTarget, isSignedIn: boolean) {
   return promo && { promo, channelId: detail.creator.id, workId: detail.work.id }
 }
 
-/**
- * Shares a link to the website. Creators who may promote an episode first choose where they will post the
- * link.
- */
+/** Shares a link to the website. Creators who may promote an episode first choose where to post it. */
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -68,9 +65,7 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const choosing = useVisibleRef(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
-  /**
-   * Runs `task` and passes its result to `lead`. A failure shows in a dialog, unless the viewer has moved on.
-   */
+  /** Runs `task`, then `lead`. A failure shows in a dialog, unless the viewer has moved on. */
   function attempt<Result>(task: () => Promise<Result>, lead: (result: Result) => void) {
     const runIfStillHere = rememberPage()
     const tell = (failure: unknown) => {

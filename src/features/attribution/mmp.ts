@@ -9,9 +9,7 @@ import type { Checkout, MmpHub } from './parts/createMmpHub'
 
 export type { ObservedVideo, PlaybackObserver } from '@/rules/attribution/createMmpPlaybackObserver'
 
-/**
- * Set when measurement starts, after the first page has loaded. Stays null in builds that measure nothing.
- */
+/** Null until measurement starts, and in builds that measure nothing. */
 let hub: MmpHub | null = null
 
 export const connectMmp = (next: MmpHub) => void (hub = next)
@@ -33,8 +31,7 @@ export const mmpPlayback = (video: ObservedVideo): PlaybackObserver =>
   })
 
 /**
- * Links a store purchase to the campaign that led to it, if the viewer allows it. If this resolves to false,
- * the purchase must not continue.
+ * Links a store purchase to the campaign that led to it. If this resolves to false, the purchase must stop.
  */
 export const prepareMmpCheckout = async (checkout: Checkout): Promise<boolean> =>
   (await hub?.prepareMmpCheckout(api, checkout)) ?? true

@@ -7,7 +7,7 @@ import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
 const linksOf = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
-/** Loads a creator's promotion links of a work, and the sources for which links can be created. */
+/** Loads a creator's promotion links of a work, and the possible sources of new ones. */
 export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
   ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`)
 
@@ -20,7 +20,7 @@ const createEpisodePromo = (
 ) =>
   ask<'createPromoLink'>(linksOf(channelId), {
     ifLost: 'fail',
-    /** "auto" opens the page in the language of the person who follows the link. */
+    /** "auto" opens the page in the visitor's language. */
     body: { workId, ...target, source, locale: 'auto' },
   })
 
@@ -30,7 +30,7 @@ interface Promotion {
   workId: string
 }
 
-/** Returns the path of the promotion link for `source`. Creates the link if there is none. */
+/** Returns the path of the promotion link for `source`, which is created if missing. */
 export async function promotedPath(
   ask: Ask,
   { promo, channelId, workId }: Promotion,

@@ -1,15 +1,15 @@
 import { createAttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
 import { safeAirbridgeDestination } from '@/rules/attribution/safeAirbridgeDestination'
 
-/** Keeps the tokens of campaign links until they can be sent for the signed-in viewer. */
+/** Keeps the tokens of campaign links until a viewer signs in and allows measurement. */
 export const attributionHandoff = createAttributionHandoff()
 
 let redeem = () => {}
 
-/** Sets the function that sends new tokens. Tokens received earlier are sent when measurement starts. */
+/** Sets the function that sends new tokens. Earlier ones are sent when measurement starts. */
 export const onHandoff = (next: () => void) => void (redeem = next)
 
-/** Returns the page of the app that a link from outside may open, or null. Keeps the link's token. */
+/** Returns the page that a link from outside may open, or null. Keeps the link's token. */
 export function receiveMmpDeeplink(link: unknown): string | null {
   const path = safeAirbridgeDestination(link, attributionHandoff.receive)
   if (path !== null) redeem()

@@ -17,7 +17,7 @@ const UNABLE = {
   es: 'No se pudo compartir',
 }
 
-/** Shows a failure in a dialog, because share buttons have no room for an error message. */
+/** Shows a failure in a dialog, because share buttons have no room for it. */
 export const showFailureDialog = (title: string, failure: unknown) =>
   dialogs.ask(title, errorMessage(failure, currentLocale()), [
     { label: message(currentLocale(), 'common.close') },

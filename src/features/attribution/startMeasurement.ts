@@ -37,8 +37,8 @@ function createHub() {
 }
 
 /**
- * Starts measuring as far as the viewer allows it. Calls `open` with the pages of campaign links, until the
- * returned function is called.
+ * Starts measuring, and calls `open` with the pages of campaign links. Returns the function that stops these
+ * calls.
  */
 export function startMeasurement(open: (path: string) => void): () => void {
   if (!deviceMmp.snapshot().live) return () => {}

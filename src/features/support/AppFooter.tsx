@@ -38,7 +38,7 @@ const CREATOR_TERMS: FooterLink = {
   look: 'small',
 }
 
-/** The footer of the home page: links, the language, and the company that runs the service. */
+/** The footer of the home page. */
 export function AppFooter() {
   const { locale } = useVorda()
   const link = (entry: FooterLink) => (

@@ -22,7 +22,7 @@ jest.mock('@/features/engagement/firstContent', () => ({ useFirstContentShown: (
 const restart = jest.spyOn(updates, 'restart')
 const check = jest.spyOn(updates, 'check')
 
-/** Sets the state of the coin store, whose running purchases prevent a restart. */
+/** Sets the state of the coin store. Its running purchases prevent a restart. */
 const storeIs = (state: Partial<StorePurchaseContext> | null) =>
   jest.mocked(useStore).mockReturnValue(state as StorePurchaseContext | null)
 

@@ -21,7 +21,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/** Minimum time since the last automatic check, whether by the app or by the device. */
+/** Minimum time since the last automatic check by the app or the device. */
 const CHECK_SPACING_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>
@@ -41,7 +41,7 @@ const createAppController = () =>
   })
 
 /**
- * Checks for new code, and lets the app restart with it only when that interrupts neither the viewer nor a
+ * Checks for new code, and restarts the app with it only when that interrupts neither the viewer nor a
  * purchase.
  */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
@@ -51,13 +51,13 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { busy: nativeBusy, waiting, askedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
   const state = useSyncExternalStore(controller.subscribe, controller.get, controller.get)
-  /** A new object at each change, so that leaving and reopening the app always causes a render. */
+  /** A new object each time, so that leaving and reopening the app always causes a render. */
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
   const selling = Boolean(store?.busy || store?.verifying || store?.processing)
   const safeOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
-  /** False from when the app goes to the background until the next render, as its buttons may be outdated. */
+  /** False after the app was in the background, until the next render updates the buttons. */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {
     isCurrent.current = appActivity.isActive()

@@ -15,7 +15,7 @@ let now = 0
 
 beforeEach(async () => {
   jest.clearAllMocks()
-  /** A page can be opened again only after a second, so each test begins five seconds later. */
+  /** The same page can be opened again only after a second. */
   jest.spyOn(Date, 'now').mockReturnValue((now += 5000))
   await applyLocale('ja', false)
 })

@@ -44,8 +44,8 @@ interface HubServices {
 }
 
 /**
- * Measures the signed-in viewer if both the device and the account allow it, and links purchases to the
- * campaigns that led to them. When the session changes, the results of running requests are ignored.
+ * Measures the signed-in viewer if both device and account allow it, and links purchases to campaigns.
+ * Requests that are still running when the session changes have no effect.
  */
 export function createMmpHub(services: HubServices) {
   const {
@@ -60,7 +60,7 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
-  /** The signed-in viewer. Unlike `viewer`, it keeps its value while the session is paused. */
+  /** Like `viewer`, but keeps its value while the session is paused. */
   let person: string | null = null
   let api: ApiCall | null = null
   let generation = 0
@@ -74,7 +74,7 @@ export function createMmpHub(services: HubServices) {
   const isAllowedHere = () => device.snapshot().analytics
   const permitted = () => viewer !== null && lease.current(viewer).analytics
 
-  /** Sends consents one after another, so that an earlier consent never replaces a later refusal. */
+  /** Sends consents in order, so that an earlier consent never replaces a later refusal. */
   const inTurn = createTaskQueue()
   const consentCalls = new WeakMap<ApiCall, ConsentCall>()
   function consentCall(call: ApiCall): ConsentCall {
@@ -83,7 +83,7 @@ export function createMmpHub(services: HubServices) {
     const made: ConsentCall = (viewerId, options) =>
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-        /** Not sent again here, because `createDeviceLink` repeats lost consents itself. */
+        /** No retry, because `createDeviceLink` repeats lost consents itself. */
         const ask = createAsk(call, viewerId)
         return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
       })
@@ -227,7 +227,7 @@ export function createMmpHub(services: HubServices) {
     }
   }
 
-  /** Runs `work`, but delays the purchase by at most `DEVICE_CHECKOUT_BUDGET_MS`. */
+  /** Runs `work` for at most `DEVICE_CHECKOUT_BUDGET_MS`, as the purchase waits for it. */
   async function withinCheckoutBudget(work: (signal: AbortSignal, deadline: number) => Promise<unknown>) {
     const handle = new AbortController()
     const worked = work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
@@ -271,10 +271,7 @@ export function createMmpHub(services: HubServices) {
       }
       return link.contextId()
     },
-    /**
-     * Calls `listener` with the page that a campaign link opens. Replaces the previous listener. Returns the
-     * unsubscribe function.
-     */
+    /** Calls `listener` with the pages that campaign links open. Returns the unsubscribe function. */
     onMmpDeeplink(listener: (path: string) => void): () => void {
       openPath = listener
       return () => {
@@ -286,10 +283,7 @@ export function createMmpHub(services: HubServices) {
         await withinCheckoutBudget((signal, deadline) => bindPurchaseContext(call, signal, deadline))
       }
     },
-    /**
-     * Resolves to false if another viewer has signed in meanwhile, which ends the purchase. Resolves to true
-     * even if nothing could be measured.
-     */
+    /** Resolves to false if another viewer has signed in meanwhile, which ends the purchase. */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
       const [mine, buyer] = [generation, person]
       await withinCheckoutBudget(async (signal, deadline) => {

@@ -22,7 +22,7 @@ export const installedAppVersion = () => updates.runtimeVersion
 /** True while a newer version is being recommended. */
 const recommending = createStore(false)
 
-/** Returns whether the viewer should or must update the app, and whether a dialog says so now. */
+/** Returns whether the app should or must be updated, and whether a dialog says so now. */
 export function useVersionGate() {
   const { config } = useVorda()
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
@@ -30,7 +30,7 @@ export function useVersionGate() {
   return { verdict, asks: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
 }
 
-/** Blocks a version that the service no longer supports, and recommends a newer version once a day. */
+/** Blocks an unsupported version, and recommends a newer version once a day. */
 export function AppVersionGate() {
   const { locale } = useVorda()
   const { verdict, asks } = useVersionGate()

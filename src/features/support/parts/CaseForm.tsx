@@ -43,7 +43,7 @@ const REQUIRED = {
   message: 'support.messageRequired',
 } as const
 
-/** What the case is about. Kept together with unsaved text, but does not count as unsaved itself. */
+/** What the case is about. Kept with unsaved text, but does not count as unsaved itself. */
 interface Topic {
   prefill: SupportPrefill | null
   category: SupportCategory | ''
@@ -73,7 +73,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
   const { follow } = form
-  /** A request from another page replaces the topic, but not text that the viewer has already typed. */
+  /** A request from another page replaces the topic, but keeps text that was already typed. */
   useEffect(() => {
     if (brought) follow(topicOf(brought))
   }, [brought, follow])
@@ -81,7 +81,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
-  /** The form is empty after sending, so a second tap must not report missing fields. */
+  /** The form is empty after sending, and a second tap would report missing fields. */
   useTapGuard(busy)
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
@@ -97,7 +97,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   }
 
   function pointTo(field: keyof typeof REQUIRED) {
-    /** The field announces a new error itself, but not one that it already shows. */
+    /** A field announces its error only when that appears. */
     if (missing === field) screenReader.announce(message(locale, REQUIRED[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()

@@ -36,7 +36,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const replies = useRead<'notifications'>(readPath.notifications(locale))
   const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
   /**
-   * Taken before the form is shown, so that a request is gone even if the viewer leaves early. The order
+   * Taken at once, so that the request is gone even if the viewer leaves before the form appears. The order
    * moves into the text that the viewer sees and sends.
    */
   const [brought] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
@@ -59,7 +59,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
   const repliesLast = useArrivedLate(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
-  /** The order and status of the cases may have changed while a conversation was open. */
+  /** The order and status of the cases may have changed meanwhile. */
   useOnRefocus(() => void inbox.reload())
   return (
     <>
@@ -83,7 +83,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
           }
           style={styles.articles}
         >
-          {/* A failed refetch shows no error, as the earlier articles are still there. */}
+          {/* After a failed refetch, the earlier articles stay. */}
           {!data && <LoadState state={inbox} skeleton={null} />}
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>

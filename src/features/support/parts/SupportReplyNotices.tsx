@@ -20,7 +20,7 @@ import { supportThreadPath } from '@/rules/support/supportReplies'
 import { Heading, P } from './SupportPieces'
 import { readSupportReplies } from './useMarkSupportRepliesRead'
 
-/** Lists the latest replies from support, and marks those that the viewer has not read. */
+/** Lists the latest replies from support, and marks the unread ones. */
 export function SupportReplyNotices() {
   const { viewer, locale } = useVorda()
   const lines = useLargeText() ? 2 : 1

@@ -38,7 +38,7 @@ import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
 interface SupportThreadProps {
   id: string
   viewerId: string
-  /** True right after the viewer has sent the case from another page's request. */
+  /** True right after the viewer sent a request that another page had filled in. */
   sent: boolean
   from: SupportOrigin | null
 }
@@ -142,7 +142,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replies, { name: shown.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
-  /** A resolved case has no reply form, unless it still contains unsent text. */
+  /** A resolved case has no reply form, unless that contains unsent text. */
   if (shown.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     columnGap: theme.space[12],
     rowGap: theme.space[8],
   },
-  /** Keeps at least 180 points for the subject; a long status then moves below it. */
+  /** Keeps room for the subject; a long status then moves below it. */
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: theme.space[2] },
   alone: { flexBasis: '100%' },
   subject: { ...appText.headline, color: web.text1 },

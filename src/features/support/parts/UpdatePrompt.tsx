@@ -9,12 +9,12 @@ import { UpdateButton } from './UpdateButton'
 import { UpdateDialog } from './UpdateDialog'
 import { useAppUpdate } from './useAppUpdate'
 
-/** Offers to restart the app with a downloaded update, when that interrupts nothing. */
+/** Offers a restart with a downloaded update, when that interrupts nothing. */
 export function UpdatePrompt() {
   const { locale } = useVorda()
   const { state, controller, path, safe, apply } = useAppUpdate()
   const { status, pending, dismissed, hydrated } = state
-  /** An episode may be open in the mini player, and a restart would close it. */
+  /** A restart would end an episode in the mini player. */
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
   /** An update from the store matters more, so only its dialog is shown. */

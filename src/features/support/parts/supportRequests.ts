@@ -36,7 +36,7 @@ interface NewCase {
   viewerId: string
 }
 
-/** Opens a case only once, even if the response is lost: the case is then found in the inbox. */
+/** Opens a case only once: if the response is lost, the case is found in the inbox. */
 export function openCase({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
   return make({
@@ -52,9 +52,7 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
         putRead<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
-        /**
-         * This version of the app cannot read one of the cases. Sending a request twice is better than never.
-         */
+        /** This version of the app cannot read a case. Sending a request twice is better than never. */
         if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
         throw failure
       }
@@ -77,10 +75,7 @@ interface NewReply {
   viewerId: string
 }
 
-/**
- * Sends a reply only once, even if the response is lost. Also updates the cached case, so that the reply
- * shows even if the next load fails.
- */
+/** Sends a reply only once, like `openCase`. The response also updates the cached case. */
 export function sendReply({ make, message, shown, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const

@@ -16,8 +16,7 @@ export interface AppUpdates {
 export const AppUpdateContext = createContext<AppUpdates | null>(null)
 
 /**
- * The app's updates, as they apply to the current page. Reading the path here spares `AppUpdateProvider` a
- * render at each navigation.
+ * The app's updates, as they apply to the current page. `AppUpdateProvider` need not render for each page.
  */
 export function useAppUpdate() {
   const updates = use(AppUpdateContext)

@@ -15,7 +15,7 @@ import { SupportScreen } from './SupportScreen'
 let mockFocused = true
 jest.mock('expo-router', () => ({
   router: { push: jest.fn(), replace: jest.fn(), back: jest.fn(), canGoBack: () => false },
-  /** Runs the effect once, as if each page gets the focus only when it mounts. */
+  /** Runs the effect once, as if a page got the focus only when it mounts. */
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
   useIsFocused: () => mockFocused,
   usePathname: () => '/support',
@@ -190,7 +190,7 @@ test('a case is sent again if it never arrived, but not if only the response was
     if (!isThere && !options.method) throw new ClientError('NETWORK_ERROR', '', 0)
     return answer?.(path, options)
   })
-  /** An older case with the same text, which must not be taken for the new one. */
+  /** An older case with the same text. */
   const asked = caseOf({ category: 'REFUND', messages: [{ ...said('m1', 'CUSTOMER'), body: 'It is mute.' }] })
   cases = [asked]
   let arrives = false

@@ -19,7 +19,7 @@ export const SupportScreen = (props: SupportScreenProps) => (
   </Screen>
 )
 
-/** The keys remount the page when the viewer or the case changes, so that no state is carried over. */
+/** The keys reset the page when the viewer or the case changes. */
 function Support({ id, sent = false, from = null }: SupportScreenProps) {
   const { ready, viewer } = useVorda()
   if (!ready) return <LoadingSpinner />
