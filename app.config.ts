@@ -13,13 +13,13 @@ const variant = process.env.VORDA_VARIANT || 'development'
 if (!isVariant(variant)) {
   throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
 }
-/** A release ends as it starts when it is given a plain http address, or an origin with a path. */
+/** Matches an https origin without a path. With any other address, a release would fail as soon as it starts. */
 const HTTPS_ORIGIN = /^https:\/\/[^/?#@]+\/?$/
 const HTTPS_ADDRESS = /^https:\/\/./
 
 /**
- * Without these a release would call the developer's own computer, check no phone's owner, open no link or name
- * an operator and addresses that are only examples.
+ * Settings that releases and previews need. Without them, the app would call the developer's own computer,
+ * couldn't verify identities or open links, and would show sample contact details.
  */
 const NEEDED: Record<string, [meaning: string, form?: RegExp]> = {
   EXPO_PUBLIC_API_ORIGIN: ['the https origin of the service, without a path', HTTPS_ORIGIN],
@@ -43,7 +43,7 @@ if (!Number.isSafeInteger(versionCode) || versionCode < 1) {
   throw new Error('VORDA_VERSION_CODE must be a whole number; the store takes only a higher one each time.')
 }
 
-/** An installed app takes only code that the owner of the certificate has signed, and cannot be given one later. */
+/** An installed app only accepts code signed with this certificate. The certificate can't be added later. */
 const { VORDA_UPDATES_URL: updatesUrl, VORDA_UPDATES_CERTIFICATE: certificate } = process.env
 if (updatesUrl && !certificate) {
   throw new Error(
@@ -51,7 +51,7 @@ if (updatesUrl && !certificate) {
   )
 }
 
-/** The pages of the website that the app has too. All others stay with the browser. */
+/** Pages of the website that the app can open, too. The browser opens all others. */
 const PAGES = [
   { path: '/coins' },
   { path: '/app-reward' },
@@ -59,10 +59,10 @@ const PAGES = [
 ]
 const hostsIn = (setting = '') => setting.split(',').flatMap(host => host.trim() || [])
 const hosts = hostsIn(process.env.EXPO_PUBLIC_WEB_HOSTS)
-/** Short links on these say nothing of their page; the measurement service tells it. */
+/** Hosts of short links. The measurement service resolves them to pages. */
 const measurementHosts = hostsIn(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS)
 
-/** Without an account with the measurement service nothing is measured, and nobody is asked. */
+/** Without an account at the measurement service, the app measures nothing and doesn't ask for consent. */
 const { VORDA_MEASUREMENT_APP: measuredApp, VORDA_MEASUREMENT_TOKEN: measurementToken } = process.env
 const measured = Boolean(measuredApp && measurementToken)
 
@@ -70,19 +70,22 @@ const config: ExpoConfig = {
   name,
   slug: 'vorda',
   /**
-   * Updates reach only builds of the same version: raise it with every native change. Measurement starts only in builds
-   * from 1.0.3 on, whose native side waits for consent.
+   * Raise this with every native change, as updates only reach builds of the same version. Measurement needs
+   * at least 1.0.3, the first version that waits for consent.
    */
   version: '1.0.3',
   scheme,
   platforms: ['android', 'web'],
-  /** A video in fullscreen turns the screen itself. */
+  /** Videos in fullscreen turn the screen themselves. */
   orientation: 'portrait',
   icon: './assets/icon.png',
   userInterfaceStyle: 'dark',
   backgroundColor: '#0F0F0F',
   runtimeVersion: { policy: 'appVersion' },
-  /** The app asks for updates itself, once its first page is there; the system only after a crash. */
+  /**
+   * The app checks for updates itself, after its first page has opened. expo-updates only checks after a
+   * crash.
+   */
   updates:
     updatesUrl && certificate
       ? {
@@ -97,7 +100,7 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {
     package: id,
-    /** The account with Google through which notifications reach Android phones. */
+    /** Google's configuration file for notifications on Android. */
     googleServicesFile: process.env.VORDA_GOOGLE_SERVICES || undefined,
     versionCode,
     adaptiveIcon: {
@@ -105,14 +108,14 @@ const config: ExpoConfig = {
       monochromeImage: './assets/icon-front.png',
       backgroundColor: '#E50914',
     },
-    /** The last two keep the controls of a TV in reach while the app is in the background. */
+    /** The last two keep the TV controls available while the app is in the background. */
     permissions: [
       'INTERNET',
       'ACCESS_NETWORK_STATE',
       'FOREGROUND_SERVICE',
       'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
     ],
-    /** Packages ask for these, for what the app never does with them. */
+    /** Packages request these permissions for features that the app doesn't use. */
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',
       'WRITE_EXTERNAL_STORAGE',
@@ -129,17 +132,20 @@ const config: ExpoConfig = {
     ),
   },
   plugins: [
-    /** Every page comes with the app: one that has yet to be fetched would be lost without a connection. */
+    /**
+     * `asyncRoutes: false` includes all pages in the app, as they couldn't be downloaded without a
+     * connection.
+     */
     ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: false, sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
-    /** No bar behind the phone's three buttons, whatever its theme. */
+    /** Removes the bar behind the phone's navigation buttons, in light and dark themes. */
     ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
-    /** Its rules for backups stand among those of ./plugins/withOwnBackupRules. */
+    /** ./plugins/withOwnBackupRules writes the rules for backups. */
     ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-localization',
     'expo-web-browser',
     'expo-iap',
-    /** Without a receiver of its own, the app's episodes play on the one that every TV has. */
+    /** Without a receiver app of its own, the app uses the default receiver of TVs. */
     [
       'react-native-google-cast',
       {
@@ -153,7 +159,7 @@ const config: ExpoConfig = {
       { icon: './assets/icon-notification.png', color: '#E50914', defaultChannel: 'default' },
     ],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
-    /** It starts natively, before any script; airbridge.json keeps it still until the viewer allows it. */
+    /** The SDK starts before any script. airbridge.json keeps it inactive until the viewer consents. */
     [
       'airbridge-expo-sdk',
       {

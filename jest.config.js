@@ -1,10 +1,10 @@
 const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 
-/** Packages published as modules, which jest has to translate. */
+/** Packages that are published as ES modules, which Jest has to compile. */
 const published =
   '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
 
-/** These load with other packages, and the app uses nothing of them. Every test file would pay for them. */
+/** Other packages load these, although the app doesn't use them. Without them, each test file starts faster. */
 const unused = {
   '^(@expo/ui/jetpack-compose|expo-symbols)$': '<rootDir>/tests/nothing',
   '^\\.\\./locales/index\\.cjs$': '../locales/en.cjs',
@@ -28,12 +28,12 @@ const inNode = {
 const GROUND = ['copy', 'contract', 'rules'].map(folder => `<rootDir>/src/${folder}`)
 
 module.exports = {
-  /** A busy machine is no fault, and takes minutes to translate the sign-in server for the first test that needs it. */
+  /** Long enough for a busy machine, on which compiling the sign-in server for the first test takes minutes. */
   testTimeout: 600_000,
   projects: [
-    /** Pure rules and the local service. */
+    /** Pure functions and the local service. */
     { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/service'] },
-    /** Everything that draws, with the device's facilities played by their fakes. */
+    /** Components and hooks, with the fakes of src/platform in place of the device. */
     {
       ...preset,
       ...shared,
@@ -50,7 +50,7 @@ module.exports = {
       },
       transform: { ...preset.transform, '\\.mjs$': 'babel-jest' },
     },
-    /** The real client against the local service. */
+    /** The real client with the local service. */
     {
       ...inNode,
       displayName: 'journeys',
@@ -59,7 +59,10 @@ module.exports = {
         '^(react-native|expo-(constants|linking|network|web-browser))$': '<rootDir>/tests/journeys/phone',
         ...inNode.moduleNameMapper,
       },
-      /** Modules load when first read, as in the app: a journey names the service before the app looks for it. */
+      /**
+       * Loads modules when they are first used, as in the app. A test can then set the service's address
+       * before the app reads it.
+       */
       transform: {
         '\\.(mjs|[jt]sx?)$': [
           'babel-jest',

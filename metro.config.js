@@ -4,10 +4,13 @@ const { getDefaultConfig } = require('expo/metro-config')
 const config = getDefaultConfig(__dirname)
 const expoOptions = config.transformer.getTransformOptions
 
-/** Hundreds of modules use these, and each asks for them once, at its top: asking at every use makes the app larger. */
+/**
+ * Hundreds of modules use these packages, so they load at the top of each module. Loading them at each use
+ * would make the app larger.
+ */
 const EVERYWHERE = ['react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native', 'zod']
 
-/** All others load when they are first read, so that start-up pays only for the first screen. */
+/** All other modules load when they are first used, so that the app only loads its first screen at the start. */
 config.transformer.getTransformOptions = async (...request) => {
   const options = await expoOptions?.(...request)
   const transform = { ...options?.transform, inlineRequires: true, nonInlinedRequires: EVERYWHERE }
@@ -17,13 +20,16 @@ config.transformer.getTransformOptions = async (...request) => {
 const memory = path.join(__dirname, 'src/client/compilerRuntime.ts')
 
 function replacementOf(name, from) {
-  /** The schemas' package brings its error texts in sixty languages and loads them all at the start; the app shows none. */
+  /**
+   * Replaces zod's error texts in sixty languages, which would all load at the start. The app shows none of
+   * them.
+   */
   if (name === '../locales/index.js' && /[\\/]zod[\\/]/.test(from)) return '../locales/en.js'
-  /** What the app's own components keep between renders is outdated when other words arrive. */
+  /** The app's components use their own cache for React Compiler, which is cleared when the texts change. */
   const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
   return name === 'react/compiler-runtime' && isOwn ? memory : name
 }
-/** The keyboard's package brings lists, bars and windows of its own; the app has others. */
+/** Excludes parts of react-native-keyboard-controller that the app doesn't use. */
 const isUnused = (name, from) =>
   /[\\/]react-native-keyboard-controller[\\/]src[\\/]index/.test(from) &&
   /^\.\/(components|views)$/.test(name)
@@ -33,7 +39,7 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'empty' }
     : context.resolveRequest(context, replacementOf(name, context.originModulePath), platform)
 
-/** Settings are written into modules as these are translated: another setting needs another translation. */
+/** Compiled modules contain the values of these settings, so other values need another cache. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion = JSON.stringify(settings.sort())
 

@@ -3,7 +3,7 @@ import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { links } from '@/platform/links'
 
-/** `npm run gallery` serves the app itself beside the gallery, with the same service behind both. */
+/** Opens a page in the app itself, which `npm run gallery` serves at the same port under another host name. */
 export const openInApp = (path: string) => void links.open(`http://127.0.0.1:${location.port}${path}`)
 
 export default function AppPage() {

@@ -12,7 +12,7 @@ import { KeyboardProvider } from '@/platform/keyboard'
 import { StackHeader } from '@/frame/StackHeader'
 import { endSession, knowSession } from '@/shell/sessionEnds'
 
-/** Scrolls the page to a place in it. */
+/** Scrolls the gallery to a vertical position, in points. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})
 
 export function GallerySection({ name, children }: { name: string; children: ReactNode }) {
@@ -26,7 +26,7 @@ export function GallerySection({ name, children }: { name: string; children: Rea
 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
 
-/** Pages that bring their own frame, as in the app. */
+/** Routes of whole screens, which have their own layout as in the app. */
 const WHOLE = /^(creator-center|preview|sign-in|verify-age)/
 
 function KitPage({ children }: { children: ReactElement }) {

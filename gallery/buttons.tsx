@@ -189,7 +189,7 @@ function Marks() {
   )
 }
 
-/** Everything that is pressed, and the small marks beside it. */
+/** Buttons, chips and badges. */
 export default function ButtonsAndMarks() {
   return (
     <>

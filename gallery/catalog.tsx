@@ -47,7 +47,7 @@ function Hero({ works }: { works: readonly CatalogWorkCard[] }) {
   )
 }
 
-/** What the catalog of the local service has none of. */
+/** States of a card that the local service's catalog doesn't contain. */
 function States({ work }: { work: CatalogWorkCard }) {
   const [now] = useState(() => new Date().toISOString())
   const latestEpisode = work.latestEpisode && { ...work.latestEpisode, at: now }
@@ -120,7 +120,7 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
   )
 }
 
-/** The home screen's hero, shelves and cards, with the works of the service. */
+/** The home page's hero, shelves and cards, with works from the local service. */
 export default function CatalogCards() {
   const { locale } = useVorda()
   const works = useRead<'catalog'>(`/api/catalog?locale=${locale}&limit=60`).data?.works
@@ -145,7 +145,7 @@ export default function CatalogCards() {
 }
 
 const styles = StyleSheet.create({
-  /** Shelves reach the edges of the screen. */
+  /** Lets the shelves reach the edges of the screen. */
   page: { marginHorizontal: -web.gutter, gap: appSpace.section },
   inset: { paddingHorizontal: web.gutter, gap: appSpace.card },
   note: { ...appText.caption, color: web.text3 },

@@ -117,7 +117,7 @@ function Media() {
   )
 }
 
-/** What creators fill in, and how their files get to the service. */
+/** Forms and file uploads for creators. */
 export default function Creators() {
   return (
     <>

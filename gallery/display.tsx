@@ -183,7 +183,7 @@ function Notices() {
   )
 }
 
-/** Everything that shows, and what leads from one place to another. */
+/** Components that display something, and those for navigation. */
 export default function Display() {
   return (
     <>

@@ -138,7 +138,7 @@ function Selects() {
   )
 }
 
-/** Everything that takes a value. */
+/** All components with which users enter or choose a value. */
 export default function Forms() {
   return (
     <>

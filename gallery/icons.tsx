@@ -8,7 +8,7 @@ import { GallerySection } from './_layout'
 const OTHERS = ['replay10', 'forward10', 'shorts', 'palette', 'moreHorizontal', 'more', 'clips'] as const
 const NAMES = [...Object.keys(OUTLINES), ...Object.keys(SOLIDS), ...OTHERS] as IconName[]
 
-/** Every drawing at the sizes it is used in, and filled. */
+/** Shows every icon in its usual sizes, and filled. */
 export default function Icons() {
   return (
     <GallerySection name={`${NAMES.length} icons`}>

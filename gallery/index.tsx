@@ -29,7 +29,7 @@ const PARTS = {
   Studio,
 }
 
-/** The whole kit in every state. */
+/** The start page of the gallery, with all components in all states. */
 export default function Gallery() {
   const scrollTo = use(ScrollTo)
   const places = useRef(new Map<string, number>())

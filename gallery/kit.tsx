@@ -4,7 +4,7 @@ import Forms from './forms'
 
 export { GallerySection, Row } from './_layout'
 
-/** Every component in every state. */
+/** The kit's components, in every state. */
 export default function Kit() {
   return (
     <>

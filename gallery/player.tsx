@@ -35,7 +35,7 @@ function usePlayerState(player: VideoPlayer) {
   return state
 }
 
-/** The sample films in the player that every screen with a video uses. */
+/** Plays the sample videos in the player that all screens with a video use. */
 export default function Player() {
   const [film, setFilm] = useState(films[0] ?? 'Harbour')
   const [below, setBelow] = useState(false)

@@ -81,7 +81,7 @@ function Form() {
   )
 }
 
-/** A page of the app within this one. */
+/** A page of the app, shown inside the gallery. */
 export default function Screens() {
   return (
     <GallerySection name="Toasts and a form">

@@ -90,7 +90,7 @@ function Message() {
 
 const AWAY_MS = 2000
 
-/** What another page does to a sheet that is open below it. */
+/** Shows what happens to an open sheet when another page covers it. */
 function Covered() {
   const [inFront, setInFront] = useState(true)
   const cover = () => {
@@ -248,7 +248,7 @@ function Kinds() {
   )
 }
 
-/** Sheets open from their buttons; drag them, flick them, press back. */
+/** Buttons that open sheets, to try dragging, flicking and the back button. */
 export default function Sheets() {
   return (
     <>

@@ -7,7 +7,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { openInApp } from './[...page]'
 import { GallerySection, Row } from './_layout'
 
-/** The way into the studios of the signed-in creator. No page of the app leads there. */
+/** Links to the studios of the signed-in creator, as no page of the app links to them. */
 export default function Studio() {
   const { viewer } = useVorda()
   const { data } = useRead<'managedChannels'>(viewer ? '/api/beta/channels' : null)

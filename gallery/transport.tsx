@@ -16,7 +16,7 @@ const LANGUAGES = TRACKS.map(({ language }) => language)
 const seek = (player: VideoPlayer, seconds: number) => void (player.currentTime = seconds)
 const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
 
-/** The films begin with a black picture. */
+/** Skips the beginning, as the sample videos start with a black picture. */
 function startInside(player: VideoPlayer) {
   player.addListener('sourceLoad', () => seek(player, 12))
 }
@@ -39,7 +39,7 @@ function useSubtitles(language: string): SubtitleState {
 interface StageProps {
   film: string
   language?: string
-  /** Shows the layout of a video that fills the screen. */
+  /** Starts with the layout for fullscreen. */
   full?: boolean
 }
 
@@ -87,7 +87,7 @@ function Stage({ film, language = 'es', full = false }: StageProps) {
   )
 }
 
-/** The controls over two films, one in each layout. The second lacks subtitles in the viewer's language. */
+/** Player controls over two videos, one in each layout. The second has no subtitles in the viewer's language. */
 export default function Transport() {
   return (
     <GallerySection name="Player controls">

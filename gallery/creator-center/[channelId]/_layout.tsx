@@ -3,7 +3,10 @@ import type { ReactNode } from 'react'
 import { web } from '@/design/theme'
 import { StudioShell } from '@/features/studio/StudioShell'
 
-/** Each page has a shell of its own, so that a session that ends leaves the page where it is. */
+/**
+ * Wraps each page in its own `StudioShell`. A single one around the `Stack` would close the open page when
+ * the session ends.
+ */
 function InShell({ children }: { children: ReactNode }) {
   const { channelId } = useLocalSearchParams<{ channelId: string }>()
   return <StudioShell channelId={channelId}>{children}</StudioShell>

@@ -4,14 +4,14 @@ import com.google.android.gms.ads.identifier.AdvertisingIdClient
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Reads the phone's advertising id. The app asks only once its viewer allows measurement. */
+/** Reads the phone's advertising id. The app only does so after the viewer has allowed measurement. */
 class AdIdModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("ZantoVordaAdId")
 
     AsyncFunction("read") {
       val context = appContext.reactContext ?: return@AsyncFunction null
-      /** Phones without Google's services have no such id. */
+      /** Null on phones without Google's services. */
       val info = runCatching { AdvertisingIdClient.getAdvertisingIdInfo(context) }.getOrNull()
       return@AsyncFunction info?.takeUnless { it.isLimitAdTrackingEnabled }?.id
     }

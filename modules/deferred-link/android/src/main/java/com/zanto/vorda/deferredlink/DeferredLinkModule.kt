@@ -7,8 +7,8 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
 /**
- * Asks for the link that led to the installation. The SDK asks by itself when it starts, which is before anybody
- * could have allowed it and therefore in vain.
+ * Requests the link that led to the installation. The SDK's own request fails, as the SDK sends it at the first start,
+ * before the viewer can consent.
  */
 class DeferredLinkModule : Module() {
   override fun definition() = ModuleDefinition {
@@ -17,13 +17,13 @@ class DeferredLinkModule : Module() {
     Function("handleDeferred") {
       Airbridge.handleDeferredDeeplink(
         onSuccess = { link -> link?.also { deliver(it.toString()) } },
-        onFailure = { /* then the app opens on its first page */ }
+        onFailure = { /* the app stays on its first page */ }
       )
       return@Function Unit
     }
   }
 
-  /** To the SDK's own listener, as any other link. */
+  /** Sends the link to the SDK's listener, which receives all other links, too. */
   private fun deliver(link: String) {
     (appContext.reactContext as? ReactContext)
       ?.getJSModule(DeviceEventManagerModule.RCTDeviceEventEmitter::class.java)

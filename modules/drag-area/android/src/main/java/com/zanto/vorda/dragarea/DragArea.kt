@@ -5,7 +5,7 @@ import android.graphics.Rect
 import android.os.Build
 import android.view.View
 
-/** Drags that begin here belong to the app. At the edges of the screen Android takes all others for "back". */
+/** Keeps Android from treating drags that start in this view, at the edge of the screen, as "back". */
 class DragArea(context: Context) : View(context) {
   override fun onLayout(changed: Boolean, left: Int, top: Int, right: Int, bottom: Int) {
     super.onLayout(changed, left, top, right, bottom)

@@ -9,8 +9,8 @@ import java.security.MessageDigest
 import kotlin.concurrent.thread
 
 /**
- * Tells large files apart. All modules share one queue, which also starts the app's requests, so a film of ten
- * gigabytes is read on a thread of its own.
+ * Computes the MD5 hash of a file. All native modules share one queue, which also starts the app's requests, so a
+ * file of several gigabytes needs its own thread.
  */
 class FileDigestModule : Module() {
   override fun definition() = ModuleDefinition {
@@ -18,7 +18,7 @@ class FileDigestModule : Module() {
 
     AsyncFunction("md5") { uri: String, promise: Promise ->
       thread {
-        /** A file that can't be read has none. */
+        /** Null if the file can't be read. */
         val digest: Any? = runCatching { md5(File(URI(uri))) }.getOrNull()
         promise.resolve(digest)
       }

@@ -8,7 +8,7 @@ import android.media.AudioManager
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Tells when the headphones are gone, with or without a cable, just before the phone's own speaker takes over. */
+/** Sends `onGone` when wired or wireless headphones are disconnected, just before the phone's speaker takes over. */
 class HeadphonesModule : Module() {
   private val receiver = object : BroadcastReceiver() {
     override fun onReceive(context: Context, intent: Intent) {
@@ -16,7 +16,7 @@ class HeadphonesModule : Module() {
     }
   }
 
-  /** Where the receiver is registered. */
+  /** The context in which `receiver` is registered. Null while it isn't. */
   private var listening: Context? = null
 
   override fun definition() = ModuleDefinition {
@@ -24,7 +24,7 @@ class HeadphonesModule : Module() {
 
     Events("onGone")
 
-    /** A call or another app's music: whatever takes the sound from a video also pauses it. */
+    /** Returns true during a call or while another app plays sound, which also pauses the app's video. */
     Function("othersAreHeard") {
       val audio = appContext.reactContext?.getSystemService(Context.AUDIO_SERVICE) as? AudioManager
       audio != null && (audio.mode != AudioManager.MODE_NORMAL || audio.isMusicActive)
