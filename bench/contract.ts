@@ -59,9 +59,7 @@ function milliseconds(work: () => unknown): number {
 
 const middle = (measure: () => number) => median(Array.from({ length: ROUNDS }, measure))
 
-/**
- * Bundles the contract's modules and compiles them before the clock starts, as they are compiled on a phone.
- */
+/** Bundles the contract's modules and compiles them before the clock starts, as they are compiled on a phone. */
 function registryLoader() {
   const { outputFiles } = buildSync({
     entryPoints: ['src/contract/endpoints.ts'],

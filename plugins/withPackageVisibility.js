@@ -1,8 +1,6 @@
 const { withAndroidManifest } = require('expo/config-plugins')
 
-/**
- * Since Android 11, an app only detects other apps that it declares. These are the URL schemes that it opens.
- */
+/** Since Android 11, an app only detects other apps that it declares. These are the URL schemes that it opens. */
 const SCHEMES = ['https', 'mailto']
 
 const view = scheme => ({

@@ -34,9 +34,7 @@ function compile(file) {
   return [...skipped]
 }
 
-/**
- * Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change.
- */
+/** Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change. */
 const KNOWN = path.join(root, 'node_modules/.cache/compiled')
 const known = new Set(existsSync(KNOWN) ? readFileSync(KNOWN, 'utf8').split('\n') : [])
 const compiler = fingerprint(['package-lock.json', 'scripts/compiled.mjs'])

@@ -14,9 +14,7 @@ const bundler = startTogether(tool('expo'), ['start', '--port', bundlerPort], {
 })
 const runs = () => bundler.exitCode === null && bundler.signalCode === null
 
-/**
- * The bundler first prints an address without the service, so its output is only shown if the start fails.
- */
+/** The bundler first prints an address without the service, so its output is only shown if the start fails. */
 let greeting = ''
 let greeted = false
 for (const output of [bundler.stdout, bundler.stderr]) {

@@ -4,9 +4,7 @@ import { quiet, root } from './prepare.mjs'
 /** How many steps run at the same time. Most of them use several CPU cores. */
 const AT_ONCE = 3
 
-/**
- * Three times as long as the slowest step takes on a very busy machine. A step that takes longer is stuck.
- */
+/** Three times as long as the slowest step takes on a very busy machine. A step that takes longer is stuck. */
 const LIMIT_MINUTES = 45
 
 const isWindows = process.platform === 'win32'

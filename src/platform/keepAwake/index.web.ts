@@ -4,9 +4,7 @@ export type { KeepAwake } from './types'
 
 const locks = new Map<string, Promise<WakeLockSentinel>>()
 
-/**
- * `activate` fails in browsers without wake locks. The browser releases all locks when the page is hidden.
- */
+/** `activate` fails in browsers without wake locks. The browser releases all locks when the page is hidden. */
 export const keepAwake: KeepAwake = {
   async activate(tag) {
     const lock = navigator.wakeLock.request('screen')

@@ -21,9 +21,7 @@ const failure = (code: string) => Object.assign(new Error(code), { code })
 
 const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
 
-/**
- * Simulates a purchase, for which a dialog asks how it should end. The local service accepts its receipts.
- */
+/** Simulates a purchase, for which a dialog asks how it should end. The local service accepts its receipts. */
 async function buy(productId: string, accountToken: string, { onPurchase, onPurchaseError }: StoreEvents) {
   if (unfinished().some(purchase => purchase.productId === productId)) {
     return onPurchaseError(failure('already-owned'))

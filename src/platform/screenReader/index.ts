@@ -13,9 +13,7 @@ const SETTLED_MS = 400
 /** The last pressed view, as Android doesn't report which view the screen reader is on. */
 let pressed: HostInstance | null = null
 
-/**
- * By open panel, the newest last: the view that opened it, followed by those that opened the panels below.
- */
+/** By open panel, the newest last: the view that opened it, followed by those that opened the panels below. */
 const ways: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
 

@@ -7,9 +7,7 @@ import { useChange } from './useChange'
 export type { TapGuard } from './types'
 
 const guard = createTapGuard()
-/**
- * Controls are at least this large. A smaller view under the finger is part of a control, such as its icon.
- */
+/** Controls are at least this large. A smaller view under the finger is part of a control, such as its icon. */
 const SMALLEST_PT = 40
 
 function controlOf(target: HostInstance) {

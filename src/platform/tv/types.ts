@@ -19,9 +19,7 @@ export interface TvSender {
   sessions: CastSessionManager<TvSession>
   /** Ends the current session and what the TV plays in it. */
   endSession(): Promise<void>
-  /**
-   * Calls `listener` now and at each change, with true while a TV is near. Returns the unsubscribe function.
-   */
+  /** Calls `listener` now and at each change, with true while a TV is near. Returns the unsubscribe function. */
   watchTvs(listener: (near: boolean) => void): () => void
   /** A button that opens the system's list of TVs. */
   Button: ComponentType<{ size: number; color: string }>

@@ -23,9 +23,7 @@ function leaveStill(element: HTMLVideoElement) {
   frame.append(still)
 }
 
-/**
- * Moves the player's element into `frame`. The video doesn't stop if this happens before the browser draws.
- */
+/** Moves the player's element into `frame`. The video doesn't stop if this happens before the browser draws. */
 function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
   if (!frame || !(player instanceof BrowserPlayer)) return
   const { element } = player

@@ -17,9 +17,7 @@ jest.mock('expo-video', () => {
   return { createVideoPlayer: () => Object.assign(create(), { volume: 1, status: 'readyToPlay' }) }
 })
 
-/**
- * Starts a video. Returns its player, a listener for pauses by headphones, and ways to simulate the phone.
- */
+/** Starts a video. Returns its player, a listener for pauses by headphones, and ways to simulate the phone. */
 function open() {
   jest.useFakeTimers()
   Object.assign(mockPhone, { call: false })
