@@ -60,7 +60,7 @@ test.each([
     `/sign-in?returnTo=${encodeURIComponent('/verify-age?intent=rent&next=%2Fwatch%2Fvideo%2F9%3Fwork%3Dferry%26a%3Db')}`,
     'Age check for /watch/video/9?work=ferry&a=b',
   ],
-])('a sign-in from %s asks once and ends on "%s"', async (address, end) => {
+])('a double tap on "Sign in" at %s sends one request and then opens "%s"', async (address, end) => {
   const { service, pages } = openApp(address)
   await settled()
   enterEmail()
@@ -82,7 +82,7 @@ test.each([
   expect(secureStore.getItem('vorda.last-login-method')).toBe('email')
 })
 
-test('somebody whose email is not verified can ask for a new link, and going back forgets the trouble', async () => {
+test('offers a new verification link when the email is not verified, until the viewer goes back', async () => {
   openApp('/sign-in')
   await settled()
   enterEmail('mina@vorda')
@@ -104,9 +104,9 @@ test('somebody whose email is not verified can ask for a new link, and going bac
 })
 
 test.each([
-  ['before the service has answered', lost],
-  ['before it has said who that is', async () => agreed],
-])('a card whose connection is lost %s stays and says so', async (_, given) => {
+  ['before the sign-in has a response', lost],
+  ['before the app knows who has signed in', async () => agreed],
+])('the sign-in card stays open with an error when the connection is lost %s', async (_, given) => {
   const { service } = openApp('/sign-in')
   await settled()
   enterEmail()
@@ -117,7 +117,7 @@ test.each([
   expect(screen.getByRole('button', { name: 'Sign in' })).toBeEnabled()
 })
 
-test('a sign-up asks for what is missing, then signs in by itself once the email is verified', async () => {
+test('asks for missing input of a sign-up, then signs in automatically once the email is verified', async () => {
   const { service } = openApp('/sign-up')
   fill('Email', ' noa@vorda.example ')
   fill('Password', 'seven77')
@@ -162,16 +162,19 @@ test.each([
   ['', 'long-enough', 'long-enougj', 'Passwords do not match.'],
   ['', 'long-enough', 'long-enough', 'Invalid reset link. Request a new link.'],
   ['?token=t&error=INVALID_TOKEN', 'long-enough', 'long-enough', 'Invalid reset link. Request a new link.'],
-])('/reset-password%s refuses "%s" with "%s": %s', async (query, password, repeated, sentence) => {
-  openApp(`/reset-password${query}`)
-  fill('New password', password)
-  fill('Confirm new password', repeated)
-  press('Update password')
-  await screen.findByText(sentence)
-  expect(client.resetPassword).not.toHaveBeenCalled()
-})
+])(
+  '/reset-password%s refuses the new password "%s", repeated as "%s": %s',
+  async (query, password, repeated, sentence) => {
+    openApp(`/reset-password${query}`)
+    fill('New password', password)
+    fill('Confirm new password', repeated)
+    press('Update password')
+    await screen.findByText(sentence)
+    expect(client.resetPassword).not.toHaveBeenCalled()
+  },
+)
 
-test('whoever forgot the password is sent a link to a new one, also from a sign-in for another page', async () => {
+test('the link for a forgotten password keeps the page that the sign-in was opened for', async () => {
   openApp('/')
   await act(async () => router.push('/sign-in?returnTo=%2Fpost%2F7'))
   fireEvent.press(screen.getByRole('link', { name: 'Forgot password?' }))
@@ -185,7 +188,7 @@ test('whoever forgot the password is sent a link to a new one, also from a sign-
   })
 })
 
-test('a link from a mail verifies the email that it was sent to', async () => {
+test('verifies the email with the token in the link from the mail', async () => {
   openApp('/verify-email?token=t')
   client.verifyEmail.mockResolvedValue(agreed)
   press('Continue')
@@ -194,9 +197,9 @@ test('a link from a mail verifies the email that it was sent to', async () => {
 })
 
 test.each([
-  ['ends the session of whoever is signed in', MINA, 1],
-  ['takes nothing from whoever is not signed in', undefined, 0],
-])('a new password %s, and leads to the sign-in', async (_, viewer, resets) => {
+  ['ends the session of a signed-in viewer', MINA, 1],
+  ['resets no session for a guest', undefined, 0],
+])('saving a new password %s, and shows a link to sign in', async (_, viewer, resets) => {
   const { resetSession } = openApp('/reset-password?token=t', viewer)
   fill('New password', 'long-enough')
   fill('Confirm new password', 'long-enough')
@@ -208,7 +211,7 @@ test.each([
   screen.getByRole('link', { name: 'Sign in' })
 })
 
-test('a link that is no good any more after a new password without an answer leaves open whether it was saved', async () => {
+test('says that the new password may already be saved when its response was lost and the link no longer works', async () => {
   openApp('/reset-password?token=t')
   fill('New password', 'long-enough')
   fill('Confirm new password', 'long-enough')
@@ -221,9 +224,17 @@ test('a link that is no good any more after a new password without an answer lea
 })
 
 test.each([
-  ['made without an answer', refused(403, 'EMAIL_NOT_VERIFIED'), 'Check your inbox for the link.'],
-  ['somebody else has', refused(401, 'INVALID_EMAIL_OR_PASSWORD'), /^An account already exists/],
-])('an account that was %s is told from the other', async (_, signIn, end) => {
+  [
+    'the new one if the password is right',
+    refused(403, 'EMAIL_NOT_VERIFIED'),
+    'Check your inbox for the link.',
+  ],
+  [
+    "somebody else's if the password is wrong",
+    refused(401, 'INVALID_EMAIL_OR_PASSWORD'),
+    /^An account already exists/,
+  ],
+])('after a sign-up without a response, an existing account counts as %s', async (_, signIn, end) => {
   openApp('/sign-up')
   fill('Name', 'Noa')
   fill('Email', 'noa@vorda.example')
@@ -234,7 +245,7 @@ test.each([
   expect(await screen.findByText(end)).toBeOnTheScreen()
 })
 
-test('a provider that answers nobody leaves the sheet as it was; one that answers completes it', async () => {
+test('a Google sign-in that returns no user leaves the card open, and one with a user completes it', async () => {
   const { service } = openApp('/sign-in')
   await settled()
   client.signIn.social.mockResolvedValue(agreed)
@@ -256,7 +267,7 @@ test('a provider that answers nobody leaves the sheet as it was; one that answer
   expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
 })
 
-test('whoever proves their age and has no account yet comes back to the proof from the sign-up', async () => {
+test('a sign-up opened from the age verification keeps the path back to it', async () => {
   const AgeCheck = () => (
     <AppFirstLoginRewardProvider>
       <AgeVerificationScreen {...useLocalSearchParams<{ next: string; intent: string }>()} />
@@ -271,7 +282,7 @@ test('whoever proves their age and has no account yet comes back to the proof fr
   expect(openPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
-test('coins that were refused to an old session come with a new sign-in through a provider', async () => {
+test('claims the reward for the first sign-in again after a new sign-in if the old session was refused', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
   answer({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)
@@ -286,13 +297,13 @@ test.each([
   ['provider=google&error=account_not_linked', /^Google sign-in could not be linked\./],
   ['provider=github&error=account_not_linked', /^Sign-in could not be linked to your account\./],
   ['error=account_not_linked&error=invalid_token', /^Sign-in could not be linked to your account\./],
-])('a return from the browser with %s says what went wrong', async (query, sentence) => {
+])("shows the reason when a provider's sign-in returns with %s", async (query, sentence) => {
   openApp(`/auth-callback?${query}&returnTo=%2Fpost%2F7`)
   await screen.findByText("Sign-in wasn't completed")
   expect(screen.getByText(sentence)).toBeOnTheScreen()
 })
 
-test('whoever cancels at the provider is back where they were, without a word', async () => {
+test("returns to the previous page without a message when the viewer cancels a provider's sign-in", async () => {
   const { pages } = openApp('/')
   act(() => router.push('/sign-up'))
   await act(async () => router.push('/auth-callback?provider=google&error=access_denied'))
@@ -303,7 +314,7 @@ test.each([
   [[], ['(consumer)']],
   [['/search'], ['(consumer)', 'search', '(consumer)']],
 ] as const)(
-  'a sign-in over %j leaves what asked for it below the home page, and no account page',
+  'a sign-in opened over %j closes all account pages, but no other page, and opens the home page',
   async (over, end) => {
     const { pages } = openApp('/')
     for (const page of [...over, '/sign-in', '/sign-up'] as const) act(() => router.push(page))
@@ -312,14 +323,14 @@ test.each([
   },
 )
 
-test('a sign-in that a link has opened closes to the home page', async () => {
+test('opens the home page when the viewer closes a sign-in that a link has opened', async () => {
   const { pages } = openApp('/sign-in')
   await settled()
   for (const closer of screen.getAllByLabelText('Close dialog')) fireEvent.press(closer)
   await waitFor(() => expect(pages()).toEqual(['(consumer)']))
 })
 
-test('while the sign-in runs, nothing closes the card over a page', async () => {
+test('ignores the close buttons and the back button while the sign-in runs', async () => {
   const { pages } = openApp('/')
   await act(async () => router.push('/sign-in'))
   enterEmail()

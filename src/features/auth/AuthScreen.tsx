@@ -26,17 +26,20 @@ import { useSocialSignIn } from './parts/flows/useSocialSignIn'
 
 interface AuthScreenProps {
   mode: AuthMode
-  /** Shown inside another page or sheet, which draws the frame. */
+  /** True inside another page or sheet, which draws the frame. */
   embedded?: boolean
-  /** Where the viewer came from; the page's own parameter by default. */
+  /** The page that asked for the sign-in. By default the URL's `returnTo` parameter. */
   returnTo?: string
-  /** Called once, in place of leaving the page, when somebody has signed in. */
+  /** Called once after a sign-in, instead of opening another page. */
   onAuthenticated?: () => void
   onBusyChange?: (busy: boolean) => void
   headingStyle?: StyleProp<TextStyle>
 }
 
-/** Every way to an account: signing in and up, passwords, the email's verification and the return from the browser. */
+/**
+ * The card of an account page. `mode` selects the sign-in, the sign-up, a password page, the email
+ * verification or the return from the browser.
+ */
 export const AuthScreen = ({ embedded = false, ...card }: AuthScreenProps) =>
   embedded ? (
     <AuthCard key={card.mode} {...card} />

@@ -36,33 +36,36 @@ test.each([
   [{ code: 'too_many_requests' }, 'Too many attempts. Wait a moment and try again.'],
   [new TypeError('Network request failed'), "Couldn't reach VORDA. Check your connection and try again."],
   [{}, 'Unable to sign out. Try again.'],
-])('a sign-out that ends in %o keeps the viewer, unmeasured, and says why', async (error, sentence) => {
-  const forgotten = jest.spyOn(measurement, 'invalidateMmpSession')
-  answered.mockResolvedValue({ error })
-  const { leave, resetSession, toast } = open()
-  const failure: unknown = await leave().catch((thrown: unknown) => thrown)
-  expect(errorMessage(failure, 'en')).toBe(sentence)
-  expect(forgotten).toHaveBeenCalled()
-  expect(resetSession).not.toHaveBeenCalled()
+])(
+  'a sign-out that fails with %o keeps the viewer signed in, ends the measurement and shows the reason',
+  async (error, sentence) => {
+    const forgotten = jest.spyOn(measurement, 'invalidateMmpSession')
+    answered.mockResolvedValue({ error })
+    const { leave, resetSession, toast } = open()
+    const failure: unknown = await leave().catch((thrown: unknown) => thrown)
+    expect(errorMessage(failure, 'en')).toBe(sentence)
+    expect(forgotten).toHaveBeenCalled()
+    expect(resetSession).not.toHaveBeenCalled()
 
-  /** The page says it; whoever has gone on from there hears of it. */
-  expect(toast).not.toHaveBeenCalled()
-  const leaving = leave().catch(() => {})
-  act(() => goTo('/search'))
-  await leaving
-  expect(toast).toHaveBeenCalledWith(`Sign out · ${sentence}`)
-})
+    /** The page shows the error itself. Only a viewer who has left the page gets a toast. */
+    expect(toast).not.toHaveBeenCalled()
+    const leaving = leave().catch(() => {})
+    act(() => goTo('/search'))
+    await leaving
+    expect(toast).toHaveBeenCalledWith(`Sign out · ${sentence}`)
+  },
+)
 
-test('a sign-out ends the session of the app', async () => {
+test("resets the app's session after a sign-out", async () => {
   answered.mockResolvedValue({ error: null })
   const { leave, resetSession } = open()
   await leave()
   expect(resetSession).toHaveBeenCalledTimes(1)
 })
 
-test('whoever has something unsaved on open pages is asked before they sign out, and hears the worst', async () => {
+test('asks once about all unsaved input before the sign-out, and warns of the worst loss', async () => {
   answered.mockClear().mockResolvedValue({ error: null })
-  /** Nobody may hear afterwards that it is still there. */
+  /** Discards the input, so that no toast says later that it was kept. */
   const onDiscard = jest.fn()
   function Page() {
     useLeaveGuard(true)

@@ -8,17 +8,17 @@ import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
 import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
 
 /**
- * Signs the viewer out; false where they would rather keep what they have not saved. It fails with the one error that
- * `errorMessage` has sentences for.
+ * Returns a function that signs the viewer out. It resolves to false when they want to keep unsaved input,
+ * and rejects with an error that `errorMessage` can translate.
  */
 export function useSignOut(): () => Promise<boolean> {
   const { locale, resetSession } = useVorda()
   const tellElsewhere = useAwayFailureToast()
   return async () => {
     if (!(await confirmLeaveAll(locale))) return false
-    /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
+    /** A viewer who wants to leave is no longer measured, even if the request fails. */
     measurement.invalidateMmpSession()
-    /** What is still being read would be refused in the name of somebody who has left. */
+    /** The service would refuse the running requests after the sign-out. */
     void loadClient.cancelQueries()
     const { error } = await signOut()
     if (error) {

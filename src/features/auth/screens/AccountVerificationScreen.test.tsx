@@ -40,7 +40,7 @@ const CONFIRMED: AdultVerificationStatus = { ...EXPIRED, verified: true, method:
 
 afterEach(() => loadClient.clear())
 
-test('an expired verification leads to a new one, whose result shows on the way back', async () => {
+test('opens a new verification when the old one has expired, and shows its result when the viewer returns', async () => {
   jest.mocked(api).mockResolvedValueOnce(EXPIRED).mockResolvedValueOnce(CONFIRMED)
   render(<ExpoRoot context={context} location="/account/verification" />)
   fireEvent.press(await screen.findByText('Verify again'))

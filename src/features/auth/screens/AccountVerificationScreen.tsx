@@ -8,7 +8,7 @@ import { TitleHeader } from '@/frame/TitleHeader'
 import { useGoUp } from '@/frame/useGoUp'
 import { AccountVerification } from '../parts/verification/AccountVerification'
 
-/** What the service knows of the viewer's age, and the way to prove it anew. */
+/** Shows the viewer's age verification, with a button to verify again if necessary. */
 export function AccountVerificationScreen() {
   const { locale } = useVorda()
   const copy = adultVerificationCopy(locale)
@@ -29,6 +29,6 @@ export function AccountVerificationScreen() {
 }
 
 const styles = StyleSheet.create({
-  /** Reaches the edges of the page's column. */
+  /** Extends the header to the edges of the page. */
   header: { margin: -web.gutter, marginBottom: 0 },
 })

@@ -23,7 +23,7 @@ const ATTEMPT = `vordaav_${'a1'.repeat(16)}`
 const UNPROVEN: AdultVerificationStatus = { verified: false, verifiedAt: null, available: true }
 const PROVEN = { ...UNPROVEN, verified: true, verifiedAt: '2026-05-01T00:00:00Z' }
 
-/** What the service answers, by method and the end of the path. */
+/** The mocked responses, by method and last part of the path. */
 let answers: Record<string, () => unknown>
 
 const posted = () =>
@@ -54,14 +54,14 @@ const context = Object.assign((id: string) => ({ default: routes[id] }), {
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 
-/** The viewer has come from the page of an adults-only episode. */
+/** Opens the verification from the page of an adults-only episode. */
 async function open(query = '') {
   render(<ExpoRoot context={context} location="/watch/e1" />)
   act(() => router.push(href(`/verify-age${query}`)))
   await pass(500)
 }
 
-/** Whether the episode that asked for the verification starts by itself. */
+/** Returns whether the episode that asked for the verification plays automatically. */
 const starts = () =>
   verificationPlaybackIntents.consume(
     { viewerId: VIEWER.id, locale: 'en', target: { kind: 'episode', id: 'e1' } },
@@ -85,8 +85,8 @@ beforeEach(() => {
   })
 })
 
-describe('a declaration', () => {
-  test('takes a tick, is sent once, and leads back to the episode, which starts', async () => {
+describe('age declaration', () => {
+  test('sends a ticked declaration only once, then returns to the episode and plays it', async () => {
     await open()
     press('Confirm age')
     expect(posted()).toEqual([])
@@ -102,7 +102,7 @@ describe('a declaration', () => {
     expect(starts()).toBe(true)
   })
 
-  test('that the service does not take says so, and can be made again', async () => {
+  test("shows an error when the service doesn't accept a declaration, and lets the viewer try again", async () => {
     answers['POST declare'] = () => UNPROVEN
     await open()
     fireEvent.press(screen.getByRole('checkbox'))
@@ -114,7 +114,7 @@ describe('a declaration', () => {
     expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
   })
 
-  test('that nobody answered counts as soon as the service can say that it was taken', async () => {
+  test('returns to the episode when a declaration without a response turns out to have been accepted', async () => {
     await open()
     const lost = () => {
       throw new ClientError('NETWORK_ERROR', 'Lost', 0)
@@ -131,7 +131,7 @@ describe('a declaration', () => {
     expect(screen.getByText('Watch page')).toBeOnTheScreen()
   })
 
-  test('that nobody answered holds nobody who tries again while the service is silent', async () => {
+  test("lets the viewer declare their age again while the service doesn't respond", async () => {
     const lose = () => {
       throw new ClientError('NETWORK_ERROR', 'Lost', 0)
     }
@@ -147,7 +147,7 @@ describe('a declaration', () => {
     expect(screen.getByRole('button', { name: 'Confirm age' })).toBeEnabled()
   })
 
-  test('that is answered while another page is in front leads back once the viewer is', async () => {
+  test('returns to the episode only after the viewer has closed the page on top', async () => {
     let answer: (status: unknown) => void = () => {}
     answers['POST declare'] = () => new Promise(resolve => (answer = resolve))
     await open()
@@ -165,7 +165,7 @@ describe('a declaration', () => {
   })
 })
 
-describe('a phone check', () => {
+describe('age verification with a phone', () => {
   const page = () => screen.UNSAFE_getByType(PrivateWebView).props
   const says = (message: object) =>
     act(async () => page().onMessage(JSON.stringify({ merchantUid: ATTEMPT, ...message })))
@@ -178,7 +178,7 @@ describe('a phone check', () => {
     await pass(1000)
   }
 
-  test('that succeeds is confirmed by the service, counts down and returns', async () => {
+  test('has the service confirm a successful phone check, counts down and returns to the episode', async () => {
     await openCheck()
     await says({ status: 'complete', impUid: 'imp_12345678' })
     await says({ status: 'incomplete' })
@@ -191,7 +191,7 @@ describe('a phone check', () => {
     expect(starts()).toBe(true)
   })
 
-  test('whose answer was lost counts when it is tried again', async () => {
+  test('accepts a phone check on the next try if only its response was lost', async () => {
     await openCheck()
     const lost = () => {
       throw new ClientError('NETWORK_ERROR', 'Lost', 0)
@@ -213,22 +213,25 @@ describe('a phone check', () => {
     ['is cancelled', () => fireEvent.press(screen.getByText('Cancel verification'))],
     ['cannot load its page', () => act(async () => page().onFail('https://carrier.example'))],
     [
-      'returns for another attempt',
+      'returns the result of another attempt',
       () =>
         act(async () =>
           page().onMove(`http://localhost:4400/verify-age/native-return?merchant_uid=${ATTEMPT}`),
         ),
     ],
-  ])('that %s is never sent on, and leads back to its beginning', async (_, end) => {
-    await openCheck()
-    await end()
-    await pass(1000)
-    expect(posted()).toEqual(['start'])
-    expect(screen.getByText('Family or company-owned phones cannot be verified.')).toBeOnTheScreen()
-    press('Try verification again')
-    await pass(0)
-    expect(screen.getByText('Use your own Korean mobile phone')).toBeOnTheScreen()
-  })
+  ])(
+    'sends no result to the service and lets the viewer start again when the phone check %s',
+    async (_, end) => {
+      await openCheck()
+      await end()
+      await pass(1000)
+      expect(posted()).toEqual(['start'])
+      expect(screen.getByText('Family or company-owned phones cannot be verified.')).toBeOnTheScreen()
+      press('Try verification again')
+      await pass(0)
+      expect(screen.getByText('Use your own Korean mobile phone')).toBeOnTheScreen()
+    },
+  )
 })
 
 const priced = (priceCoins?: number) => () => ({ title: 'One', access: { state: 'LOCKED', priceCoins } })
@@ -237,12 +240,15 @@ test.each([
   { says: 'for coins', answer: priced(120), returns: true },
   { says: 'for nothing', answer: priced(), returns: false },
   { says: 'whose price cannot be read', answer: () => Promise.reject(new Error('Away')), returns: true },
-])('an episode $says goes on with its rental: $returns', async ({ answer, returns }) => {
-  answers['POST playback'] = answer
-  await open('?intent=rent')
-  if (screen.queryByText('120 coins')) press('Verify your age')
-  fireEvent.press(screen.getByRole('checkbox'))
-  press('Confirm age')
-  await pass(1000)
-  expect(takeVerificationRentReturn('e1', VIEWER.id)).toBe(returns)
-})
+])(
+  'after the age verification, an episode $says continues with its rental: $returns',
+  async ({ answer, returns }) => {
+    answers['POST playback'] = answer
+    await open('?intent=rent')
+    if (screen.queryByText('120 coins')) press('Verify your age')
+    fireEvent.press(screen.getByRole('checkbox'))
+    press('Confirm age')
+    await pass(1000)
+    expect(takeVerificationRentReturn('e1', VIEWER.id)).toBe(returns)
+  },
+)

@@ -12,17 +12,17 @@ import { VerificationFullScreen } from '../parts/verification/VerificationFullSc
 import { VerificationSheetView } from '../parts/verification/VerificationSheetView'
 
 interface AgeVerificationScreenProps {
-  /** Where the viewer returns to. */
+  /** The page to open after the verification. */
   next?: string
-  /** Why they were sent here: "rent", "creator", "settings" or "content". */
+  /** Why the verification was opened: "rent", "creator", "settings" or "content". */
   intent?: string
 }
 
-/** Where a viewer proves to be an adult, on a sheet over the page that asked for it. */
+/** Verifies the viewer's age in a sheet over the page that requires it. */
 export function AgeVerificationScreen({ next, intent }: AgeVerificationScreenProps) {
   const verification = useAgeVerification(next, intent)
   const { bottom } = useSafeAreaInsets()
-  /** A link can open the app right here, with no page below. */
+  /** True when a link has opened the app here, so there is no page below. */
   const [alone] = useState(() => !router.canGoBack())
   const { view, sheet, words, phone } = verification
   return (

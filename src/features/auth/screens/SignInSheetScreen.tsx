@@ -18,12 +18,15 @@ import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
 
 interface VariantProps {
-  /** While the sign-in runs nothing closes it. */
+  /** True while a sign-in runs, when nothing can close the card or sheet. */
   busy: boolean
   onBusyChange: (busy: boolean) => void
 }
 
-/** Asks a guest to sign in over the page that needs it, or alone where no page lies below. */
+/**
+ * Asks a guest to sign in, on a card over the page that requires it. Without a page below, it fills the
+ * screen.
+ */
 export function SignInSheetScreen() {
   const [standalone] = useState(() => !router.canGoBack())
   const [busy, setBusy] = useState(false)

@@ -4,7 +4,7 @@ import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { linkProps } from '@/design/navigation/linkProps'
 
-/** Tells of the coins for the first sign-in in the app, where the service gives any. */
+/** Announces the coins for the first sign-in in the app, if the service gives them. */
 export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
   const { config, locale } = useVorda()
   if (config?.appLoginReward !== true) return null

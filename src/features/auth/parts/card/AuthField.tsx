@@ -6,7 +6,7 @@ interface AuthFieldProps extends KInputProps {
   label: string
   help?: string
   error?: string
-  /** Keeps the field and its text for password managers alone. */
+  /** Hides the field from viewers, but not from password managers. */
   hidden?: boolean
 }
 

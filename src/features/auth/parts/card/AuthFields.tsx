@@ -18,7 +18,7 @@ interface AuthFieldsProps {
   onSubmit: () => void
 }
 
-/** What each mode asks for. Every field names its purpose to password managers. */
+/** The input fields of each mode. `autoComplete` tells password managers what each field is for. */
 export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -27,7 +27,9 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const emailField = useRef<TextInput>(null)
   const { mode, available, form, change, stepBack, busy } = auth
   const signIn = mode === 'sign-in'
-  /** While the service is asked, the field takes no text and lets the keyboard go. */
+  /**
+   * During a sign-in, the password field is disabled and loses the focus, so it gets it back after a failure.
+   */
   const refused = signIn && auth.failed === 'submit'
   useEffect(() => {
     if (refused) secret.current?.focus()
@@ -73,7 +75,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           value={form.email}
           onChangeText={email => change({ email })}
           editable={signIn ? !busy && form.step === 'email' : editable}
-          /** Only somebody who has just chosen the e-mail wants to type at once. */
+          /** The keyboard opens at once only for a viewer who has just chosen to continue with email. */
           autoFocus={signIn && available.anyProvider}
           keyboardType="email-address"
           autoCorrect={false}

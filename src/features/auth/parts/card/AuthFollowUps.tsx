@@ -25,7 +25,7 @@ function ResendButton({ auth, onResend, disabled }: FollowUpProps & { disabled: 
   )
 }
 
-/** What takes the place of the sign-up once the mail is on its way. */
+/** Replaces the sign-up form once the verification email has been sent. */
 export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
   const say = useWords(AUTH_TEXTS)
   const { busy, available, addresses } = auth
@@ -44,7 +44,7 @@ export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
   )
 }
 
-/** For whoever signs in before the email is verified. */
+/** Offers a new verification email when a sign-in failed because the email is not verified. */
 export function VerificationFollowUp({ auth, onResend }: FollowUpProps) {
   const { t, config } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -62,7 +62,7 @@ export function VerificationFollowUp({ auth, onResend }: FollowUpProps) {
 
 const styles = StyleSheet.create({
   block: { gap: theme.space[8] },
-  /** Fingers reach beyond each link. */
+  /** Wrapped links need more distance, because their touch areas are larger than their text. */
   links: { rowGap: theme.space[24] },
   text: { ...appText.label, color: authPalette.lead, textAlign: 'center' },
   help: { ...appText.caption, color: authPalette.help, textAlign: 'center' },

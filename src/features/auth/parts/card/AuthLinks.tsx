@@ -14,7 +14,7 @@ interface Link {
   replace?: boolean
 }
 
-/** The ways to the other account pages. */
+/** Links to the other account pages. */
 export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: Auth }) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -26,7 +26,7 @@ export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { 
     'sign-up': [{ href: addresses.signIn, text: say('haveAccount') }],
     'reset-password': [
       ...(form.resetDone ? [{ href: addresses.signIn, text: say('signIn'), replace: true }] : []),
-      /** Nobody knows whether the password was saved. */
+      /** A new link is offered unless the password was certainly saved. */
       ...(form.resetDone && !failure
         ? []
         : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),

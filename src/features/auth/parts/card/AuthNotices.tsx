@@ -13,7 +13,7 @@ interface AuthNoticesProps {
   parts: AuthCardParts
 }
 
-/** What there is to know before anything is filled in, and what has just gone wrong. */
+/** Notes about the available sign-in methods and email delivery, and the last error. */
 export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNoticesProps) {
   const { t, config } = useVorda()
   const say = useWords(AUTH_TEXTS)

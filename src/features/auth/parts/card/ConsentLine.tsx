@@ -14,7 +14,7 @@ interface ConsentLineProps {
   disabled: boolean
 }
 
-/** What whoever continues agrees to. */
+/** Says which terms the viewer accepts by continuing. */
 export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -40,7 +40,7 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Its lines stand apart, so that fingers find the links. */
+  /** Has extra line height, so that the links are easier to tap. */
   text: { ...appText.caption, lineHeight: 20, color: authPalette.consent, textAlign: 'center' },
   link: { color: authPalette.consentLink, textDecorationLine: 'underline' },
 })

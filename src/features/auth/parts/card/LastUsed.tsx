@@ -9,7 +9,10 @@ interface LastUsedProps {
   children: ReactNode
 }
 
-/** Points at the way in which this device signed in last; the option itself says it to screen readers. */
+/**
+ * Marks the sign-in method that was last used on this device. Screen readers read this from the button
+ * inside.
+ */
 export const LastUsed = ({ on, label, children }: LastUsedProps) => (
   <View style={on && styles.over}>
     {children}
@@ -32,7 +35,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     right: theme.space[24],
-    /** Also large text of the option itself stays clear of it. */
+    /** Moves the badge up, so that it doesn't cover the button's text, even when that is large. */
     transform: [{ translateY: '-65%' }],
     paddingHorizontal: theme.space[8],
     paddingVertical: theme.space[2],

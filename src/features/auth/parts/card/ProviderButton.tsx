@@ -10,10 +10,10 @@ import { ProviderIcon } from './ProviderIcon'
 interface ProviderButtonProps {
   provider: SocialProvider
   label: string
-  /** Spoken after the label. */
+  /** Read aloud after the label. */
   value?: string
   disabled: boolean
-  /** Its own sign-in is what runs. */
+  /** True while the sign-in with this provider runs. */
   connecting: boolean
   onPress: () => void
 }
@@ -28,7 +28,7 @@ export const ProviderButton = ({
 }: ProviderButtonProps) => (
   <Pressable
     accessibilityRole="button"
-    /** Android reads the value alone where nothing but a text inside names the button. */
+    /** Without it, Android would read only the value and not the text inside the button. */
     accessibilityLabel={label}
     accessibilityValue={value ? { text: value } : undefined}
     {...ariaState({ disabled, busy: connecting })}
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: authPalette.providerLine },
   disabled: { opacity: 0.5 },
-  /** Equal sides keep the label in the middle; beside a long one the empty side gives way. */
+  /** Two equal sides centre the label. The empty one shrinks when the label is long. */
   side: { flex: 1 },
   mark: { minWidth: ICON },
   label: { ...appButton.l.text, flexShrink: 1, textAlign: 'center', color: authPalette.providerText },

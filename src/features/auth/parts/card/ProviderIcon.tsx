@@ -28,7 +28,7 @@ const APPLE = [
   ],
 ] as const
 
-/** The provider's own mark. The button around it says the name. */
+/** The provider's logo, hidden from screen readers because the button has a label. */
 export const ProviderIcon = ({ provider }: { provider: string }) => (
   <View aria-hidden importantForAccessibility="no-hide-descendants">
     <Svg width={24} height={24} viewBox="0 0 24 24">

@@ -26,7 +26,7 @@ interface SignInChoicesProps {
   onProvider: (provider: SocialProvider) => void
 }
 
-/** The providers, and the way from them to the email and back. */
+/** The buttons to sign in with a provider or with email, and the one that goes back to the providers. */
 export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInChoicesProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -75,5 +75,5 @@ export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInCho
   )
 }
 
-/** The arrow lines up with the fields below. */
+/** Aligns the arrow with the fields below. */
 const styles = StyleSheet.create({ back: { alignSelf: 'flex-start', marginLeft: -kit.btn.m.paddingX } })

@@ -7,7 +7,7 @@ import { href as routeTo } from '@/platform/links'
 interface TextLinkProps {
   href: string
   disabled: boolean
-  /** Takes the place of this page. */
+  /** True to replace the current page instead of opening one above it. */
   replace?: boolean
   children: string
 }
@@ -27,7 +27,7 @@ export const TextLink = ({ href, disabled, replace = false, children }: TextLink
   </KTextButton>
 )
 
-/** A line of text is 20 high. */
+/** Enlarges the touch area of a line of text from 20 to 44 points in height. */
 const REACH = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({ link: { justifyContent: 'center', maxWidth: '100%' } })

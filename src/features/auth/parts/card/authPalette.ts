@@ -1,6 +1,6 @@
 import { theme } from '@/design/theme'
 
-/** The colours of the account card. The providers ask for their own on their buttons. */
+/** Colours of the account card. The colours of the provider buttons are required by the providers. */
 export const authPalette = {
   card: theme.surface,
   cardLine: 'rgba(255,255,255,0.10)',

@@ -8,7 +8,7 @@ interface ModeTexts {
   submitting: AuthText
 }
 
-/** What the card says in each mode. Whoever comes back from the browser reads texts of the catalogs. */
+/** The card's texts in each mode. Those of 'auth-callback' are in the catalogs. */
 export const MODE_TEXTS: Readonly<Record<Exclude<AuthMode, 'auth-callback'>, ModeTexts>> = {
   'sign-in': { title: 'signIn', lead: 'signInLead', submit: 'signIn', submitting: 'signingIn' },
   'sign-up': {

@@ -1,9 +1,9 @@
 import { answered } from './accepted'
 
 test.each([
-  ['at once is asked for once more', 0, 2],
-  ['after all the time of a call is told at last', 30_000, 1],
-])('an answer that is lost %s', async (_, ms, times) => {
+  ['at once is sent a second time', 0, 2],
+  ['after 30 seconds is not sent again', 30_000, 1],
+])('a request that fails %s', async (_, ms, times) => {
   jest.useFakeTimers()
   const send = jest.fn(async () => {
     await new Promise(resolve => setTimeout(resolve, ms))

@@ -7,8 +7,8 @@ export interface Answer {
 }
 
 /**
- * The answer of the authentication service, which is asked once more when its answer is lost. The client throws a lost
- * connection, which then has its sentence.
+ * Returns the response of the authentication service. A request whose response is lost is sent once more. If
+ * that fails too, throws an error with a message for the viewer.
  */
 export async function answered<Given extends Answer>(
   send: () => Promise<Given>,
@@ -21,7 +21,7 @@ export async function answered<Given extends Answer>(
   }
 }
 
-/** Fails with the sentence that the card shows when the service refuses. */
+/** Throws an error with a message for the viewer if the service has refused the request. */
 export function accept({ error }: Answer, t: TextFunction, provider?: SocialProvider): void {
   if (error) throw new Error(authErrorMessage(error, t, provider))
 }

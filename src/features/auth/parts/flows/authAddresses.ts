@@ -7,7 +7,10 @@ import { safeReturnPath } from '@/rules/session/safeReturnPath'
 
 const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
 
-/** Where the account screens lead. Pages pass on where the viewer came from; a sign-in ends elsewhere. */
+/**
+ * Returns the URLs that the account pages use. Links between these pages keep `returnTo`, and a sign-in ends
+ * on `destination`.
+ */
 export function authAddresses(returnTo: string | undefined) {
   const from = back(safeReturnPath(returnTo))
   const destination = signInDestination(returnTo)

@@ -1,26 +1,29 @@
 import type { SecureStore } from '@/platform/secureStore'
 import { LAST_LOGIN_METHOD_KEY, readLastLoginMethod, type LoginMethod } from '@/rules/auth/loginMethod'
 
-/** Remembers how this device signed in last, through sign-outs too. It reads the store once, at once. */
+/**
+ * Remembers the last sign-in method of this device, even after a sign-out. Reads the store only once, when
+ * created.
+ */
 export function createLastLogin(store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>) {
   let method: LoginMethod | null | undefined
 
   async function read(): Promise<LoginMethod | null> {
-    const stored = await store.getItemAsync(LAST_LOGIN_METHOD_KEY).catch(() => null) // then there is no mark
-    /** A sign-in that ended meanwhile knows better. */
+    const stored = await store.getItemAsync(LAST_LOGIN_METHOD_KEY).catch(() => null) // then no button is marked
+    /** A sign-in that ended during the read is newer than the stored method. */
     method = method === undefined ? readLastLoginMethod(stored) : method
     return method
   }
   const firstRead = read()
 
   return {
-    /** Undefined until it is known. */
+    /** Undefined until the store has been read. */
     peekLastLoginMethod: () => method,
     loadLastLoginMethod: () => (method === undefined ? firstRead : Promise.resolve(method)),
     saveLastLoginMethod(next: LoginMethod) {
       method = next
       store.setItemAsync(LAST_LOGIN_METHOD_KEY, next).catch(() => {
-        // The mark then lasts until the app ends.
+        // The method is then forgotten when the app closes.
       })
     },
   }

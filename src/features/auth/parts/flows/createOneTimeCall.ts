@@ -5,15 +5,15 @@ import type { Answer } from './accepted'
 interface OneTimeCall {
   send: () => Promise<Answer>
   /**
-   * What the refusal of a call means after others that nobody has heard of, whose words it gets; null where it means
-   * just what it says.
+   * Called when a call is refused after earlier calls without a response; `unheard` contains their `words`.
+   * Returns the response to use instead, or null to keep the refusal.
    */
   explain: (unheard: readonly string[]) => Promise<Answer | null> | Answer | null
 }
 
 /**
- * For what the service takes only once and then refuses with one of these codes: where nobody has heard what became
- * of an earlier call, its refusal may be the news that it was taken.
+ * For requests that the service accepts only once and then refuses with one of these codes. After a call
+ * without a response, such a refusal may mean that the earlier call has worked.
  */
 export function createOneTimeCall(refusals: readonly string[]) {
   let unheard: readonly string[] = []

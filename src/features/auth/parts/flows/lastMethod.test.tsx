@@ -11,14 +11,14 @@ const KEY = 'vorda.last-login-method'
 test.each([
   ['google', 'google'],
   ['Email', null],
-])('a stored "%s" is known as %s once it is read', async (stored, method) => {
+])('reads the stored sign-in method "%s" as %s', async (stored, method) => {
   const login = createLastLogin(createMemoryStore(new Map([[KEY, stored]])))
   expect(login.peekLastLoginMethod()).toBeUndefined()
   expect(await login.loadLastLoginMethod()).toBe(method)
   expect(login.peekLastLoginMethod()).toBe(method)
 })
 
-test('a sign-in during the first read wins, also for whoever waits for that read', async () => {
+test('a sign-in during the first read replaces the stored method', async () => {
   const store = createMemoryStore(new Map([[KEY, 'google']]))
   const login = createLastLogin(store)
   const reading = login.loadLastLoginMethod()
@@ -27,7 +27,7 @@ test('a sign-in during the first read wins, also for whoever waits for that read
   expect(store.getItem(KEY)).toBe('email')
 })
 
-test('a device that keeps nothing still remembers while the app runs', async () => {
+test("remembers the last sign-in method until the app closes when the device can't store it", async () => {
   const locked = () => Promise.reject(new Error('locked'))
   const login = createLastLogin({ getItemAsync: locked, setItemAsync: locked })
   expect(await login.loadLastLoginMethod()).toBeNull()
@@ -35,7 +35,7 @@ test('a device that keeps nothing still remembers while the app runs', async () 
   expect(await login.loadLastLoginMethod()).toBe('apple')
 })
 
-test('buttons wait 300 ms for the mark, which then comes no more', async () => {
+test('the sign-in buttons wait at most 300 ms for the last method, and ignore it later', async () => {
   jest.useFakeTimers()
   let answer: (method: 'google') => void = () => {}
   jest.mocked(loadLastLoginMethod).mockReturnValue(new Promise(resolve => (answer = resolve)))

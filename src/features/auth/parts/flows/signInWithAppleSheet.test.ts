@@ -10,7 +10,7 @@ jest.mock('@/client/auth', () => ({
 
 const identity = { identityToken: 'token', authorizationCode: 'code', givenName: 'Noa', familyName: null }
 
-test('where a device has the sheet, its identity signs in with the nonce of the service', async () => {
+test("signs in with the identity from Apple's own sheet, if the device has it, and a nonce from the service", async () => {
   expect(await nativeAppleAvailable(true)).toBe(false)
   answerApple(identity)
   expect([await nativeAppleAvailable(true), await nativeAppleAvailable(false)]).toEqual([true, false])

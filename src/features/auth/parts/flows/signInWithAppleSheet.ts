@@ -4,11 +4,11 @@ import { nativeScheme } from '@/client/config'
 import type { UiLocale } from '@/copy/locales'
 import { appleSheet } from '@/platform/appleSheet'
 
-/** Both the service and the device have to offer the sheet. */
+/** Returns whether the service and the device both support Apple's own sign-in sheet. */
 export const nativeAppleAvailable = async (enabled: boolean): Promise<boolean> =>
   enabled && (await appleSheet.isAvailable())
 
-/** Signs in with the device's own sheet; null when the person closes it. */
+/** Signs in with Apple's own sheet. Returns null when the viewer closes it. */
 export async function signInWithAppleSheet(locale: UiLocale) {
   const { nonce } = await ask<'appleNonce'>('/api/auth-nonce/apple', {
     method: 'POST',
@@ -28,13 +28,16 @@ export async function signInWithAppleSheet(locale: UiLocale) {
   return { answer, authorizationCode }
 }
 
-/** With the code the service can end its agreement with Apple when the account is deleted. */
+/**
+ * Sends Apple's authorization code, which the service needs to revoke the sign-in when the account is
+ * deleted.
+ */
 export async function storeAppleAuthorization(authorizationCode: string | null): Promise<void> {
   if (!authorizationCode) return
   const body = { authorizationCode }
   await ask<'storeAppleAuthorization'>('/api/me/apple-authorization', { body, ifLost: 'sendAgain' }).catch(
     () => {
-      // The sign-in holds without it.
+      // The sign-in works without it.
     },
   )
 }

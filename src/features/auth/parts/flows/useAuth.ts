@@ -12,7 +12,7 @@ import { useAuthForm } from './useAuthForm'
 import { useCompletion } from './useCompletion'
 import { useRouteTexts } from './useRouteTexts'
 
-/** What the person has set off; only its own button says so. */
+/** What the viewer has started. Only the button of that task shows that it is running. */
 type AuthTask = 'submit' | 'resend' | SocialProvider
 
 interface AuthOptions {
@@ -21,7 +21,10 @@ interface AuthOptions {
   onAuthenticated?: () => void
 }
 
-/** What every flow of an account screen works with: its form, its one action at a time and its way out. */
+/**
+ * The state that all flows of an account page share: its form, its running task, and the function that leaves
+ * it.
+ */
 export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const { config } = useVorda()
   const route = useRouteTexts()
@@ -48,9 +51,9 @@ export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
     busy,
     running: busy ? task : null,
     failure: form.showsFailure ? error : null,
-    /** What has just failed. */
+    /** The task whose failure is shown, or null. */
     failed: form.showsFailure && error !== null && !busy ? task : null,
-    /** Drops a task that comes while another one runs. */
+    /** Runs `work` unless another task is running. Then calls `lead` if the viewer is still on the page. */
     start: (next: AuthTask, work: () => Promise<unknown>, lead?: () => void) =>
       run(() => {
         setTask(next)

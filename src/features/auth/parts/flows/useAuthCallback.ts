@@ -10,7 +10,9 @@ import { useSocialSignedIn } from './useSocialSignedIn'
 
 type SignInAgain = Parameters<typeof finishSignUp>[0]
 
-/** Receives whoever comes back from the browser: from a provider's page or by the link of a verification mail. */
+/**
+ * Handles the return from the browser, from a provider's page or through the link in a verification email.
+ */
 export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignInAgain) {
   const { t, refresh } = useVorda()
   const socialSignedIn = useSocialSignedIn(complete)
@@ -18,7 +20,7 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
 
   async function arrive() {
     handled.current = true
-    const provider = await providerVisit.finish().catch(() => null) // whoever it was signs in again
+    const provider = await providerVisit.finish().catch(() => null) // the viewer then signs in again
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
     if (!signedIn) await refresh('browser')
     if (provider) socialSignedIn(provider)

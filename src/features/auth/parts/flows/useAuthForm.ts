@@ -1,7 +1,10 @@
 import { useState } from 'react'
 import { emptyAuthForm, restartedAuthForm, type AuthForm } from '@/rules/auth/authForm'
 
-/** The form begins anew when providers come or go, as they do when the service answers late. */
+/**
+ * The form starts again when providers become available or unavailable, such as when the service's settings
+ * load late.
+ */
 export function useAuthForm(anyProvider: boolean) {
   const [form, setForm] = useState(() => emptyAuthForm(anyProvider))
   const [madeFor, setMadeFor] = useState(anyProvider)

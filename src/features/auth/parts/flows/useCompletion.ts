@@ -9,7 +9,10 @@ import { accountPages } from '@/rules/auth/accountPages'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { useStack } from '@/frame/up/useStack'
 
-/** Puts the page that a sign-in ends on in the place of all account pages; whatever asked for it stays below. */
+/**
+ * Returns a function that replaces all account pages with the page that a sign-in ends on. Other pages stay
+ * open below.
+ */
 function useLeaveAccountPages() {
   const getStack = useStack()
   return (destination: string) => {
@@ -28,8 +31,8 @@ interface CompletionOptions {
 }
 
 /**
- * A sign-in shows twice, in what was asked for and in the viewer who appears; the first sign ends the screen. Whoever
- * has gone on to another page stays there: the screen ends when they come back to it, and never if they closed it.
+ * Returns the function that leaves the page after a sign-in. It is called by the flow that signs in and when
+ * the viewer changes, but leaves only once. If another page is on top, it waits until the viewer returns.
  */
 export function useCompletion({ mode, destination, onAuthenticated }: CompletionOptions): () => void {
   const { viewer } = useVorda()

@@ -21,10 +21,12 @@ const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
 const ACCOUNT_EXISTS = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
 const LINK_USED = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
 
-/** The call was taken before. */
+/** Replaces a refusal when an earlier call has already worked. */
 const DONE = { error: null }
 
-/** What the submit button does in each mode, and the new verification link. */
+/**
+ * Returns what the submit button does in each mode, and `resend`, which requests a new verification email.
+ */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
@@ -35,7 +37,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const { secret, confirmation } = form
   const email = form.email.trim()
 
-  /** Fails with the sentence for a password that cannot be taken. */
+  /** Throws an error with a message for the viewer if the password is invalid or was repeated differently. */
   function checkPassword(repeated: string) {
     if (validatePassword(secret, secret)) throw new Error(authSentence('invalidPassword', t))
     if (validatePassword(secret, repeated)) throw new Error(authSentence('differentPasswords', t))
@@ -64,7 +66,10 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     const send = () => authClient.signUp.email(person, { query: { locale } })
     const words = `${email} ${secret}`
     let isSignedIn = false
-    /** Whoever knows the password has made the account, just now or long ago. */
+    /**
+     * If the password is right, the account is the viewer's own: created by the call without a response, or
+     * earlier.
+     */
     async function explain(unheard: readonly string[]) {
       if (!unheard.includes(words)) return null
       const { error } = await authClient.signIn.email({ email, password: secret })
@@ -90,14 +95,17 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
     const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
-    /** An earlier call may have used the link, or it has expired since: only a sign-in tells. */
+    /** Either an earlier call has used the link, or it has expired. Only a sign-in can show which. */
     function explain() {
       change(used)
       return { error: { code: EARLIER_PASSWORD } }
     }
     await accepted(() => setPassword(token, { send, explain }), t)
     change(used)
-    /** A session that has ended before takes nothing along: what was being written waits. */
+    /**
+     * Without a viewer, the session ended earlier. Resetting it would delete unsaved input that waits for
+     * their return.
+     */
     if (viewer) resetSession()
     toast({ message: say('passwordUpdated'), outlivesSession: true })
   }

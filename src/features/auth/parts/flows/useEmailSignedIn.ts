@@ -6,7 +6,7 @@ import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
 
-/** What follows once an email and its password were taken. Fails when the app cannot learn who that is. */
+/** Returns the function to call after a sign-in with email. It throws when the app can't load the viewer. */
 export function useEmailSignedIn(complete: Auth['complete']) {
   const { t, refresh } = useVorda()
   const reward = useAppFirstLoginReward()

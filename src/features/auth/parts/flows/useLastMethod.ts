@@ -4,7 +4,9 @@ import { loadLastLoginMethod, peekLastLoginMethod } from './lastLogin'
 
 const LONGEST_MS = 300
 
-/** How this device signed in last; undefined while the buttons that would carry the mark still wait for it. */
+/**
+ * Returns the last sign-in method of this device, or null. Undefined while the sign-in buttons wait for it.
+ */
 export function useLastMethod(wanted: boolean): LoginMethod | null | undefined {
   const [method, setMethod] = useState(peekLastLoginMethod)
   const asks = wanted && method === undefined

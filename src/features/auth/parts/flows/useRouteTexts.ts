@@ -1,8 +1,8 @@
 import { useRoute } from 'expo-router'
 
 /**
- * The parameters of the mounting page. Read from the route itself, since the router's own hook decodes them a
- * second time, which tears apart the addresses inside them. Of one that comes repeatedly the first counts.
+ * Returns the URL parameters of the page, and the first value of a repeated one. `useLocalSearchParams`
+ * decodes them twice, which breaks URLs inside them.
  */
 export function useRouteTexts() {
   const { params = {} } = useRoute()

@@ -5,12 +5,12 @@ import { finishSignUp, forgetSignUp } from '@/rules/auth/signUpMemory'
 import type { Auth } from './useAuth'
 import { useEmailSignedIn } from './useEmailSignedIn'
 
-/** Signs the person in who has just verified their email, and says whether that worked. */
+/** Returns a function that signs in after the email was verified. It resolves to true if that worked. */
 export function useSignInAfterVerification({ form, busy, complete }: Auth) {
   const signedIn = useEmailSignedIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {
-    const answer = await authClient.signIn.email({ email, password }).catch(() => null) // tried again later
+    const answer = await authClient.signIn.email({ email, password }).catch(() => null) // retried later
     if (answer?.error?.status === 401) forgetSignUp()
     if (!answer || answer.error) return false
     await signedIn()

@@ -8,12 +8,15 @@ import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
 import { useSocialSignedIn } from './useSocialSignedIn'
 
-/** Signs in through the page of a provider, which opens in the browser. */
+/**
+ * Returns a function that signs in with a provider: in Apple's own sheet if there is one, otherwise in the
+ * browser.
+ */
 export function useSocialSignIn({ mode, addresses, available, start, complete }: Auth) {
   const { t, locale, config, refresh } = useVorda()
   const socialSignedIn = useSocialSignedIn(complete)
 
-  /** Gives what is left to do once somebody is signed in, or null when they have changed their mind. */
+  /** Returns what to do after the sign-in, or null when the viewer has closed the sheet. */
   async function askApple() {
     const sheet = await signInWithAppleSheet(locale)
     if (!sheet) return null
@@ -43,7 +46,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     if (!finish) return
     const reached = await refresh()
     const { data } = await accepted(() => authClient.getSession(), t)
-    /** Whoever closes the browser has changed their mind. */
+    /** Without a user, the viewer has closed the browser. */
     if (!data?.user) return
     if (!reached) throw new Error(authSentence('unreachable', t))
     finish()

@@ -6,15 +6,17 @@ import { isNewAccount } from '@/rules/auth/isNewAccount'
 import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
 
-/** A provider's first visit makes the account, which only its age tells. Reported after the page has moved on. */
+/**
+ * Measures the sign-in, and a sign-up if the account is new: the first sign-in with a provider creates it.
+ */
 async function reportSignIn() {
   if (!deviceMmp.snapshot().live) return
-  const session = await authClient.getSession().catch(() => null) // then only the sign-in counts
+  const session = await authClient.getSession().catch(() => null) // then only the sign-in is measured
   if (isNewAccount(session?.data?.user.createdAt, Date.now())) deviceMmp.trackAuth('sign_up')
   deviceMmp.trackAuth('sign_in')
 }
 
-/** What follows once a provider has signed somebody in. */
+/** Returns the function to call after a sign-in with a provider. */
 export function useSocialSignedIn(complete: Auth['complete']) {
   const reward = useAppFirstLoginReward()
   return function socialSignedIn(provider: SocialProvider) {

@@ -21,7 +21,7 @@ const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/
 
 export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   const { data: status, error, reload } = useAdultVerification()
-  /** Perhaps from a verification. */
+  /** The viewer may return from a new verification. */
   useOnRefocus(() => void reload())
 
   if (error !== null) {

@@ -2,7 +2,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
-/** Marks a line of text as being about adults only, and grows with it. */
+/** The number 19 in a ring, which marks text about adults-only content. Scales with the text size. */
 export function AgeRing() {
   const size = 18 * useWindowDimensions().fontScale
   return (

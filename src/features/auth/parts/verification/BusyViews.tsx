@@ -11,7 +11,7 @@ interface BusyViewProps {
   verification: AgeVerification
 }
 
-/** While the app finds out how far the viewer is. */
+/** Shown while the app loads whether the viewer is verified. */
 export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
   return (
     <View style={[viewLook.centred, styles.resolving]}>
@@ -32,7 +32,7 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
   )
 }
 
-/** While the service takes the viewer's declaration. */
+/** Shown while the viewer's declaration is sent. */
 export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={viewLook.centred}>
     <BusyMark label={words.checking} />
@@ -42,7 +42,7 @@ export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
 )
 
 const styles = StyleSheet.create({
-  /** As high as the declaration that mostly follows, with the way out at the same place. */
+  /** As high as the declaration that usually follows, with the cancel button in the same place. */
   resolving: { minHeight: 436, paddingBottom: 90 },
   leave: { alignSelf: 'stretch', marginTop: 'auto' },
 })

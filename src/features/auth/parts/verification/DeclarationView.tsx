@@ -7,7 +7,7 @@ import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
 import { viewLook } from './viewLook'
 
-/** The viewer gives their word on their age. */
+/** Asks the viewer to declare that they are old enough. */
 export function DeclarationView({ verification }: { verification: AgeVerification }) {
   const { words, checked, startDisabled } = verification
   return (

@@ -10,7 +10,7 @@ interface GuideRowProps {
   detail: string
 }
 
-/** One thing to know before the identity check. */
+/** A note that the viewer reads before the identity check. */
 export const GuideRow = ({ phone = false, divided = false, title, detail }: GuideRowProps) => (
   <View style={[styles.row, divided && styles.divided]}>
     <Icon name={phone ? 'phone' : 'check-circle'} size={24} color={web.text1} />

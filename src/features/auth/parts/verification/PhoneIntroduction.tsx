@@ -6,7 +6,7 @@ import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
 import { viewLook } from './viewLook'
 
-/** Why the viewer's phone has to be checked. */
+/** Explains why the viewer has to verify their age with a phone. */
 export function PhoneIntroduction({ verification }: { verification: AgeVerification }) {
   const { words } = verification
   return (

@@ -24,14 +24,14 @@ const SHARE_OF_WINDOW = 0.88
 
 interface PhoneVerificationProps {
   started: AdultVerificationStart
-  /** Where the check leads back to. */
+  /** The URL to which the identity check returns. */
   callback: string
-  /** Told once, when the sheet has slid out. */
+  /** Called once, after the sheet has closed. */
   onResult: (result: VerificationResult) => void
   onCancel: () => void
 }
 
-/** The identity check of a phone's owner, on a page of the service that makes it. */
+/** Verifies the owner of a phone on the web page of an identity service. */
 export function PhoneVerification({ started, callback, onResult, onCancel }: PhoneVerificationProps) {
   const { locale } = useVorda()
   const copy = verificationWords(locale)
@@ -41,7 +41,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
   const [stuck, setStuck] = useState(false)
   const { merchantUid } = started
 
-  /** The same end may be reported in several ways, and a page goes on reporting; the first one counts. */
+  /** The page may report the end of the check several times. Only the first report counts. */
   const settle = (next: VerificationResult | 'cancelled') => setOutcome(first => first ?? next)
 
   const openApp = (url: string) => links.open(url).catch(() => setStuck(true))
@@ -95,7 +95,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
 }
 
 const styles = StyleSheet.create({
-  /** The keyboard takes its room from the page, not from what stands above it. */
+  /** The keyboard shrinks the web page, not the content above it. */
   sheet: { flexShrink: 1 },
   block: { flexShrink: 1, gap: theme.space[12] },
   head: {

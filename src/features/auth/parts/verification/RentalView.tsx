@@ -7,7 +7,7 @@ import { VerificationAction } from './VerificationAction'
 import { VerificationRentalSummary } from './VerificationRentalSummary'
 import { viewLook } from './viewLook'
 
-/** What the viewer wants to rent, before they prove their age for it. */
+/** Shows what the viewer wants to rent, before they verify their age for it. */
 export function RentalView({ verification }: { verification: AgeVerification }) {
   const { locale } = useVorda()
   const { words, playback, wallet, item, offer } = verification

@@ -6,7 +6,7 @@ import { AgeRing } from './AgeRing'
 import type { AgeVerification } from './useAgeVerification'
 import { verificationType } from './verificationType'
 
-/** A guest signs in first: what they prove belongs to an account. */
+/** Asks a guest to sign in first, because an age verification belongs to an account. */
 export function SignInView({ verification }: { verification: AgeVerification }) {
   const { words, signIn, returnTo } = verification
   return (

@@ -8,15 +8,14 @@ import { VerificationAction } from './VerificationAction'
 
 interface StatusNotesProps {
   copy: AdultVerificationCopy
-  /** The sentence of a failed read of the viewer's status. */
+  /** The message when the viewer's status could not be loaded. */
   error: string | null
   unavailable: boolean
   reload: () => void
-  /** As everything around them is. */
   centred?: boolean
 }
 
-/** Why the verification cannot begin now. */
+/** Explains why the verification can't start now. */
 export const StatusNotes = ({ copy, error, unavailable, reload, centred = false }: StatusNotesProps) => (
   <>
     {error !== null && (

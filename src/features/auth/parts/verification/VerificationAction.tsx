@@ -5,7 +5,7 @@ interface VerificationActionProps {
   children: ReactNode
   onPress: () => void
   disabled?: boolean
-  /** For what leads away from the verification. */
+  /** True for a less prominent button, such as one that leaves the verification. */
   quiet?: boolean
 }
 

@@ -25,15 +25,15 @@ import { verificationType } from './verificationType'
 export interface VerificationFullScreenProps {
   stage: FullScreenStage
   copy: AdultVerificationCopy
-  /** What a completed identity check found. */
+  /** The viewer's status after a completed identity check. */
   completed: AdultVerificationStatus | null
-  /** Seconds until the viewer returns by themselves. */
+  /** Seconds until the page that asked for the verification opens automatically. */
   countdown: number
   failureText: string | null
   ownPhoneNotice: boolean
-  /** Whether the check cannot start. */
+  /** True when the check can't start. */
   disabled: boolean
-  /** The sentence of a failed read of the viewer's status. */
+  /** The message when the viewer's status could not be loaded. */
   error: string | null
   unavailable: boolean
   resumeLabel?: string
@@ -58,7 +58,7 @@ const TITLES = {
 
 const MARKS = { complete: 'check', underage: 'age', failed: 'error' } as const
 
-/** The stages of an identity check, and every end that is not a success. */
+/** The full-screen stages of the age verification, from the guide to the result. */
 export function VerificationFullScreen(props: VerificationFullScreenProps) {
   const { stage, copy, leave } = props
   const insets = useSafeAreaInsets()
@@ -209,7 +209,7 @@ const styles = StyleSheet.create({
   },
   main: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: theme.space[16] },
   guide: { alignItems: 'flex-start', justifyContent: 'flex-start' },
-  /** The shield is narrower than its square; its edge lines up with the words below. */
+  /** The shield is narrower than its box, so this aligns its edge with the text below. */
   guideMark: { marginLeft: -5 },
   title: { ...verificationType.heading, color: web.text1, textAlign: 'center' },
   description: { ...verificationType.body, color: web.text2, textAlign: 'center' },

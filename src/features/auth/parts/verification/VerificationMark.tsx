@@ -14,12 +14,14 @@ const DRAWN = 48
 
 interface VerificationMarkProps {
   kind?: 'shield' | 'check' | 'error' | 'age'
-  /** On the age: what it stands for stays closed. */
+  /** With `kind` 'age': adds a lock, because the content stays closed. */
   locked?: boolean
   size?: number
 }
 
-/** The picture at the head of a verification view. The title beside it says the same. */
+/**
+ * The icon at the top of a verification view. Hidden from screen readers, because the title says the same.
+ */
 export function VerificationMark({ kind = 'shield', locked = false, size = USUAL }: VerificationMarkProps) {
   return (
     <View

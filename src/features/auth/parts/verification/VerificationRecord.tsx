@@ -11,11 +11,11 @@ import { verificationExpired } from '@/rules/auth/verificationExpired'
 
 interface VerificationRecordProps {
   status: AdultVerificationStatus
-  /** Leaves out what has just been on the screen. */
+  /** True to show only the date and the method. */
   compact?: boolean
 }
 
-/** What the service keeps of a viewer's verification. */
+/** What the service stores about the viewer's verification. */
 export function VerificationRecord({ status, compact = false }: VerificationRecordProps) {
   const { locale } = useVorda()
   const copy = adultVerificationCopy(locale)

@@ -18,13 +18,13 @@ interface VerificationRentalSummaryProps {
   playback: Playback | null
   wallet: Pick<CoinWallet, 'balance'> | null
   item: VerificationWatchSummary | null
-  /** Null for the usual terms. */
+  /** Null when the usual terms apply. */
   offer: RentalTerms
   copy: AdultVerificationCopy
   locale: UiLocale
 }
 
-/** What will be rented once the viewer has proved their age, and what their wallet will hold then. */
+/** What the viewer rents after verifying their age, and their balance before and after the rental. */
 export function VerificationRentalSummary({
   playback,
   wallet,

@@ -1,8 +1,8 @@
 import { createStore } from '@/rules/createStore'
 
 /**
- * A sheet that is all there is of its page: where the viewer goes from it waits until it has slid out, and
- * until the page is in front again when something else covers it by then.
+ * State of a page that consists only of a sheet. Navigation away from it waits until the sheet has closed
+ * and, if another page is on top, until the viewer returns.
  */
 export function createSheetExit() {
   const shown = createStore(true)
@@ -31,13 +31,13 @@ export function createSheetExit() {
       leave()
     },
 
-    /** Begins anew: whatever was to come is void. */
+    /** Shows the sheet again and cancels the navigation that was waiting. */
     reset() {
       exit = null
       if (focused) shown.set(true)
     },
 
-    /** The sheet itself reports its coming and going. */
+    /** Call `up` when the sheet opens and `hidden` when it has closed. */
     up() {
       down = false
     },
@@ -46,7 +46,7 @@ export function createSheetExit() {
       leave()
     },
 
-    /** For the page's focus; the answer is for its end. */
+    /** Call when the page gets the focus. Returns the function to call when it loses it. */
     focus() {
       focused = true
       if (exit) leave()

@@ -23,15 +23,15 @@ const STATUS = '/api/beta/adult-verification'
 export interface VerificationState {
   stage: VerificationStage
   checked: boolean
-  /** The service is being asked; a second tap does nothing. */
+  /** True while a request runs. Further taps are ignored. */
   busy: boolean
   signingIn: boolean
   failure: unknown
-  /** What the page of the identity check is open with. */
+  /** What the page of the identity check needs. Null while that page is closed. */
   phone: Readonly<{ started: AdultVerificationStart; callback: string }> | null
-  /** What a completed identity check found. */
+  /** The viewer's status after a completed identity check. */
   completed: AdultVerificationStatus | null
-  /** The priced episode behind the verification; null when there is none or its price cannot be read. */
+  /** The episode to rent, with its price. Null when there is none or it could not be loaded. */
   playback: Playback | null
   pricing: boolean
 }
@@ -42,30 +42,30 @@ interface Visit {
   locale: UiLocale
   destination: string
   intent: string | undefined
-  /** The screen's own; with it, the wish to watch is marked once. */
+  /** Identifies the screen, which can store the intent to watch only once. */
   requestToken: object
 }
 
 interface VerificationServices {
   sheet: SheetExit
-  /** The address on the service's website; fails where the build names none. */
+  /** Returns the URL of a path on the service's website. Throws if the build has no website. */
   webUrl: (path: string) => string
   returnTo: (destination: string) => void
 }
 
-/** What the screen holds at the moment of a tap. */
+/** What a step needs from the screen to end the verification. */
 interface Closing {
-  /** Reads the viewer's status anew. */
+  /** Reloads the viewer's status. */
   reload: () => Promise<void>
-  /** Tells of a declaration on the page to which the viewer returns. */
+  /** Shows a toast about the declaration on the page to which the viewer returns. */
   confirm: () => void
 }
 
-/** Whether what is behind the verification costs coins. */
+/** True when the content behind the verification costs coins. */
 export const isPaid = ({ playback }: Pick<VerificationState, 'playback'>) =>
   (playback?.access.priceCoins ?? 0) > 0
 
-/** One viewer's way through the age verification, in one language. What is answered after its end is dropped. */
+/** The age verification of one viewer in one language. Responses that arrive after its end are ignored. */
 export function createVerification(
   { viewerId, locale, destination, intent, requestToken }: Visit,
   { sheet, webUrl, returnTo }: VerificationServices,
@@ -96,11 +96,13 @@ export function createVerification(
       const playback = await askPlayback(id, { viewerId, locale, signal })
       if (!signal.aborted) change({ playback, pricing: false })
     } catch {
-      if (!signal.aborted) change({ pricing: false }) // the rental itself will name the price
+      if (!signal.aborted) change({ pricing: false }) // the rental sheet shows the price
     }
   }
 
-  /** Back to what asked for the verification, which then starts or is rented by itself. */
+  /**
+   * Returns to the page that asked for the verification, which then plays or rents the episode automatically.
+   */
   function goOn() {
     sheet.hide(() => {
       if (!live || returned) return
@@ -120,7 +122,7 @@ export function createVerification(
     } catch (failure) {
       const underage = errorCodeOf(failure) === 'ADULT_VERIFICATION_UNDERAGE'
       change({ failure, stage: underage ? 'underage' : 'failed' })
-      /** What the app knows of the viewer is outdated: the service may have taken an earlier attempt. */
+      /** The loaded status is outdated, because the service may have accepted an earlier attempt. */
       void reload()
     }
     change({ busy: false })
@@ -139,7 +141,7 @@ export function createVerification(
     }
   }
 
-  /** The service may have taken what it did not answer. */
+  /** The service may have accepted a request whose response was lost. */
   const ifLost = async () => {
     const held = await ask<'adultVerificationStatus'>(STATUS)
     return held.verified ? held : null
@@ -154,12 +156,12 @@ export function createVerification(
 
   async function openPhoneCheck() {
     change({ stage: 'preparing' })
-    /** Without an address to return to, no attempt is opened. */
+    /** Throws if there is no URL to return to, before an attempt is started. */
     const callback = nativeVerificationCallback(webUrl('/'))
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
       method: 'POST',
       body: {},
-      /** An attempt that nobody ends comes to nothing. */
+      /** An attempt that is never completed has no effect. */
       ifLost: 'sendAgain',
     })
     if (live) sheet.hide(() => change({ phone: { started, callback } }))
@@ -171,7 +173,7 @@ export function createVerification(
     change,
     goOn,
 
-    /** The answer ends it. */
+    /** Returns the function that ends the verification. */
     begin() {
       const price = new AbortController()
       live = true
@@ -187,7 +189,7 @@ export function createVerification(
     start: (method: AdultVerificationMethod, closing: Closing) =>
       guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
 
-    /** Null when the viewer has cancelled the check. */
+    /** `result` is null when the viewer has cancelled the check. */
     async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
       const attempt = store.get().phone?.started.merchantUid
       change({ phone: null })
@@ -202,7 +204,7 @@ export function createVerification(
       }, closing)
     },
 
-    /** What the viewer's status says while nothing has been asked of them, or nobody has answered what they told. */
+    /** Applies the viewer's status before they start, or after a failure without a response. */
     heed(
       stage: VerificationStage,
       { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,

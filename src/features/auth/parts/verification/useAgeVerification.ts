@@ -18,7 +18,7 @@ import { createSheetExit } from './createSheetExit'
 import { createVerification, isPaid } from './createVerification'
 import { useCountdown } from './useCountdown'
 
-/** The viewer's own visit; another viewer or another language begins anew. */
+/** Creates a verification, and a new one whenever the viewer, the language or the URL parameters change. */
 function useVisit(destination: string, intent: string | undefined) {
   const { viewer, locale } = useVorda()
   const [sheet] = useState(createSheetExit)
@@ -40,7 +40,7 @@ function useVisit(destination: string, intent: string | undefined) {
   return { verification, sheet }
 }
 
-/** What the viewer was about to watch: its names, and its offer for those who are about to rent it. */
+/** Returns the names of what the viewer wants to watch and, if it costs coins, its rental terms. */
 function useWatchItem(
   episodeId: string | null,
   grantedSlug: string | undefined,
@@ -72,14 +72,14 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
   const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
-  /** The sheet of a guest is another one. */
+  /** Waits for `ready`, because guests see a different view. */
   const visible = shown && ready && phone === null
   useLayoutEffect(() => {
     if (visible) sheet.up()
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
-  /** What is known holds while it is read again: a silent service keeps nobody from another try. */
+  /** The old status stays valid while it reloads, so that a slow service doesn't block another attempt. */
   const answered = status !== null && error === null
   const settled = answered && !loading
   useEffect(() => {
@@ -104,7 +104,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     reload,
     confirm: () => toast({ message: words.declarationComplete, destination }),
   }
-  /** The wish to watch ends with the visit. */
+  /** The viewer leaves without a verification, so nothing may play automatically. */
   function exit(go: () => void) {
     clearVerificationPlaybackIntent()
     sheet.hide(go)
@@ -127,13 +127,13 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     offer,
     resumeLabel: item ? words.resumeItem(item.label) : undefined,
     countdown,
-    /** Where a sign-in that leaves the app leads back to. */
+    /** The path to which a sign-in in the browser returns. */
     returnTo: `/verify-age?${intent ? `intent=${encodeURIComponent(intent)}&` : ''}next=${encodeURIComponent(destination)}`,
     ownPhoneNotice: method === 'PORTONE' && failure === null,
     failureText: failure === null ? null : errorMessage(failure, locale),
     statusError: error,
     unavailable: settled && !status.available,
-    /** A confirmed declaration is not confirmed again. */
+    /** A completed verification can't be started again. */
     startDisabled: !ready || locked || !answered || !status.available || stage === 'complete',
     guideDisabled: !ready || !answered,
 
@@ -152,7 +152,10 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     },
     resume: verification.goOn,
     retry() {
-      /** What got no answer may have been taken: the status tells, also where it could not be read before. */
+      /**
+       * If a response was lost, the service may have accepted the request, so a status that failed to load is
+       * reloaded.
+       */
       if (error !== null) void reload()
       verification.change({ failure: null, stage: beginningOf(method) })
     },

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 const SECONDS = 3
 const SECOND_MS = 1000
 
-/** Counts down while it runs, from the beginning each time, and gives the whole seconds that are left. */
+/** Returns the seconds left. The countdown starts again whenever `running` becomes true. */
 export function useCountdown(running: boolean, onEnd: () => void): number {
   const [left, setLeft] = useState(SECONDS)
   const end = useEffectEvent(onEnd)
