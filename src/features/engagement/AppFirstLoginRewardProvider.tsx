@@ -12,7 +12,7 @@ import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
 const create = () =>
   createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => device.timeZone(), retryQueue })
 
-/** Sees to it that every account gets the coins for its first sign-in in the app. */
+/** Checks and claims the coins that each account gets for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const begun = useFirstContentShown()

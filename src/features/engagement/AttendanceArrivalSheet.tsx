@@ -7,7 +7,7 @@ interface AttendanceArrivalSheetProps extends Pick<ArrivalBodyProps, 'context' |
   claim: AttendanceClaim | null
 }
 
-/** Tells what a check-in on this page has brought. */
+/** Shows the coins that the viewer got for a check-in. */
 export const AttendanceArrivalSheet = ({ claim, context, onDone, onGo }: AttendanceArrivalSheetProps) => (
   <AttendanceSheet testID="attendance-arrival" visible={claim !== null} onClose={onDone}>
     {setUp =>

@@ -28,11 +28,11 @@ interface AttendanceCardProps {
   onClaimed: (claim: AttendanceClaim) => void
 }
 
-/** Keeps the line of the day. */
+/** Reserves the line of the day while it loads. */
 const NOT_YET = '\u00a0'
 const GOAL_HEIGHT = 71
 
-/** Where the viewer checks in and sees the week. Nothing shows where there is no attendance. */
+/** Lets the viewer check in and shows their week. Renders nothing where check-ins are turned off. */
 export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(ATTENDANCE_TEXTS)
@@ -103,7 +103,7 @@ function DaysToCome() {
   )
 }
 
-/** The day is done: when the next one begins. */
+/** Shown after today's check-in, with the time until the next one. */
 function Done({ status }: { status: AttendanceStatus }) {
   const { locale } = useVorda()
   const now = useNow()

@@ -23,7 +23,7 @@ interface AttendancePromptSheetProps extends Pick<ArrivalBodyProps, 'context' | 
   onShown: () => void
 }
 
-/** Invites the viewer to check in and then tells what it has brought. */
+/** Invites the viewer to check in, then shows the coins that they got. */
 export function AttendancePromptSheet({
   visible,
   context,
@@ -35,7 +35,7 @@ export function AttendancePromptSheet({
   return (
     <AttendanceSheet testID="attendance-prompt" visible={visible} onClose={onClose} onShown={onShown}>
       {setUp => (
-        /* What it holds goes with the sheet, and is nobody else's. */
+        /* The `key` resets the content for another viewer. */
         <Prompt key={viewer?.id} context={context} onDone={onClose} onGo={onGo} onSetup={setUp} />
       )}
     </AttendanceSheet>

@@ -41,7 +41,7 @@ function Home() {
   )
 }
 
-test('a check-in counts although every answer to it is lost, and only for its account', async () => {
+test('a check-in counts even if its responses are lost, and only for its own account', async () => {
   const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
   openPage('/', { pages: { index: Home }, answers: lost })
   async function checkIn() {
@@ -61,7 +61,7 @@ test('a check-in counts although every answer to it is lost, and only for its ac
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })
 
-test('whoever comes back after the phone’s clock ran ahead sees what today brings', async () => {
+test("shows today's coins when the viewer returns after the phone's clock was a day ahead", async () => {
   openPage('/', { pages: { index: Home }, answers: { '/attendance': status } })
   await screen.findByText('Get 60 coins')
   const comeBack = () => act(async () => appActivity.change(true))

@@ -14,22 +14,22 @@ import { AttendanceContext } from './useAttendance'
 
 const BETWEEN_RETURNS_MS = 30_000
 
-/** A timer that is set further ahead ends at once. */
+/** The longest delay that `setTimeout` supports. It runs immediately with a longer one. */
 const LONGEST_TIMER_MS = 2 ** 31 - 1
 
-/** Knows for every page whether the viewer has checked in today. */
+/** Loads whether the viewer has checked in today, for all pages. */
 export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const ask = useAsk()
   const begun = useFirstContentShown()
   const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
   const viewerId = open && viewer ? viewer.id : null
-  /** Undefined until it is wanted: the first question about zones takes a phone a while. */
+  /** Undefined until it is needed, because the first read of the time zone is slow on phones. */
   const [timeZone, setTimeZone] = useState<string | null>()
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
-  /** The viewer's own check-in holds until the service's next answer, and for nobody else. */
+  /** The status after the viewer's own check-in, used until a newer one has loaded. */
   const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
   const own = claimed && claimed.viewerId === viewerId ? claimed.status : null
   const status = viewerId ? newerAttendanceStatus(read.data, own) : null
@@ -43,7 +43,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (!viewerId) return
     return appActivity.onChange(active => {
-      /** The phone's clock may have been set back since. */
+      /** `Math.abs`, because the phone's clock may have been set back. */
       if (active && Math.abs(Date.now() - lastReread.current) >= BETWEEN_RETURNS_MS) void reread()
     })
   }, [viewerId])

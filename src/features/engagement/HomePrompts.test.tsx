@@ -49,14 +49,14 @@ const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}, n
 
 beforeEach(() => void jest.mocked(api).mockReset())
 
-test('whoever checks in on the home page goes on with what they were watching', async () => {
+test('continues the last watched episode after a check-in on the home page', async () => {
   openHome({})
   fireEvent.press(await screen.findByTestId('attendance-prompt-claim'))
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(openPath()).toBe('/watch/e9'))
 })
 
-test('whoever must sign in again for the coins of the first sign-in is led there, and back', async () => {
+test('opens a sign-in that returns to the reward page when the reward needs a new session', async () => {
   openHome({ appLoginReward: true })
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))
@@ -64,7 +64,7 @@ test('whoever must sign in again for the coins of the first sign-in is led there
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
-test('coins of the first sign-in that nobody could confirm are told of once the service is back', async () => {
+test('shows that the reward was added as soon as the service can confirm a claim without a response', async () => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   answer({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
@@ -73,7 +73,7 @@ test('coins of the first sign-in that nobody could confirm are told of once the 
   expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
 })
 
-test('an account that is about to be deleted gets no coins for its first sign-in', async () => {
+test('claims no reward for the first sign-in when the account is scheduled for deletion', async () => {
   dismissDeletionPrompt('noa')
   openHome({ appLoginReward: true }, { id: 'noa', deletionScheduledFor: '2027-01-01T00:00:00Z' })
   await screen.findByTestId('attendance-prompt-claim')

@@ -3,7 +3,10 @@ import { useVorda } from '@/client/useVorda'
 import { useFirstContentShown } from './firstContent'
 import type { HomeSheetsProps } from './parts/HomeSheets'
 
-/** They bring the library of state charts. A browser that has lost its connection does without them. */
+/**
+ * Loaded separately, because the sheets need the state machine library. If that fails, the page works without
+ * them.
+ */
 const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
   import('./parts/HomeSheets').then(
     sheets => ({ default: sheets.HomeSheets }),
@@ -11,11 +14,11 @@ const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
   ),
 )
 
-/** The sheets that the home page brings up by itself, once it has something to show. */
+/** The sheets that open automatically on the home page, after its first content has loaded. */
 export function HomePrompts({ started }: HomeSheetsProps) {
   const { viewer } = useVorda()
   const begun = useFirstContentShown()
-  /** Guests are offered nothing. After the end of a session a sheet still goes as it came. */
+  /** Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out. */
   const [met, setMet] = useState(false)
   if (viewer && !met) setMet(true)
   return (

@@ -32,14 +32,14 @@ const Home = () => (
   </NoticePopupProvider>
 )
 
-/** The phone keeps nothing of what was shown or closed. */
+/** The phone fails to store which notices were shown or closed. */
 beforeEach(() => void jest.spyOn(secureStore, 'setItemAsync').mockRejectedValue(new Error('full')))
 afterEach(() => {
   jest.restoreAllMocks()
   jest.useRealTimers()
 })
 
-test('a notice that was closed holds nothing back when the service names it again the next day', async () => {
+test("a closed notice stays closed and doesn't delay other prompts when the service returns it the next day", async () => {
   jest.useFakeTimers()
   openPage('/', { pages: { index: Home }, answers: { '/popups': { items: [notice] } } })
   await settle()
@@ -56,7 +56,7 @@ test('a notice that was closed holds nothing back when the service names it agai
   expect(screen.getByText('The others may come')).toBeTruthy()
 })
 
-test('a notice goes when a notification opens another page, and comes again the next day', async () => {
+test('closes the notice when another page opens, and shows it again the next day', async () => {
   jest.useFakeTimers()
   const Root = () => (
     <InVorda>
@@ -80,7 +80,7 @@ test('a notice goes when a notification opens another page, and comes again the 
   expect(screen.getByText('New on Friday')).toBeOnTheScreen()
 })
 
-test('a notice waits until the question about a newer version is answered', async () => {
+test('shows a notice only after the viewer has answered the question about an app update', async () => {
   jest.useFakeTimers()
   const policy = { minimum: null, recommended: '9.0.0', storeUrl: 'https://play.google.com/store' }
   const config = { appVersionPolicy: { ios: policy, android: policy } } as PublicConfig

@@ -26,8 +26,8 @@ import { NoticePopupActive } from './useNoticePopupActive'
 import { usePush } from './usePush'
 import { usePushSetup } from './usePushSetup'
 
-const read = (key: string) => secureStore.getItemAsync(key).catch(() => null) // the same as none
-const write = (key: string, value: string) => secureStore.setItemAsync(key, value).catch(() => {}) // shown again, at worst
+const read = (key: string) => secureStore.getItemAsync(key).catch(() => null) // treated as empty
+const write = (key: string, value: string) => secureStore.setItemAsync(key, value).catch(() => {}) // at worst, the notice shows again
 
 async function findNotice(locale: UiLocale) {
   const { items } = await ask<'noticePopups'>(`/api/notices/popups?locale=${locale}`)
@@ -37,7 +37,7 @@ async function findNotice(locale: UiLocale) {
 const rememberClosed = async (id: string) =>
   write(NOTICE_CLOSED_KEY, rememberClosedNotice(await read(NOTICE_CLOSED_KEY), id))
 
-/** Begins as soon as nothing else is asked and the viewer is on a page that may be covered. */
+/** Calls `begin` as soon as no other prompt is open and the page may be covered. */
 function WhenNotBusy({ begin }: { begin: () => void }) {
   const page = usePathname()
   const asksForPush = usePush()?.promptOpen === true
@@ -52,21 +52,21 @@ function WhenNotBusy({ begin }: { begin: () => void }) {
   return null
 }
 
-/** Shows at most one notice a day, wherever the viewer is not busy. */
+/** Shows at most one notice a day, when the viewer is not busy. */
 export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale } = useVorda()
   const begun = useFirstContentShown()
   const viewerId = viewer?.id ?? null
   const may = begun && ready
 
-  /** True before the first look as well, so that nothing else comes up ahead of a notice. */
+  /** Also true before the first check, so that no other prompt opens before a notice. */
   const [checking, setChecking] = useState(true)
   const [held, setHeld] = useState<NoticeItem | null>(null)
   const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
-  /** The notice that the viewer closed last, which the phone may have failed to keep. */
+  /** Id of the notice that the viewer closed last, in case the phone could not store it. */
   const [closed, setClosed] = useState<string | null>(null)
 
-  /** Only a look that really begins outdates the one before it. */
+  /** The latest check that was not skipped. Results of earlier checks are ignored. */
   const latest = useRef({ key: '', at: 0 })
   const hold = useEffectEvent((found: NoticeItem) => {
     if (found.id !== closed && sheet === 'closed') setHeld(found)
@@ -81,7 +81,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
     if (latest.current !== own) return
     if (due && before) setChecking(true)
-    const found = due ? await findNotice(locale).catch(() => null) : null // the next look may find one
+    const found = due ? await findNotice(locale).catch(() => null) : null // the next check may find one
     if (latest.current !== own) return
     if (found) hold(found)
     setChecking(false)
@@ -98,7 +98,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
 
   function show() {
     setSheet('open')
-    /** The day counts on which it shows, not the one on which it was found. */
+    /** Stores the day on which the notice is shown, which may be later than the day on which it was found. */
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }
   function close() {
@@ -108,7 +108,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     void rememberClosed(held.id)
     if (!viewerId) return
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
-    askAs(viewerId)<'dismissNotice'>(address, { body: {}, ifLost: 'fail' }).catch(() => {}) // this phone knows
+    askAs(viewerId)<'dismissNotice'>(address, { body: {}, ifLost: 'fail' }).catch(() => {}) // the phone remembers the closed notice
   }
   function hidden() {
     setHeld(null)
@@ -118,7 +118,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     <NoticePopupActive value={checking || held !== null}>
       {children}
       {held && sheet === 'closed' && <WhenNotBusy begin={show} />}
-      {/* Nobody has closed it, so it may come again on another day. */}
+      {/* The viewer hasn't closed the notice, so it may show again on another day. */}
       {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
       {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
     </NoticePopupActive>

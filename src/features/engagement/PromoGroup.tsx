@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
-/** Whether the page was opened to end promotional news. */
+/** True when the page was opened to turn off promotional notifications. */
 export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
 
 interface PromoGroupProps {
@@ -12,7 +12,7 @@ interface PromoGroupProps {
   children: ReactNode
 }
 
-/** The switches of promotional news, marked for whoever came for them. */
+/** The switches for promotional notifications, highlighted when the page was opened for them. */
 export const PromoGroup = ({ testID, children }: PromoGroupProps) => {
   const isWanted = usePromoFocus()
   return (

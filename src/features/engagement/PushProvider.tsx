@@ -17,7 +17,7 @@ import { PushContext } from './usePush'
 
 const create = () => createDevicePush({ phone, store: secureStore, askAs })
 
-/** Notifications on this phone: their registration, the consents to them and the question about them. */
+/** Manages notifications on this phone: its registration, the consents, and the sheet that asks for them. */
 export function PushProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale, t } = useVorda()
   const toast = useToast()
@@ -29,7 +29,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
     device.get,
   )
   const [question, setQuestion] = useState({ open: false, follow: false })
-  /** The system's question waits until the sheet is gone. */
+  /** The choice made in the sheet. The phone's permission dialog waits until the sheet has closed. */
   const [choice, setChoice] = useState<PushChoice | null>(null)
   const viewerId = viewer?.id ?? null
   const open = begun && ready
@@ -99,7 +99,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
       }}
     >
       {children}
-      {/* Nobody has answered: it may be asked again. */}
+      {/* The viewer hasn't answered, so the sheet may open again. */}
       {question.open && <CloseOnNavigation onClose={close} />}
       {begun && (
         <PushSheet

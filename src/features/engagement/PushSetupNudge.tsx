@@ -10,15 +10,15 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from './usePushSetup'
 
-/** No line ends at the dot before the coins. */
+/** Prevents a line break at the dot before the coins. */
 const unparted = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
 
 interface PushSetupNudgeProps {
-  /** Opens the setup in the caller's own time. */
+  /** Called when the button is pressed, instead of opening the setup directly. */
   onOpen?: () => void
 }
 
-/** Invites the viewer to choose their news for as long as there are coins for it. */
+/** Invites the viewer to choose their notifications, as long as there are coins for it. */
 export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { viewer, locale } = useVorda()
   const setup = usePushSetup()
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    /** Its words take two lines. */
+    /** The text takes two lines. */
     minHeight: 2 * appText.label.lineHeight + theme.space[14],
     gap: theme.space[10],
     paddingTop: theme.space[14],

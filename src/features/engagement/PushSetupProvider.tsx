@@ -15,10 +15,10 @@ import { PushSetupSheet } from './parts/PushSetupSheet'
 import { usePush } from './usePush'
 import { PushSetupContext, type PushSetup } from './usePushSetup'
 
-/** The settings of notifications open the sheet by themselves when they are reached by this address. */
+/** After the sign-in, `setup=1` opens the sheet on the notification settings page. */
 const SIGN_IN = signInPath('/notifications?setup=1')
 
-/** Which news the viewer's account gets. Another viewer begins anew. */
+/** Loads and saves which notifications the viewer's account gets. Another viewer gets a new state. */
 export function PushSetupProvider({ children }: { children: ReactNode }) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()

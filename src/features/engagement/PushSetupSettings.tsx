@@ -18,7 +18,7 @@ import { PromoGroup } from './PromoGroup'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 import { useRewardZone } from './useRewardZone'
 
-/** The account's choice of news, among the settings of notifications. */
+/** The account's notification choices, as a part of the notification settings. */
 export function PushSetupSettings() {
   const { locale } = useVorda()
   const setup = usePushSetup()
@@ -54,7 +54,7 @@ export function PushSetupSettings() {
   )
 }
 
-/** As high as it is for those who have never chosen, who see most. */
+/** Skeleton with the height for a viewer who has never chosen, who sees the most. */
 function PreferencesToCome() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)

@@ -8,7 +8,7 @@ afterEach(() => {
   loadClient.clear()
 })
 
-test('a read that takes long does not hold back what belongs to no page', async () => {
+test('treats the first content as shown after 1.5 seconds, even if a request is still running', async () => {
   jest.useFakeTimers()
   void loadClient.prefetchQuery({ queryKey: ['slow'], queryFn: () => new Promise(() => {}) })
   const { result } = renderHook(

@@ -4,31 +4,34 @@ import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
-/** Once nothing has been read for so long, what was read is on screen. */
+/** When no request has run for this long, the loaded data is on screen. */
 const QUIET_MS = 800
 
 const shown = createStore(false)
 
 /**
- * False until the page that the app was opened on shows its first content, or has been waited for long enough. What
- * belongs to no page, such as rewards and notices, reads, loads and shows nothing before.
+ * False until the first page shows its content or a time limit has passed. Features that belong to no page,
+ * such as rewards and notices, load and show nothing before.
  */
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
-/** For a page whose own content is what otherwise waits for the first one. */
+/** Call in a page whose own content waits for `useFirstContentShown`, so that it loads without delay. */
 export function useMarkFirstContent() {
   useEffect(() => {
     if (!shown.get()) shown.set(true)
   }, [])
 }
 
-/** Watches for the first content. What draws the pages does: before they stand, being quiet means nothing. */
+/**
+ * Detects the first content by waiting until no request runs. Call where the pages are rendered, because no
+ * request runs before that either.
+ */
 export function useFirstContentWatch() {
   const { ready } = useVorda()
   useEffect(() => {
     if (!ready || shown.get()) return
     let timer: ReturnType<typeof setTimeout> | undefined
-    /** One slow read must not hold everything back. */
+    /** A single slow request must not delay everything else. */
     const latest = setTimeout(() => end(), READS_TIMEOUT_MS)
     const stop = () => {
       clearTimeout(timer)

@@ -3,7 +3,7 @@ import { goTo } from '@/design/navigation/goTo'
 import type { ArrivalStep, ResumeItem } from '@/rules/engagement/attendanceArrival'
 import { watchPath } from '@/rules/watch/watchPath'
 
-/** Goes where the viewer was offered to go after the check-in. */
+/** Opens the page that was offered to the viewer after the check-in. */
 export function goAfterArrival({ cta }: ArrivalStep, resume: ResumeItem | null): void {
   const wentFromEpisode = cta === 'continue-episode' || cta === 'back-to-episode'
   if (wentFromEpisode && router.canGoBack()) router.back()

@@ -2,28 +2,28 @@ import { createContext, use } from 'react'
 import type { AppRewardSnapshot } from '@/rules/engagement/createAppRewardState'
 
 export interface AppFirstLoginReward {
-  /** The service gives such a reward at all. */
+  /** True when the service gives this reward. */
   enabled: boolean
   state: AppRewardSnapshot
-  /** The coins came just now, and nobody has been told. */
+  /** True when the coins were granted just now and no page has reacted to it. */
   pendingFreshGrant: boolean
-  /** The viewer is still to be told what became of the reward. */
+  /** True until the viewer has seen what happened to the reward. */
   pendingNotice: boolean
-  /** Checks, and claims where the viewer may. */
+  /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>
-  /** The same, but only checks once the coins are there. */
+  /** Like `retry`, but only checks the reward once it is claimed. */
   refresh(): Promise<void>
-  /** The viewer has just signed in. */
+  /** Call after a sign-in. */
   authenticated(): void
-  /** True once for each grant. */
+  /** Returns true once for each new grant. */
   consumeFreshGrant(): boolean
-  /** The viewer has been told. */
+  /** Call when the viewer has seen the notice. */
   dismissNotice(): void
 }
 
 export const AppFirstLoginRewardContext = createContext<AppFirstLoginReward | null>(null)
 
-/** The coins for the first sign-in in the app. */
+/** The reward for the first sign-in in the app. */
 export function useAppFirstLoginReward(): AppFirstLoginReward {
   const reward = use(AppFirstLoginRewardContext)
   if (!reward) throw new Error('AppFirstLoginRewardProvider is required.')

@@ -2,12 +2,12 @@ import { createContext, use } from 'react'
 import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
 
 export interface Attendance {
-  /** Null while it is unknown, and for whoever takes no part. */
+  /** Null until loaded, for guests, and where check-ins are turned off. */
   status: AttendanceStatus | null
   loading: boolean
   error: string | null
   reload(): Promise<void>
-  /** Makes today's check-in. The caller tells of a failure, and lets one run at a time. */
+  /** Checks in for today. The caller shows a failure and prevents a second call meanwhile. */
   claim(): Promise<AttendanceClaim>
 }
 
@@ -19,7 +19,7 @@ export function useAttendance(): Attendance {
   return attendance
 }
 
-/** Whether today's coins still wait for the viewer. */
+/** Returns whether the viewer can still collect today's coins. */
 export function useAttendanceDue(): boolean {
   const { status } = useAttendance()
   return status !== null && !status.claimedToday && status.eligible !== false

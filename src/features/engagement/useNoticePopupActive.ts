@@ -2,5 +2,5 @@ import { createContext, use } from 'react'
 
 export const NoticePopupActive = createContext(false)
 
-/** Whether a notice is being looked for, or shows or waits to be shown. */
+/** True while the app checks for a notice, and while a notice is open or waits to open. */
 export const useNoticePopupActive = () => use(NoticePopupActive)

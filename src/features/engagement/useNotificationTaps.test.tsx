@@ -10,7 +10,7 @@ jest.mock('@/client/api')
 const tap = (sentAt: number, slug: string) =>
   act(async () => phone.tap({ id: 'new-episode', sentAt, action: 'open', data: { path: `/work/${slug}` } }))
 
-test('each tapped notification opens its page once, also where the next one has the same tag', async () => {
+test('opens the page of each tapped notification once, even if two notifications have the same id', async () => {
   const Home = () => {
     useNotificationTaps()
     return null
@@ -24,7 +24,7 @@ test('each tapped notification opens its page once, also where the next one has 
   expect(openPath()).toBe('/work/ferry')
 })
 
-test('a page that is open already shows what the notification tells of', async () => {
+test('reloads the data of a page that is already open when its notification is tapped', async () => {
   const Work = () => {
     useNotificationTaps()
     useRead<'blockedUsers'>('/api/beta/blocks?offset=0')

@@ -6,7 +6,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'
 import { pushResponsePath } from '@/rules/engagement/pushTarget'
 
-/** Opens the pages that tapped notifications name, also the one whose tap opened the app. */
+/** Opens the page of each tapped notification, also when the tap has started the app. */
 export function useNotificationTaps() {
   useEffect(() => {
     const handled = new Set<string>()
@@ -17,7 +17,7 @@ export function useNotificationTaps() {
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
       if (!path) return
       goTo(path)
-      /** Where that page is open already, it was read before the news. */
+      /** If the page is already open, its data is older than the notification. */
       refetchStale(loadClient, 0)
     })
   }, [])

@@ -1,26 +1,29 @@
 import { createContext, use } from 'react'
 
-/** What screens may know and ask of notifications on this phone. */
+/** What screens can read and change about notifications on this phone. */
 export interface Push {
   permission: 'granted' | 'denied' | 'undetermined'
   /** When this device agreed to promotional notifications, or null. */
   promoConsentAt: string | null
-  /** When it agreed to them at night, or null. */
+  /** When this device agreed to promotional notifications at night, or null. */
   nightConsentAt: string | null
-  /** Fails when the service does not take the choice. */
+  /** Rejects when the choice could not be saved. */
   setPromo(agree: boolean): Promise<void>
   setNight(agree: boolean): Promise<void>
-  /** The question whether to be notified is on screen. */
+  /** True while the sheet that asks about notifications is open. */
   promptOpen: boolean
   ask(): void
-  /** Asks the system at once, without a question of our own before it. */
+  /** Opens the phone's permission dialog without the app's own sheet before it. */
   requestPermission(): void
-  /** After something was followed or saved: offers news of it, unless that was offered lately. */
+  /**
+   * Call after the viewer has followed or saved something. Offers notifications unless the phone was asked
+   * before.
+   */
   offerFollow(): void
   openSystemSettings(): void
 }
 
 export const PushContext = createContext<Push | null>(null)
 
-/** Null where there are no notifications. */
+/** Null outside `PushProvider`. */
 export const usePush = () => use(PushContext)

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 
-/** Which notifications the account gets, and the sheet that asks for it and pays a reward once. */
+/** The account's notification preferences, and the sheet that asks for them and gives coins once. */
 export interface PushSetup {
   preferences: PushPreferences | null
   loading: boolean
@@ -10,9 +10,9 @@ export interface PushSetup {
   stage: 'choices' | 'success' | 'rewardError'
   busyAction: 'save' | 'claim' | null
   busy: boolean
-  /** What the person has just agreed to or declined. */
+  /** Says what the viewer has just agreed to or declined. */
   notice: string | null
-  /** Closing goes on to the system's own question. */
+  /** True when closing the sheet opens the phone's permission dialog. */
   askOnClose: boolean
   reload(): Promise<void>
   save(choices: PushPreferencesInput): Promise<void>
@@ -27,5 +27,5 @@ export interface PushSetup {
 
 export const PushSetupContext = createContext<PushSetup | null>(null)
 
-/** Null outside its provider, and before the viewer is known. */
+/** Null outside `PushSetupProvider`. */
 export const usePushSetup = () => use(PushSetupContext)

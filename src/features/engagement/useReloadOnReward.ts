@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useAppFirstLoginReward } from './useAppFirstLoginReward'
 
-/** Reads coins anew when the first sign-in's reward turns out to have come while they are shown. */
+/** Reloads a coin balance when the reward for the first sign-in arrives while it is shown. */
 export function useReloadOnReward(reload: () => Promise<unknown>): void {
   const { status } = useAppFirstLoginReward().state
   const [first] = useState(status)

@@ -1,7 +1,7 @@
 import { useWorkDetail } from '@/client/reads'
 import type { ResumeItem } from '@/rules/engagement/attendanceArrival'
 
-/** Adds what the episode costs as soon as its work has told. Nothing is read before `open`. */
+/** Adds the price of the episode once its work has loaded. Loads nothing until `open` is true. */
 export function useResumeAccess(
   resume: ResumeItem | null,
   workSlug: string | null,

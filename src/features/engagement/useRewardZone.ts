@@ -1,7 +1,10 @@
 import { useWallet } from '@/client/reads'
 import { useAttendance } from './useAttendance'
 
-/** Where the free coins of the account end with the day, wherever the phone is. Null until the wallet has told. */
+/**
+ * Returns the time zone in which the account's free coins expire at the end of a day. Null until the wallet
+ * has loaded.
+ */
 export function useRewardZone(): string | undefined | null {
   const { data } = useWallet()
   const { status } = useAttendance()

@@ -32,15 +32,19 @@ const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
 
 type Destination = '/coins' | '/app-reward'
 
-/** Tells the viewer what became of the coins for their first sign-in. Closing it settles the matter. */
+/**
+ * Shows what happened to the coins for the viewer's first sign-in. Closing the sheet dismisses the notice.
+ */
 export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
-  /** Closing the sheet settles the notice a moment before the sheet knows. */
+  /**
+   * Closing the sheet clears `pendingNotice` a moment before `visible`, so either keeps the balance loaded.
+   */
   const told = pendingNotice || prompt.visible
   const wallet = useWallet(told && state.status?.claimed === true && viewer !== null)
-  /** Opens when the sheet is gone, for nobody but the viewer who asked. */
+  /** The page to open after the sheet has closed, if the same viewer is still signed in. */
   const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
   function leaveFor(path: Destination) {
     if (viewer) setNext({ viewerId: viewer.id, path })
@@ -62,7 +66,7 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {/* What it reads comes from here: a sheet that slides out keeps what it was given last. */}
+        {/* All data is passed as props, because a closing sheet keeps its last props. */}
         <Told state={state} wallet={wallet} retry={retry} close={prompt.close} leaveFor={leaveFor} />
       </SheetScrollView>
     </BottomSheet>
@@ -120,7 +124,7 @@ function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
 }
 
 interface HeadProps {
-  /** Without one something is on its way. */
+  /** Without an icon, a spinner is shown. */
   icon?: 'gift' | 'info'
   title: string
   body: string
@@ -179,7 +183,7 @@ interface ActionsProps {
   busy?: boolean
   other: string
   onOther: () => void
-  /** The other action opens a page. */
+  /** True when the other action opens a page. */
   link?: boolean
 }
 

@@ -34,11 +34,11 @@ import { PushSetupNudge } from '../PushSetupNudge'
 import { useRewardZone } from '../useRewardZone'
 import { AttendanceBoard } from './AttendanceBoard'
 
-/** What the viewer was about when they checked in. */
+/** What the viewer can continue with after the check-in. */
 export interface ArrivalContext {
-  /** What they need coins for. */
+  /** What the viewer needs coins for. */
   target: Pick<CoinTarget, 'coins' | 'title'> | null
-  /** What they would watch next. */
+  /** The episode to watch next. */
   resume: ResumeItem | null
 }
 
@@ -52,14 +52,14 @@ export interface ArrivalBodyProps {
 
 const POP = { stiffness: 484, damping: 13, mass: 1 }
 
-/** Tells what a check-in has brought, and offers one next step. */
+/** Shows the coins of a check-in, and offers one next step. */
 export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, onSetup }: ArrivalBodyProps) {
   const { locale } = useVorda()
   const text = useWords(ATTENDANCE_TEXTS)
   const now = useNow()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
-  /** In another zone the coins may end on another day. */
+  /** The date waits for the account's time zone, because the coins may expire on another day there. */
   const zone = useRewardZone()
   const until = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })

@@ -11,18 +11,18 @@ import { attendanceBoard, type AttendanceCell } from '@/rules/engagement/attenda
 import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { Stamp } from './Stamp'
 
-/** The room that the board takes, for a card that still waits for it. */
+/** Height of the board, also for its skeleton. */
 export const BOARD_HEIGHT = 96
 
 interface AttendanceBoardProps {
   status: AttendanceStatus
-  /** The day that has just been stamped. */
+  /** The day that was just checked in, whose stamp is animated. */
   stamped: number | null
-  /** The stamps alone. */
+  /** True to show only the stamps. */
   compact?: boolean
 }
 
-/** The seven days of a cycle. */
+/** The seven days of an attendance cycle. */
 export function AttendanceBoard({ status, stamped, compact = false }: AttendanceBoardProps) {
   return (
     <View accessibilityRole="list" style={[styles.board, compact ? styles.compact : styles.whole]}>

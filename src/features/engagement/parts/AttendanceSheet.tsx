@@ -12,11 +12,13 @@ interface AttendanceSheetProps {
   visible: boolean
   onClose: () => void
   onShown?: () => void
-  /** Gets what closes the sheet and goes on to the push setup. */
+  /** Receives a function that closes the sheet and then opens the push setup. */
   children: (setUp: () => void) => ReactNode
 }
 
-/** What both sheets about a check-in have in common. The push setup opens once they are gone, never over them. */
+/**
+ * The frame of both sheets about a check-in. The push setup opens after the sheet has closed, not above it.
+ */
 export function AttendanceSheet({ testID, visible, onClose, onShown, children }: AttendanceSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()

@@ -8,7 +8,7 @@ import { AppLoginRewardSheet } from './AppLoginRewardSheet'
 import { useHomePrompts } from './useHomePrompts'
 
 export interface HomeSheetsProps {
-  /** What the viewer watched last. */
+  /** The episode that the viewer watched last. */
   started: Extract<LibraryItem, { kind: 'continue' }> | null
 }
 

@@ -1,2 +1,2 @@
-/** The button of the places where viewers choose their news. */
+/** The button of the push setup and of its settings. */
 export { Button as PushSetupButton } from '@/design/pieces/Button'

@@ -21,7 +21,10 @@ import { usePushSetup, type PushSetup } from '../usePushSetup'
 import { useRewardZone } from '../useRewardZone'
 import { PushSetupButton } from './PushSetupButton'
 
-/** Asks for news of new works, gives the coins for the answer and leads on to the phone's own question. */
+/**
+ * Asks whether the viewer wants news about new works, gives the coins for answering, and then opens the
+ * phone's permission dialog.
+ */
 export function PushSetupSheet() {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -91,7 +94,7 @@ function Question({ preferences }: { preferences: NonNullable<PushSetup['prefere
 
 function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSetup }) {
   const { locale } = useVorda()
-  /** The one that was pressed shows that it is busy. */
+  /** The pressed button, which shows that it is busy. */
   const [last, setLast] = useState<'accept' | 'decline' | null>(null)
   return (
     <View style={styles.actions}>
@@ -177,7 +180,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
           {message(locale, 'pushSetup.ok')}
         </PushSetupButton>
       )}
-      {/* The toast with the same words has been read aloud. */}
+      {/* A toast with the same text has been read aloud already. */}
       {notice && (
         <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
           {notice}
@@ -190,7 +193,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
 function UsableUntil({ expiresAt }: { expiresAt: string }) {
   const { locale } = useVorda()
   const zone = useRewardZone()
-  /** Its line is there from the start. */
+  /** Reserves the line until the time zone is known. */
   if (zone === null) return <Text style={styles.words}> </Text>
   return (
     <LiveText kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>

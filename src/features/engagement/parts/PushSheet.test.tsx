@@ -16,7 +16,7 @@ const open = (viewer: Viewer | null) =>
     </InVorda>,
   )
 
-test('a guest agrees to promotional news apart from news at night, and a viewer is asked for neither', () => {
+test('asks guests separately about promotional notifications and those at night, and viewers about neither', () => {
   open(null)
   fireEvent.press(screen.getByTestId('push-agree'))
   expect(onChoose).toHaveBeenLastCalledWith({ promo: true, night: false })

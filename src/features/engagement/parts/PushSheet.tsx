@@ -13,7 +13,7 @@ import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 
-/** Without `promo` nothing is said of promotional news. */
+/** `promo` is undefined when the sheet didn't ask about promotional notifications. */
 export interface PushChoice {
   promo?: boolean
   night?: boolean
@@ -21,14 +21,14 @@ export interface PushChoice {
 
 interface PushSheetProps {
   open: boolean
-  /** Something was followed or saved just now. */
+  /** True when the sheet opens because the viewer has just followed or saved something. */
   follow: boolean
   onDismiss: () => void
   onChoose: (choice: PushChoice) => void
   onHidden: () => void
 }
 
-/** Asks whether to be notified, before the system does. */
+/** Asks about notifications before the phone's own permission dialog. */
 export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushSheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -65,7 +65,7 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
   )
 }
 
-/** A guest agrees for this phone; the law wants both consents apart. */
+/** Asks guests, whose consent is for this phone. The law requires a separate consent for the night. */
 function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
   const { locale } = useVorda()
   const [night, setNight] = useState(false)

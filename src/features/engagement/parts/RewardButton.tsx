@@ -5,7 +5,7 @@ interface RewardButtonProps extends Pick<KButtonProps, 'testID' | 'onPress'> {
   busy?: boolean
 }
 
-/** What comes next on the page about the coins for the first sign-in. */
+/** The main button on the page about the reward for the first sign-in. */
 export const RewardButton = ({ label, busy = false, ...control }: RewardButtonProps) => (
   <KButton
     size="l"

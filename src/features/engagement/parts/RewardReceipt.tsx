@@ -21,7 +21,6 @@ import { RewardButton } from './RewardButton'
 
 const LONGEST_TIMER_MS = 2 ** 31 - 1
 
-/** True from the moment on at which the coins lapse. */
 function useExpired(expiresAt: string | null): boolean {
   const [now, setNow] = useState(Date.now)
   const end = expiresAt ? Date.parse(expiresAt) : NaN
@@ -34,7 +33,7 @@ function useExpired(expiresAt: string | null): boolean {
   return end <= now
 }
 
-/** The locale services refuse a zone that they do not know, and what is no time. */
+/** `Intl` throws for an unknown time zone and for an invalid date. */
 const isUsable = (until: string, timeZone: string, locale: UiLocale) =>
   tryOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
 
@@ -45,7 +44,7 @@ interface RewardReceiptProps {
   onRetry: () => void
 }
 
-/** What is left of the coins for the first sign-in. */
+/** The remaining coins of the reward for the first sign-in. */
 export function RewardReceipt({ status, checking, refreshFailed, onRetry }: RewardReceiptProps) {
   const { locale } = useVorda()
   const text = useWords(REWARD_TEXTS)

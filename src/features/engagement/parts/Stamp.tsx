@@ -16,16 +16,16 @@ interface StampProps {
   size: number
   done: boolean
   today: boolean
-  /** The bonus day, while it is still to come. */
+  /** True for the last day, which gives a bonus, until it is done. */
   gift: boolean
-  /** It has just been made. */
+  /** True for the stamp of a check-in just made. */
   animate: boolean
 }
 
 const LANDING = { stiffness: 520, damping: 13, mass: 1 }
 const WAVE = { duration: 520, easing: Easing.out(Easing.cubic) }
 
-/** One day of the board. */
+/** The stamp of one day on the attendance board. */
 export function Stamp({ size, done, today, gift, animate }: StampProps) {
   const still = useReducedMotion()
   const scale = useSharedValue(1)

@@ -9,9 +9,9 @@ type TimeZone = string | null | undefined
 export const attendancePath = (timeZone: TimeZone) =>
   timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
 
-/** Checks in on the day that `status` tells of. */
+/** Checks in for the day in `status`. */
 export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZone: TimeZone) {
-  /** What an answer that was lost has said. */
+  /** Returns the claim that a lost response contained, or null if the check-in didn't arrive. */
   async function ifLost(): Promise<AttendanceClaim | null> {
     const made = await ask<'attendance'>(attendancePath(timeZone))
     if (!made.claimedToday || made.day !== status?.day) return null

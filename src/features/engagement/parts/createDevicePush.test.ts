@@ -6,7 +6,7 @@ import { createDevicePush } from './createDevicePush'
 
 const GUEST = { viewerId: null, locale: 'en' } as const
 
-test('a consent that is taken back at once is sent after the consent, however slow the service is', async () => {
+test('sends the withdrawal of a consent only after the consent itself, even if the service is slow', async () => {
   const answers: (() => void)[] = []
   const sent: unknown[] = []
   const ask = createAsk(((_: string, { body }: { body: { promoConsent: boolean } }) => {
@@ -29,7 +29,7 @@ test('a consent that is taken back at once is sent after the consent, however sl
   expect(device.get().promoConsentAt).toBeNull()
 })
 
-test('a guest who declines promotional news is still asked by the phone, and says nothing of the night', async () => {
+test("a guest who declines promotional notifications still gets the phone's dialog, and sends no choice for the night", async () => {
   const bodies: object[] = []
   const ask = createAsk((async (_: string, { body }: { body: object }) => {
     bodies.push(body)

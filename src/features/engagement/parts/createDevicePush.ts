@@ -27,7 +27,7 @@ export interface DevicePush {
   nightConsentAt: string | null
 }
 
-/** For whom the phone is registered. */
+/** The viewer or guest for whom the phone is registered. */
 export interface PushOwner {
   viewerId: string | null
   locale: UiLocale
@@ -47,7 +47,9 @@ interface Means {
 const nothing = () => null
 const ignore = () => {}
 
-/** This phone's registration for notifications, with the consents that belong to the phone and to nobody on it. */
+/**
+ * Registers this phone for notifications. The consents stored here belong to the phone, not to an account.
+ */
 export function createDevicePush({ phone, store, askAs }: Means) {
   const state = createStore<DevicePush>({
     permission: 'undetermined',
@@ -60,7 +62,7 @@ export function createDevicePush({ phone, store, askAs }: Means) {
 
   let owner: PushOwner | null = null
   let token: string | null = null
-  /** Null until it has been read. No page shows it. */
+  /** How often the phone was asked. Null until loaded, and not in `state`, because no page shows it. */
   let asked: PushPromptState | null = null
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_LIMIT_MS, null).catch(nothing)
@@ -79,7 +81,9 @@ export function createDevicePush({ phone, store, askAs }: Means) {
     return { promoConsentAt, nightConsentAt }
   }
 
-  /** One registration after another: an older one that arrived last would undo a consent. */
+  /**
+   * Registrations are sent one after another, because an older one that arrived last would undo a consent.
+   */
   const turn = createTaskQueue()
   const register = (as: PushOwner, choices: Choices = {}) => turn(() => send(as, choices))
 
@@ -105,10 +109,10 @@ export function createDevicePush({ phone, store, askAs }: Means) {
       const stored = parsePromptState(await read(ASKED_KEY))
       asked ??= stored
     },
-    /** Whether to offer news of what was followed just now. */
+    /** Returns whether to offer notifications about what the viewer has just followed. */
     offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, asked),
 
-    /** Registers the phone for whoever uses it now, unless somebody else does before that. */
+    /** Registers the phone for its current viewer or guest. Stops if that changes meanwhile. */
     async start(next: PushOwner, words: { channel: string; optOut: string }) {
       owner = next
       const isCurrent = () => owner === next
@@ -125,12 +129,15 @@ export function createDevicePush({ phone, store, askAs }: Means) {
     },
     stop: () => void (owner = null),
 
-    /** The person may have been to the phone's settings. */
+    /** Call when the viewer may have changed the permission in the phone's settings. */
     async lookAgain() {
       if ((await readPermission()) === 'granted' && owner) await register(owner).catch(ignore)
     },
 
-    /** Puts the system's question. Null when nothing was registered after it, otherwise what holds now. */
+    /**
+     * Opens the phone's permission dialog. `answer` contains the stored consents, or null if the phone was
+     * not registered.
+     */
     async enable(as: PushOwner, channel: string, promo?: boolean, night = false) {
       await saveAsked(true)
       const permission = take(await phone.askPermission().catch(nothing))

@@ -6,7 +6,7 @@ import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
 
-test('a viewer whose claim was cut short is told of the reward at the next start, and only once', async () => {
+test('shows the reward once after a restart when the claim was interrupted', async () => {
   const store = createMemoryStore()
   const service = { claimed: false }
   const askAs = () =>
@@ -30,7 +30,7 @@ test('a viewer whose claim was cut short is told of the reward at the next start
   expect((await start()).get().pendingNotice).toBe(false)
 })
 
-test('coins that the service could not be asked about are asked for again', async () => {
+test('checks the reward again after a reconnect if the service could not be reached', async () => {
   const api = jest.fn(async () => {
     throw new ClientError('NETWORK_ERROR', '', 0)
   })

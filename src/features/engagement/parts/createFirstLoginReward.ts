@@ -17,17 +17,19 @@ interface Means {
   retryQueue: Pick<RetryQueue, 'add'>
 }
 
-/** The reward of one viewer after another. The device remembers who is still to be told of it. */
+/**
+ * Claims the reward for each viewer who signs in. The device stores who hasn't seen the notice about it yet.
+ */
 export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQueue }: Means) {
-  /** One write after another, so that the last one counts. */
+  /** Stores one value after another, so that the latest one wins. */
   const turn = createTaskQueue()
   const write = (viewerId: string, value: 'pending' | 'seen') =>
-    turn(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // told again, at worst
+    turn(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
 
   const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
   const machine = createAppRewardState({
-    /** No page reads it, so nobody else would notice that it is to be asked for again. */
+    /** No `useRead` loads the reward, so a failed request is added to the retry queue here. */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {
         if (isUnanswered(failure)) retryQueue.add(machine, machine.run)
@@ -61,7 +63,7 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQu
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return
-    const notice = await turn(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // the same as none
+    const notice = await turn(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // treated as missing
     if (binding !== bindings) return
     machine.restoreNotice(notice === 'pending')
     await machine.run()
@@ -72,13 +74,13 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQu
   return {
     get: view.get,
     subscribe: view.subscribe,
-    /** Begins with a viewer, or with none. */
+    /** Switches to a viewer, or to none. */
     bind,
     retry: machine.run,
     refresh,
     consumeFreshGrant: machine.consumeFreshGrant,
 
-    /** Whoever has changed meanwhile is looked after already. */
+    /** Call after a sign-in. Does nothing for another viewer, whose reward `bind` checks. */
     authenticated(viewerId: string | null): void {
       if (viewerId === null || viewerId !== machine.get().viewerId) return
       void (machine.get().status?.claimed ? machine.refresh() : bind(viewerId))

@@ -14,7 +14,7 @@ const now = {
   keep,
 } as const
 
-test('a double tap saves once; coins whose claim was lost can be claimed again', async () => {
+test('saves only once on a double tap, and claims the coins later if the first claim failed', async () => {
   const calls: string[] = []
   let lost = true
   const ask = createAsk((async (address: string) => {

@@ -12,21 +12,24 @@ export type PushSetupState = Pick<
   'error' | 'busyAction' | 'open' | 'stage' | 'notice' | 'askOnClose'
 >
 
-/** What holds at the moment of a change. */
+/** The current values that a change needs. */
 interface Now {
   locale: UiLocale
-  /** What the phone itself has agreed to. */
+  /** The consents that belong to this phone and not to the account. */
   consents: { promo: boolean; night: boolean }
-  /** What the service is known to hold; null before the first answer. */
+  /** The preferences that the service has stored. Null until loaded. */
   preferences: PushPreferences | null
-  /** Takes over what the service has answered. */
+  /** Caches the preferences from a response. */
   keep: (preferences: PushPreferences) => void
   tell: (text: string) => void
 }
 
 export const PUSH_PREFERENCES = '/api/me/push-preferences'
 
-/** One viewer's choice of news and the coins for it. One change at a time; what arrives after `end` is dropped. */
+/**
+ * One viewer's notification preferences and the reward for choosing them. Only one change runs at a time, and
+ * responses after `end` are ignored.
+ */
 export function createPushSetup(viewerId: string | null, ask: Ask) {
   const state = createStore<PushSetupState>({
     error: null,
@@ -43,7 +46,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     if (!ended) state.set({ ...state.get(), ...part })
   }
 
-  /** Runs a change unless another one is under way. */
+  /** Runs a change unless another one is running. */
   async function alone(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true
@@ -53,11 +56,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     change({ busyAction: null })
   }
 
-  /** Without it the change is confirmed in fewer words. */
+  /** Returns a text about what has changed. If that fails, the change is confirmed with a shorter text. */
   const noticeOf = (next: PushPreferences, { locale, consents, preferences }: Now) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
-  /** Null when the service has not taken the choices. */
+  /** Returns null when the preferences could not be saved. */
   async function send(body: PushPreferencesInput, now: Now) {
     const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
       method: 'PATCH',
@@ -137,16 +140,16 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       if (!writing) leave()
     },
 
-    /** Another page has opened: the sheet goes, and a change that is under way ends without it. */
+    /** Closes the sheet because another page has opened. A running change continues. */
     leave,
 
-    /** Closes, and goes on to the phone's own question. */
+    /** Closes the sheet and then opens the phone's permission dialog. */
     enable() {
       asksWhenHidden = true
       change({ open: false })
     },
 
-    /** True when the phone's own question comes next. */
+    /** Call when the sheet has closed. Returns true if the phone's permission dialog has to open now. */
     hidden() {
       const next = asksWhenHidden && !ended
       asksWhenHidden = false

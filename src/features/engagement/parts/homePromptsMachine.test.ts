@@ -33,7 +33,7 @@ function open(facts: HomePromptFacts) {
   return { actor, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
 }
 
-test('the reward comes first and is enough for one visit; the invitation is made once a day', async () => {
+test('shows the reward first and nothing else during that visit, and invites to check in once a day', async () => {
   const { actor, view, learn, ports, pass } = open({ ...QUIET, pendingNotice: true, pendingFreshGrant: true })
   expect(view()).toBe('reward')
   expect(ports.consumeFreshGrant).toHaveBeenCalledTimes(1)
@@ -60,7 +60,7 @@ test('the reward comes first and is enough for one visit; the invitation is made
   expect(view()).toBe('nothing')
 })
 
-test('an invitation that lay open overnight counts for the day on which it is closed', async () => {
+test('an invitation that was open overnight counts for the day on which it is closed', async () => {
   const { actor, view, learn, pass } = open(QUIET)
   await pass(1500)
   expect(view()).toBe('attendance')
@@ -70,7 +70,7 @@ test('an invitation that lay open overnight counts for the day on which it is cl
   expect(view()).toBe('nothing')
 })
 
-test('a question about notifications holds back the reward, not the invitation', async () => {
+test('an open question about notifications delays the reward, but not the invitation to check in', async () => {
   const reward = open({ ...QUIET, pendingNotice: true })
   reward.learn({ pendingNotice: true, pushOpen: true })
   expect(reward.view()).toBe('nothing')
@@ -86,7 +86,7 @@ test('a question about notifications holds back the reward, not the invitation',
   expect(invitation.view()).toBe('nothing')
 })
 
-test('a sheet that never says that it is shown is asked for four times', async () => {
+test('opens a sheet at most four times if it never reports that it is shown', async () => {
   const { view, pass } = open({ ...QUIET, pendingNotice: true })
   const seen: string[] = []
   for (let tries = 0; tries < 4; tries++) {

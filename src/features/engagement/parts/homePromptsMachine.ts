@@ -5,30 +5,30 @@ import {
   readPromptKeys,
 } from '@/rules/engagement/attendancePromptKey'
 
-/** How long the page rests before a sheet comes up. */
+/** How long the home page is open before it invites the viewer to check in. */
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
-/** A sheet that does not say that it is shown is asked for again; the last try counts as shown. */
+/** How often a sheet is opened if it doesn't report that it is shown. The last attempt counts as shown. */
 export const ATTENDANCE_PROMPT_RETRIES = 4
 
-/** What the home page knows. */
+/** What the machine needs to know to choose a sheet. */
 export interface HomePromptFacts {
   viewerId: string | null
-  /** The attendance day. */
+  /** The current attendance day. */
   day: string | null
-  /** Null as well for whoever takes no part. */
+  /** Null until loaded, and for viewers who can't check in. */
   claimedToday: boolean | null
   rewardBusy: boolean
   pendingNotice: boolean
   pendingFreshGrant: boolean
-  /** A question about notifications is on screen. */
+  /** True while a question about notifications is open. */
   pushOpen: boolean
-  /** A notice is on screen or on its way there. */
+  /** True while a notice or another question is open, or a notice may open soon. */
   noticeOpen: boolean
 }
 
 export interface HomePromptPorts {
-  /** The keys of the prompts that were closed on this device, as they are stored. */
+  /** Returns the stored keys of the prompts that were closed on this device. */
   readShown(): Promise<string | null>
   remember(key: string): void
   consumeFreshGrant(): void
@@ -37,9 +37,9 @@ export interface HomePromptPorts {
 interface Context {
   ports: HomePromptPorts
   facts: HomePromptFacts
-  /** Has been told of the reward in this visit of the page, which is enough. */
+  /** Id of the viewer who has seen the reward during this visit and therefore gets no invitation. */
   skippedViewer: string | null
-  /** Whom the open invitation to check in is for. */
+  /** Id of the viewer who sees the invitation to check in. */
   invited: string | null
   rewardTries: number
   attendanceTries: number
@@ -61,7 +61,7 @@ const isAttendanceDue = ({ facts, skippedViewer }: Context) =>
   !facts.noticeOpen &&
   skippedViewer !== facts.viewerId
 
-/** A question about notifications holds back the reward alone. */
+/** Without `pushOpen`, because an open question about notifications delays only the reward. */
 const ATTENDANCE_INPUTS = [
   'viewerId',
   'day',
@@ -80,7 +80,10 @@ function dueViewer(context: Context, stored: string | null) {
 
 const isLast = (tries: number) => tries + 1 >= ATTENDANCE_PROMPT_RETRIES
 
-/** In which order the home page tells of the first sign-in's reward and invites to check in. */
+/**
+ * Opens the sheets of the home page in order: first the reward for the first sign-in, then the invitation to
+ * check in.
+ */
 export const homePromptsMachine = setup({
   types: {
     context: {} as Context,
@@ -118,7 +121,7 @@ export const homePromptsMachine = setup({
     restartTries: assign({ rewardTries: 0, attendanceTries: 0, invited: null }),
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
-    /** It counts for the day on which it was closed: some leave it open overnight. */
+    /** Stores the day on which the invitation is closed, because it may have been open overnight. */
     rememberClosed: ({ context: { invited, facts, ports } }) => {
       const { viewerId, day } = facts
       if (viewerId && day && invited === viewerId) ports.remember(attendancePromptKey(viewerId, day))
@@ -244,7 +247,7 @@ export const homePromptsMachine = setup({
   },
 })
 
-/** Which of the two sheets is to be seen. */
+/** Returns which of the two sheets is open. */
 export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
   const { invited, facts } = snapshot.context
   return {

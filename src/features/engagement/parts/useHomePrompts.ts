@@ -15,7 +15,7 @@ import { homePromptsMachine, homePromptView, type HomePromptFacts } from './home
 
 const SHOWN_KEY = 'vorda_attendance_prompt'
 
-const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // the same as none
+const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // treated as empty
 
 async function remember(key: string) {
   await secureStore.setItemAsync(SHOWN_KEY, rememberPromptKey(await readShown(), key))
@@ -38,7 +38,7 @@ type View = ReturnType<typeof homePromptView>
 const isSame = (a: View, b: View) =>
   a.rewardVisible === b.rewardVisible && a.attendanceOpen === b.attendanceOpen
 
-/** The same record for as long as no fact changes. */
+/** React Compiler memoizes the returned object, so it changes only with its values. */
 function useFacts(): HomePromptFacts {
   const { viewer } = useVorda()
   const { state, pendingNotice, pendingFreshGrant } = useAppFirstLoginReward()
@@ -60,13 +60,13 @@ function useFacts(): HomePromptFacts {
   }
 }
 
-/** Decides which sheet the home page brings up by itself, and when. */
+/** Decides which sheet the home page opens automatically, and when. */
 export function useHomePrompts(): { reward: HomeRewardPrompt; attendance: HomeAttendancePrompt } {
   const { consumeFreshGrant, dismissNotice } = useAppFirstLoginReward()
   const facts = useFacts()
   const ports = {
     readShown,
-    remember: (key: string) => void remember(key).catch(() => {}), // it may be offered again
+    remember: (key: string) => void remember(key).catch(() => {}), // at worst, the invitation shows again
     consumeFreshGrant,
   }
   const prompts = useActorRef(homePromptsMachine, { input: { ports, facts } })

@@ -28,7 +28,7 @@ import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 
 const SIGN_IN = signInPath('/app-reward')
 
-/** Explains the coins for the first sign-in in the app, and says where the viewer stands. */
+/** Explains the coins for the first sign-in in the app, and shows whether the viewer has them. */
 export function AppRewardScreen() {
   const { viewer, ready, locale } = useVorda()
   const text = useWords(REWARD_TEXTS)

@@ -5,7 +5,7 @@ import { NoticeScreen } from './NoticeScreen'
 
 jest.mock('@/client/api')
 
-test('a notice that is gone says so, and offers no second try', async () => {
+test('shows that a deleted notice is no longer available, without a retry button', async () => {
   openPage('/', {
     pages: { index: () => <NoticeScreen id="n1" /> },
     answers: { '/notices/n1': new ClientError('NOT_FOUND', 'Gone.', 404) },

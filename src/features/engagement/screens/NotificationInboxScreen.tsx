@@ -23,7 +23,7 @@ import { useNow } from '@/design/useNow'
 import { postTime } from '@/features/channels/postTime'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
 
-/** All that the service has to tell the viewer. */
+/** The viewer's notifications, in several tabs. */
 export const NotificationInboxScreen = () => (
   <Screen testID="notification-inbox">
     <Session>
@@ -134,7 +134,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   title: { flex: 1 },
-  /** Its pictures begin at the page's margin; what a press lights up reaches past them. */
+  /** Aligns the pictures with the page's margin. The highlight of a pressed row extends beyond it. */
   row: { marginHorizontal: -MEDIA_ROW.pad },
   name: { color: web.text1, fontWeight: '700' },
   mark: {

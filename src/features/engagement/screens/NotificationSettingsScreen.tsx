@@ -10,7 +10,7 @@ import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { useMarkFirstContent } from '../firstContent'
 
-/** What a viewer or a guest wants to be told. */
+/** The notification settings of a viewer or guest. */
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
   useMarkFirstContent()

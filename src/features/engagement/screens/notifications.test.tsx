@@ -16,7 +16,7 @@ beforeEach(() => void jest.mocked(api).mockReset())
 
 const viewer = { id: 'mina' } as Viewer
 
-test('what support has answered stands among the news and leads to its conversation; whoever comes back finds what has come meanwhile', async () => {
+test('opens a support reply from the news tab, and shows newer replies when the viewer returns', async () => {
   const support = [{ id: 's', caseId: 'c7', subject: 'No sound', createdAt: '2026-12-01T10:00:00Z' }]
   const told: Notifications = { releases: [], replies: [], support }
   openPage('/inbox', {
@@ -47,7 +47,7 @@ const Settings = () => (
   </PushSetupProvider>
 )
 
-test.each(['interest', 'discovery', 'night'])('the switch for %s ends that news alone', async kind => {
+test.each(['interest', 'discovery', 'night'])('turns off only the notifications for %s', async kind => {
   const answers = { '/push-preferences': preferences }
   openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
   fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
@@ -55,7 +55,7 @@ test.each(['interest', 'discovery', 'night'])('the switch for %s ends that news 
   await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
 })
 
-test('a guest agrees to promotional news, also at night, and takes only the night back', async () => {
+test('a guest agrees to promotional notifications, also at night, and then withdraws only the consent for the night', async () => {
   const now = '2026-12-01T00:00:00Z'
   const Guest = () => (
     <PushProvider>
