@@ -33,8 +33,8 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
 
   const lost = count.failed || error !== null
   /**
-   * After a failure, only pressing retry shows the spinner. Automatic reloads would move the row and be read
-   * aloud each time.
+   * After a failure, only pressing retry counts as loading. Otherwise automatic reloads would move the row
+   * and be read aloud.
    */
   const loading = count.failed ? again.busy : wallet.loading
   const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null

@@ -23,7 +23,7 @@ interface DeletionMarks {
  */
 const TELLING_MS = 5000
 
-/** Shared, because several open pages show the same notice. */
+/** State shared by all open pages, because each of them shows the notice. */
 const marks = createStore<DeletionMarks>({ dismissed: new Set(), calledOff: null, telling: false })
 
 export const dismissDeletionPrompt = (viewerId: string) =>

@@ -8,7 +8,7 @@ interface SectionProps {
   help?: string
   /** True to omit the line below the section. */
   last?: boolean
-  /** True to omit the space above, right below the tabs. */
+  /** True right below the tabs, to omit the space above the section. */
   headless?: boolean
   children?: ReactNode
 }

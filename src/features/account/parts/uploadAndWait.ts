@@ -37,8 +37,7 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
 }
 
 /**
- * Uploads the file and returns the picture that the service makes from it, which is the usable one. Null when
- * it is no longer needed.
+ * Uploads the file and returns the picture that the service makes from it. Null when it is no longer needed.
  */
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
   const { ask, path, isWanted, text } = upload

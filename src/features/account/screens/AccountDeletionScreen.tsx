@@ -15,7 +15,7 @@ import { phrase } from '@/rules/phrase'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
 import { deletions, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
 
-/** The results that replace the page. After 'notDone', it shows the form again. */
+/** The results that replace the form. After 'notDone', the form stays. */
 type Told = Exclude<DeletionOutcome, { kind: 'notDone' }>
 
 /** The page that deletes the account. The result stays until the viewer closes it. */

@@ -125,23 +125,20 @@ test('switches to a newly created channel, and opens the creator center of the c
 test.each([
   ['succeeded without a response', 'b', 'Lantern Row'],
   ['never arrived', 'a', 'Moonwell'],
-])(
-  'after a reconnect, shows the channel that the service has as current when a switch %s',
-  async (_, at, name) => {
-    const held = openService()
-    openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
-    await screen.findByRole('header', { name: 'Moonwell' })
-    const service = jest.mocked(api).getMockImplementation()
-    jest.mocked(api).mockImplementation(async path => {
-      if (path.endsWith('/selection')) held.at = at
-      throw new ClientError('NETWORK_ERROR', '', 0)
-    })
-    fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
-    await screen.findByRole('alert')
-    expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
+])('shows the right channel after a reconnect, when a switch %s', async (_, at, name) => {
+  const held = openService()
+  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+  await screen.findByRole('header', { name: 'Moonwell' })
+  const service = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.endsWith('/selection')) held.at = at
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+  await screen.findByRole('alert')
+  expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
 
-    jest.mocked(api).mockImplementation(service)
-    act(() => retryQueue.resume())
-    await screen.findByRole('header', { name })
-  },
-)
+  jest.mocked(api).mockImplementation(service)
+  act(() => retryQueue.resume())
+  await screen.findByRole('header', { name })
+})
