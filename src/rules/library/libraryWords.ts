@@ -2,7 +2,7 @@ import type { CountForms } from '@/copy/format'
 import type { OrderStatus } from '@/contract/envelope'
 import type { Phrase } from '@/rules/phrase'
 
-/** What the collection tab says beside the words of the catalogs. */
+/** Texts of the collection tab that are not in the catalogs. */
 export const libraryWords = {
   followedChannels: {
     en: 'Followed channels',

@@ -31,7 +31,7 @@ test.each<[Partial<LibraryActivity>, object]>([
     { kind: 'THANKS', episodeCount: 1 },
     { eyebrow: 'Thanks', note: 'No viewing rights', details: 'Thanks details', href: '/thanks/a%2F1' },
   ],
-])('the history tells of %j', (change, told) => {
+])('a purchase with %j is listed with %j', (change, told) => {
   expect(purchaseRow({ ...entry, ...change }, 'en')).toMatchObject(told)
 })
 
@@ -56,15 +56,19 @@ const order: CoinPurchase = {
 const converted = { originalAccessMode: 'RENTAL', ownershipConvertedAt: '2026-03-02T12:00:00Z' } as const
 
 test.each<[string, Partial<CoinPurchase> | null, string]>([
-  ['an order not yet known', null, 'Rent Episode 4'],
-  ['a rental', { accessMode: 'RENTAL', rentalState: 'EXPIRED' }, 'Rent Episode 4 | Expired · Rent again'],
-  ['what was bought to own', {}, 'Owned | Owned · Streaming with no time limit'],
+  ['shows only the title until the order is loaded', null, 'Rent Episode 4'],
   [
-    'a rental that became owned',
+    'shows that a rental has expired',
+    { accessMode: 'RENTAL', rentalState: 'EXPIRED' },
+    'Rent Episode 4 | Expired · Rent again',
+  ],
+  ['shows unlimited streaming for an owned episode', {}, 'Owned | Owned · Streaming with no time limit'],
+  [
+    'shows when a rental was converted to owned',
     converted,
     'Own Episode 4 | Owned · Streaming with no time limit | Converted from rental to owned on Mar 2, 2026. Original purchase details are unchanged.',
   ],
-  ['what was refunded', { ...converted, status: 'REFUNDED' }, 'Own Episode 4'],
+  ['shows no access details for a refunded order', { ...converted, status: 'REFUNDED' }, 'Own Episode 4'],
 ])('%s', (_, change, lines) => {
   expect(purchaseAccess(entry, change && { ...order, ...change }, 'en').join(' | ')).toBe(lines)
 })

@@ -12,7 +12,7 @@ import { libraryWords, PURCHASED_EPISODES } from './libraryWords'
 
 const NAMED = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY: libraryWords.cashPurchase }
 
-/** What an entry of the purchase history says, and the page that says more. */
+/** Returns the texts of an entry in the purchase history, and the path of its details. */
 export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   const { id, kind, coins, amountMinor, currency, episodeCount } = row
   const thanks = kind === 'THANKS'
@@ -22,7 +22,7 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   return {
     eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
     title: purchaseDisplayTitle(row, locale),
-    /** The order behind it knows what there still is to watch. */
+    /** True when the purchase gives access to episodes, which its order describes. */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
     note: thanks
       ? phrase(libraryWords.noViewingRights, locale)
@@ -33,7 +33,9 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   }
 }
 
-/** What was bought and what is left of it. Until the order is known, the entry's own title stands. */
+/**
+ * Returns what was bought and how long it can be watched. Until `order` is loaded, only the entry's title.
+ */
 export function purchaseAccess(row: LibraryActivity, order: CoinPurchase | null, locale: UiLocale): string[] {
   const own = purchaseDisplayTitle(row, locale)
   if (!order) return [own]
