@@ -52,21 +52,33 @@ const UNAVAILABLE = 'Error: SPECIAL_UNAVAILABLE'
 const AGE = 'Error: ADULT_VERIFICATION_REQUIRED'
 
 test.each<[string, Visit, string]>([
-  ['a special', { specials: [special()] }, 'play v'],
-  ['a trailer', { videos: [video()] }, 'play v'],
-  ['a short', { videos: [video({ kind: 'CLIP' })] }, UNAVAILABLE],
-  ['a video of another work', { specials: [special({ workId: 'x' })] }, UNAVAILABLE],
-  ['a video without an address', { specials: [special({ streamUrl: '' })] }, UNAVAILABLE],
-  ['an episode', { id: 'e1' }, 'episode'],
-  ['a locked video', { specials: [special({ ageLocked: true })] }, AGE],
+  ['plays a special', { specials: [special()] }, 'play v'],
+  ['plays a trailer', { videos: [video()] }, 'play v'],
+  ['refuses a short', { videos: [video({ kind: 'CLIP' })] }, UNAVAILABLE],
+  ['refuses a video of another work', { specials: [special({ workId: 'x' })] }, UNAVAILABLE],
+  ['refuses a video without a URL', { specials: [special({ streamUrl: '' })] }, UNAVAILABLE],
+  ['leaves an episode to the watch page', { id: 'e1' }, 'episode'],
+  ['requires the age check for a locked video', { specials: [special({ ageLocked: true })] }, AGE],
   [
-    'a video that is open in a work for adults',
+    'plays an unlocked video of a work for adults',
     { work: ADULT_WORK, specials: [special({ ageLocked: false })] },
     'play v',
   ],
-  ['a guest', { viewer: null, verified: true, work: ADULT_WORK, specials: [special()] }, AGE],
-  ['a viewer without proof', { work: ADULT_WORK, specials: [special()] }, AGE],
-  ['a viewer of age', { verified: true, work: ADULT_WORK, specials: [special()] }, 'play v'],
+  [
+    'requires a guest to sign in and prove their age',
+    { viewer: null, verified: true, work: ADULT_WORK, specials: [special()] },
+    AGE,
+  ],
+  [
+    'requires the age check from a viewer who has not proved their age',
+    { work: ADULT_WORK, specials: [special()] },
+    AGE,
+  ],
+  [
+    'plays a video for adults when the viewer has proved their age',
+    { verified: true, work: ADULT_WORK, specials: [special()] },
+    'play v',
+  ],
 ])('%s', async (_, found, end) => {
   expect((await visit(found)).last).toBe(end)
 })

@@ -7,10 +7,26 @@ import { appSubtitleLocale, resolveSubtitlePreference } from './subtitlePreferen
 const on = { enabled: true, size: 'M' }
 
 test.each<[string, unknown, string[], string, object, string | null, boolean]>([
-  ['nothing to choose', null, [], 'en', { language: '', enabled: false, size: 'M' }, null, false],
-  ['a choice that no track offers', { language: 'en' }, [], 'en', { language: 'en' }, null, true],
   [
-    'another region of the app’s language',
+    'turns subtitles off when there are none',
+    null,
+    [],
+    'en',
+    { language: '', enabled: false, size: 'M' },
+    null,
+    false,
+  ],
+  [
+    'keeps the chosen language when the video has no track for it',
+    { language: 'en' },
+    [],
+    'en',
+    { language: 'en' },
+    null,
+    true,
+  ],
+  [
+    "selects the viewer's language from another region",
     null,
     ['en', 'ko-KR'],
     'ko',
@@ -18,9 +34,17 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     'ko-KR',
     false,
   ],
-  ['a chosen language is taken exactly', { language: 'ko', ...on }, ['en', 'ko-KR'], 'ko', on, null, true],
   [
-    'letter case does not matter',
+    "does not replace a chosen language with another region's",
+    { language: 'ko', ...on },
+    ['en', 'ko-KR'],
+    'ko',
+    on,
+    null,
+    true,
+  ],
+  [
+    'ignores letter case',
     { language: 'EN-us', ...on },
     ['en-US'],
     'ko',
@@ -28,9 +52,9 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     'en-US',
     false,
   ],
-  ['an older code of a language', { language: 'he', ...on }, ['en', 'iw'], 'ko', on, 'iw', false],
+  ['matches the old code of a language', { language: 'he', ...on }, ['en', 'iw'], 'ko', on, 'iw', false],
   [
-    'a choice to read nothing',
+    'shows no subtitles when the viewer has turned them off',
     { enabled: false, size: 'L' },
     ['ko'],
     'ko',
@@ -39,7 +63,7 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     false,
   ],
   [
-    'damaged fields',
+    'ignores invalid stored fields',
     { language: 'x_y', enabled: 1, size: 'XL' },
     ['en'],
     'en',
@@ -48,7 +72,7 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     false,
   ],
   [
-    'nothing in the viewer’s language',
+    "shows no subtitles when no track is in the viewer's language",
     null,
     ['en', 'ja'],
     'ko',
