@@ -11,19 +11,19 @@ const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
 
 /** The screen changes at 50 ms, after a first tap at 0 ms. */
 test.each([
-  ['requested', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
-  ['requested', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
-  ['requested', 'a slow second tap', { ...HERE, at: 350 }, false],
-  ['requested', 'a tap in the same place after a look', { ...HERE, at: 450 }, true],
-  ['requested', 'a second tap from before the change, delivered late', { ...HERE, at: 40 }, false],
-  ['requested', 'the second click of a double click', click(200, true), false],
-  ['requested', 'two clicks in a row', click(60, false), true],
-  ['unprompted', 'a tap that was on its way', { ...ELSEWHERE, at: 400 }, false],
-  ['unprompted', 'a tap after a look', { ...ELSEWHERE, at: 450 }, true],
-  ['unprompted', 'a mouse that was there before', click(60, false), false],
-  ['unprompted', 'a mouse that went there', click(60, false, 55), true],
-  ['otherApp', 'an impatient tap', { ...HERE, at: 900 }, false],
-  ['otherApp', 'a tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
+  ['requested', 'ignores the second of two quick taps', { ...CLOSE_BY, at: 200 }, false],
+  ['requested', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
+  ['requested', 'ignores a second tap after 350 ms', { ...HERE, at: 350 }, false],
+  ['requested', 'accepts a second tap after 450 ms', { ...HERE, at: 450 }, true],
+  ['requested', 'ignores a second tap from before the change', { ...HERE, at: 40 }, false],
+  ['requested', 'ignores the second click of a double click', click(200, true), false],
+  ['requested', 'accepts two separate clicks', click(60, false), true],
+  ['unprompted', 'ignores a tap anywhere within 400 ms', { ...ELSEWHERE, at: 400 }, false],
+  ['unprompted', 'accepts a tap after 400 ms', { ...ELSEWHERE, at: 450 }, true],
+  ['unprompted', 'ignores a click without moving the mouse first', click(60, false), false],
+  ['unprompted', 'accepts a click after moving the mouse', click(60, false, 55), true],
+  ['otherApp', 'ignores a second tap within a second', { ...HERE, at: 900 }, false],
+  ['otherApp', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
 ] as const)('after a change of the kind "%s": %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
