@@ -13,7 +13,7 @@ import { editedWork } from './studioWorks'
 
 const rightsCovered = (work: StoredWork) => work.publishedVersion !== null || isApproved(work)
 
-/** By work, the save that came last: who lost the answer may send the same again. */
+/** The last saved offer of each work. If its response is lost, the app sends the same request again. */
 const lastSaves = perWorld(() => new Map<string, { asked: string; offer: CoinOffer }>())
 
 export const accessProductHandlers: Handlers = {
@@ -69,7 +69,7 @@ export const accessProductHandlers: Handlers = {
     work.offers = before ? work.offers.map(one => (one === before ? offer : one)) : [...work.offers, offer]
     work.offerVersion += 1
     lastSaves(call.world).set(work.id, { asked, offer })
-    /** A price holds at once, unlike edits of the draft. */
+    /** A new price applies immediately, unlike changes to the draft. */
     if (work.status === 'PUBLISHED') publishToCatalog(call.world, work)
     return offer
   },

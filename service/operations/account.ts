@@ -10,7 +10,7 @@ import type { Scenario } from '../world/scenarios'
 import { signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
-/** Nothing here lies behind a gate; one code is right so that the page for it can be tried. */
+/** The code that the app's page for development access accepts. The local service works without it. */
 export const ACCESS_CODE = 'local-access'
 
 const preferences = perAccount<NotificationPreferences>(() => ({
@@ -62,7 +62,10 @@ export const accountHandlers: Handlers = {
     payments: paymentsOf({ world, inBrowser }),
     billingDiagnostics: true,
     emailDelivery: 'LOCAL',
-    /** A phone is only ever sent to an https page of somebody else, which the pretend providers are not. */
+    /**
+     * For signing in, phones open only https pages of other hosts. The simulated providers are part of this
+     * service.
+     */
     googleEnabled: inBrowser === true,
     appleEnabled: inBrowser === true,
     emailEnabled: true,
@@ -79,7 +82,10 @@ export const accountHandlers: Handlers = {
     const { locale, name } = call.body
     return viewerOf(call, Object.assign(signedIn(call), { uiLocale: locale }, name && { name }))
   },
-  /** The days of grace pass without the account being gone: the service forgets everybody when it ends. */
+  /**
+   * Marks the account for deletion. It is never deleted, because the service forgets all accounts when it
+   * stops.
+   */
   deleteAccount: async call => {
     if (call.body.mode !== 'GRACE') {
       throw new HttpError(403, 'FORBIDDEN', 'An account is deleted after some days only.')

@@ -2,7 +2,7 @@ import { isProvenAdult } from '../records/ageProof'
 import { createWorld } from '../world/createWorld'
 import { ageVerificationHandlers as handlers } from './ageVerification'
 
-test('a phone check counts once and only for adults; in Korean a declaration does not count', async () => {
+test('accepts an adult phone check once; a mere declaration of age does not count in Korean', async () => {
   const world = createWorld()
   const createdAt = new Date()
   const account = world.accountOf({ id: 'ada', email: '', name: 'Ada', emailVerified: true, createdAt })

@@ -10,7 +10,7 @@ import type { Account, World } from '../world/createWorld'
 import type { Handlers } from './handler'
 
 const BODY_LIMIT = 1_048_576
-/** A form may hold a film. */
+/** A form may contain a video. */
 const FORM_LIMIT = 110 * 1_048_576
 
 function pathParams(template: string, path: string) {
@@ -44,13 +44,16 @@ interface CallContext {
   handlers: Handlers
 }
 
-/** Reads the body in the form that the operation takes. */
+/** Reads the body as a form if the operation takes files, otherwise as JSON. */
 async function bodyOf(request: IncomingMessage, { multipart }: EndpointDefinition): Promise<unknown> {
   if (request.method === 'GET') return undefined
   return multipart ? readForm(request, FORM_LIMIT) : readJson(request, BODY_LIMIT)
 }
 
-/** The answer's data. Whatever the operation refuses is thrown; an answer outside the contract is a fault of ours. */
+/**
+ * Returns the data for the response. Throws an `HttpError` if the operation refuses, and an `Error` if the
+ * data breaks the contract.
+ */
 export async function answerCall(
   request: IncomingMessage,
   url: URL,
@@ -71,14 +74,17 @@ export async function answerCall(
     throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
   }
   const locale = cookieLocale(request.headers.cookie)
-  /** A new account speaks the language of the first request that is made for it. */
+  /** A new account gets the language of its first request. */
   if (account) account.uiLocale ??= locale
   const query = Object.fromEntries(url.searchParams)
   const answer: unknown = await handler({
     world,
     account,
     locale: locale ?? 'en',
-    /** The machine has several names, and the app trusts only the one it was opened at. */
+    /**
+     * Phones, emulators and browsers use different names for this machine, so URLs in the response need the
+     * name in the request.
+     */
     origin: `http://${request.headers.host ?? url.host}`,
     inBrowser: 'sec-fetch-site' in request.headers,
     endSessions,

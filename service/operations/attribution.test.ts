@@ -2,7 +2,7 @@ import { channels, series } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { attributionHandlers, promotedPage } from './attribution'
 
-test('the short link of a creator leads to what it promotes, and only those of the channel make one', async () => {
+test("a short link opens the page it promotes, and only a channel's team can create one", async () => {
   const world = createWorld()
   const account = world.accountOf({
     id: 'jun',

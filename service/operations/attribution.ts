@@ -15,17 +15,17 @@ import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Call, type Handlers } from './handler'
 
-/** Short links lie on a host of their own. */
+/** Short links have a host of their own. */
 const LINK_ORIGIN = 'https://go.vorda.example'
 const WEB_ORIGIN = 'https://vorda.example'
 
 const consents = perAccount<MmpConsentSettings>(deniedMmpConsentSettings)
-/** The tokens that this person has brought from the website. */
+/** The tokens from the website that an account has redeemed. */
 const redeemed = perAccount(() => new Set<string>())
 
 const promoLinks = perWorld(() => new Map<string, PromoLink[]>())
 
-/** Where a short link leads, or null. */
+/** Returns the path and query that a short link redirects to, or null if the link is unknown. */
 export function promotedPage(world: World, path: string): string | null {
   const all = [...promoLinks(world).values()].flat()
   const link = all.find(({ shortUrl }) => new URL(shortUrl).pathname === path)
@@ -34,7 +34,7 @@ export function promotedPage(world: World, path: string): string | null {
   return pathname + search
 }
 
-/** The links of a channel that the caller works for. */
+/** Returns the channel in the request's path and its links. Throws unless the person is on its team. */
 function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
   const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'channelId'))
   if (!channel || !roleIn(signedIn(call), channel)) {
@@ -45,7 +45,7 @@ function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
   return { channel, known }
 }
 
-/** A link to one of the channel's works or to a part of it; without a work, to the channel itself. */
+/** Creates a link to a series, one of its episodes or specials, or, without a series, to the channel. */
 function newLink(call: Call<'createPromoLink'>, channel: StoredChannel): PromoLink {
   const { workId = null, episodeNumber, videoId, source, locale } = call.body
   const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)

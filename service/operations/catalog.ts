@@ -20,7 +20,7 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
 const byLatest = (reader: Reader) =>
   seriesOf(reader).toSorted((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
 
-/** The soonest first; a date still to be announced is later than any other. */
+/** Returns series with unreleased episodes, the next release first. Those without a date come last. */
 function upcoming(reader: Reader) {
   const coming = seriesOf(reader).flatMap(one => {
     const next = one.episodes.find(episode => !isReleased(reader, episode))
@@ -37,7 +37,7 @@ function counts(lists: string[][]) {
 
 const PAGE = 24
 
-/** What the editors have chosen for the home screen. */
+/** The editors' selection for the home page. */
 const EDITORS = {
   editorPick: 'the-last-ferry-waits',
   keywordShelves: [
@@ -76,7 +76,7 @@ export const catalogHandlers: Handlers = {
         (!tag || carriesTags(one, tag)) &&
         seriesMatches(call, one, q),
     )
-    /** Somebody who types most likely types a title. */
+    /** Unless the viewer chose an order, series whose title matches the search come first. */
     const found =
       q && !call.query.sort ? matching.sort((a, b) => +titleMatches(b, q) - +titleMatches(a, q)) : matching
     const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))

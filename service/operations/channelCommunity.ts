@@ -37,7 +37,7 @@ function audience(call: Call<'channelAudience'>): ChannelAudience {
     ({ thread, at, channelId }) =>
       at >= from && channelId === null && counted.some(({ id }) => id === seriesOfThread(call.world, thread)),
   )
-  /** The sample viewers of before the service's start rent in proportion to what they watch. */
+  /** Simulates rentals by sample viewers, in proportion to a series' views. */
   const rentals = counted.flatMap(({ views, episodes }) =>
     episodes
       .filter(({ price }) => price > 0)

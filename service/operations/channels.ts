@@ -12,7 +12,7 @@ export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
     const found = channelsIn(call.world).filter(channel => channelMatches(channel, q))
-    /** The list stands in the order in which the channels came. */
+    /** New channels are added at the end, so the reversed list has the newest first. */
     const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
     const { items, ...rest } = pageOf(sorted, page)
     return { ...rest, items: items.map(channel => channelCard(call, channel)) }

@@ -19,7 +19,7 @@ function moderated(reader: Reader, channelId: string | null): string {
 
 type Asked = readonly { id: string; version: number }[]
 
-/** `begin` has the machine translate what it has not yet; otherwise only what is done is told. */
+/** Returns the state of each comment's translation. `begin` starts the missing ones. */
 function translated(
   reader: Reader,
   items: Asked,
@@ -34,7 +34,7 @@ function translated(
       if (!needsTranslation(comment, locale)) return { id, state: 'NOT_TARGET' }
       const translation = translate(comment, locale)
       if (!translation) return { id, state: 'UNAVAILABLE' }
-      /** The machine takes until the next question. */
+      /** A translation that was just started is ready when the app asks again. */
       const done = comment.translatedTo.has(locale)
       if (begin || done) comment.translatedTo.add(locale)
       return done ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }

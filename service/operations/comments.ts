@@ -36,7 +36,7 @@ interface ListQuery {
 
 const idsOf = (ids: ListQuery['revealIds']) => (typeof ids === 'string' ? ids.split(',') : (ids ?? []))
 
-/** Somebody who may write: signed in, with an address that is theirs. */
+/** Returns the account if it may write comments, which requires a confirmed e-mail address. */
 function writer(call: Reader): Account {
   const account = signedIn(call)
   if (!account.emailVerified)
@@ -44,7 +44,10 @@ function writer(call: Reader): Account {
   return account
 }
 
-/** Only those who run or edit the channel speak and give hearts in its name. */
+/**
+ * Throws unless the account owns or edits the channel. Only these people may comment and give hearts in its
+ * name.
+ */
 function checkChannelRole(account: Account, channelId: string | null) {
   const role = roleIn(account, { id: channelId ?? '' })
   if (role === 'OWNER' || role === 'EDITOR') return
@@ -59,7 +62,7 @@ function ownComment(call: Reader, id: string): StoredComment {
   return comment
 }
 
-/** What the reader sees of a list: nobody whom they have blocked, and of what is gone only what has replies. */
+/** Removes comments by people whom the reader has blocked, and deleted or hidden comments without replies. */
 function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
   const blocked = reader.account ? blockedBy(reader.account) : new Set()
   const answered = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
@@ -114,7 +117,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
       thread,
       body: body.body,
       spoiler,
-      /** A reply to a reply joins the same conversation. */
+      /** Conversations have one level of replies: a reply to a reply gets the same parent. */
       parentId: parent ? (parent.parentId ?? parent.id) : null,
       channelId: asCreator ? channelId : null,
       anchor,

@@ -10,16 +10,16 @@ export interface Call<Id extends OperationId> {
   /** The signed-in person, or null for a guest. */
   account: Account | null
   locale: UiLocale
-  /** Where the service itself stands, for addresses that it hands out. */
+  /** The service's URL as this caller reaches it, for URLs in responses. */
   origin?: string
-  /** The app runs in a browser, not on a phone. */
+  /** True when the app runs in a browser, not on a phone. */
   inBrowser?: boolean
   /** Signs the person out on every device. */
   endSessions?: () => Promise<void>
-  /** The parts of the path that the operation leaves open, by name. */
+  /** The parameters in the path, by name. */
   params: Record<string, string>
   query: QueryOf<Id>
-  /** A `FormData` where the operation takes a file. */
+  /** A `FormData` if the operation takes files. */
   body: BodyOf<Id>
 }
 
@@ -33,7 +33,7 @@ export function signedIn({ account }: { account: Account | null }): Account {
   return account
 }
 
-/** A part of the path, which the match of the path vouches for. */
+/** Returns a parameter of the path. It exists because the path has matched the operation's template. */
 export function param({ params }: { params: Record<string, string> }, name: string): string {
   const value = params[name]
   if (value === undefined) throw new Error(`This path has no :${name}.`)

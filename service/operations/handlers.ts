@@ -29,7 +29,7 @@ import { viewHandlers } from './views'
 import { walletHandlers } from './wallet'
 import { workHandlers } from './works'
 
-/** Every operation that this service answers. Whoever builds a screen builds the operations it calls. */
+/** All operations that this service implements. */
 export const handlers: Handlers = {
   ...accessProductHandlers,
   ...accountHandlers,

@@ -52,7 +52,10 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
   }
 }
 
-/** One entry for each series: the episode or special watched last, or the next episode once that one is over. */
+/**
+ * Returns one entry for each series: the episode or special watched last, or the next episode if that one is
+ * finished.
+ */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isOver = ({ id, durationSeconds }: Watchable) =>
     watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
@@ -63,7 +66,7 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
     if (!work || seen.has(work)) return []
     const special = work.specials.find(isIt)
     const place = work.episodes.findIndex(isIt)
-    /** Neither a trailer nor a special that is over tells where the story goes on. */
+    /** Trailers and finished specials don't show how far the viewer is in the story. */
     if (special ? isOver(special) : work.episodes[place]?.number === 0) return []
     seen.add(work)
     const next = special ?? work.episodes.slice(place).find(one => isReleased(reader, one) && !isOver(one))
@@ -87,7 +90,7 @@ const sections: Record<LibrarySection, (reader: Reader, account: Account) => Lib
     ),
 }
 
-/** The series of followed channels that have an episode out, the newest episode first. */
+/** Returns the series of followed channels that have a released episode, newest release first. */
 function followedReleases(reader: Reader, { followed }: Account) {
   const newest = (one: SampleSeries) =>
     Math.max(
@@ -102,7 +105,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogCard(reader, one))
 }
 
-/** The posts of followed channels that belong to a series. */
+/** Returns the posts of followed channels about a series. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
@@ -119,7 +122,7 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
     }
   })
 
-/** What became public of the person's own channels since the service began. */
+/** Returns the works of the account's channels that were published since the service started. */
 function channelNews(reader: Reader, account: Account): NotificationChannelNotice[] {
   const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
   return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt, publishedPayload }) => {
@@ -145,7 +148,7 @@ function channelNews(reader: Reader, account: Account): NotificationChannelNotic
   })
 }
 
-/** By channel, whether it may notify the person who follows it. */
+/** Which notifications an account wants from the channels it follows, by channel id. */
 const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
 
 const rentedOf = (account: Account, now: number): LibraryActivity[] =>
@@ -181,7 +184,7 @@ const thankedOf = (reader: Reader, account: Account): LibraryActivity[] =>
     isTest,
   }))
 
-/** What was spent on series, the newest first. */
+/** Returns what the account has spent on series, newest first. */
 const activityOf = (reader: Reader, account: Account) =>
   [...rentedOf(account, reader.world.clock()), ...thankedOf(reader, account)].sort((a, b) =>
     b.createdAt.localeCompare(a.createdAt),

@@ -5,7 +5,7 @@ import { isoOf, textFor, type Reader } from '../records/reader'
 import { perAccount } from '../world/perAccount'
 import { param, type Handlers } from './handler'
 
-/** The notices that a person has closed. */
+/** Ids of the notices that an account has closed. */
 const dismissed = perAccount(() => new Set<string>())
 
 const noticeOf = (
@@ -24,7 +24,7 @@ const noticeOf = (
 
 export const noticeHandlers: Handlers = {
   notices: call => ({ items: notices.map(notice => noticeOf(call, notice)) }),
-  /** None comes up by itself unless the starting point wants it. */
+  /** Notices open with the app only if the scenario has `noticePopup`. */
   noticePopups: call => ({
     items: (call.world.start.noticePopup ? notices : [])
       .filter(({ id }) => !call.account || !dismissed(call.account).has(id))

@@ -6,9 +6,12 @@ interface Caller {
   inBrowser?: boolean
 }
 
-/** A phone has a real store, which knows nothing of this service; a browser has a pretend one. */
+/**
+ * Browsers have a simulated store. A phone's real store doesn't know this service, so purchases are simulated
+ * there.
+ */
 export const paymentsOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
   world.start.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')
 
-/** Coins that cost no money buy nothing real, and receipts say so. */
+/** True when coins cost no real money. Receipts show this. */
 export const isTest = (caller: Caller): boolean => ['TEST', 'SIMULATED'].includes(paymentsOf(caller))

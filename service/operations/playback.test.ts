@@ -32,7 +32,7 @@ test.each([
   ['UNAVAILABLE', ferry(2), 'not-in-the-app', false],
   ['TBD', ferry(3), 'not-in-the-app', false],
 ] as const)(
-  'an episode that is %s comes with a video only if it may be watched',
+  'sends a video only if the viewer may watch the episode (access: %s)',
   async (state, id, scenario, open) => {
     const playback = await play(id, scenario)
     expect(playback?.access.state).toBe(state)
@@ -40,7 +40,7 @@ test.each([
   },
 )
 
-test('the address of a video ends when the grant says so', async () => {
+test('the URL of a video expires at the time given in expiresAt', async () => {
   const { source } = (await play(ferry(1), 'short-lived-addresses')) ?? {}
   const url = new URL(source?.url ?? '', 'http://localhost')
   const end = Date.parse(source?.expiresAt ?? '')

@@ -13,7 +13,7 @@ import { once } from '../world/once'
 import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
-/** Without the choice of an account the post comes translated. */
+/** True when the account has turned off automatic translation. Guests always get translations. */
 const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslationChoice(account).enabled
 
 function listed(

@@ -21,7 +21,7 @@ const free = releasedEpisode(isFree)
 const priced = releasedEpisode(({ price }) => price > 0)
 const [writeId, otherId] = [randomUUID(), randomUUID()]
 
-/** A viewer who stopped at second 10 of the free episode, by the write `writeId` at revision 1. */
+/** A viewer who has watched the free episode up to second 10. `writeId` saved this as revision 1. */
 function viewerAt10() {
   const world = createWorld()
   const account = world.accountOf({
@@ -56,19 +56,27 @@ function viewerAt10() {
 }
 
 test.each([
-  ['builds on the last one', {}, { status: 'saved', seconds: 20, revision: 2 }],
+  ['succeeds if it is based on the latest revision', {}, { status: 'saved', seconds: 20, revision: 2 }],
   [
-    'comes a second time',
+    'returns the saved position if it is repeated',
     { writeId, seconds: 10, baseRevision: 0 },
     { status: 'saved', seconds: 10, revision: 1 },
   ],
-  ['missed another device', { baseRevision: 0 }, { status: 'conflict', seconds: 10, revision: 1 }],
-  ['is of an older film', { mediaVersionId: otherId }, { status: 'media_changed', seconds: 10, revision: 1 }],
-])('a write that %s', (_, change, answer) => {
+  [
+    'reports a conflict if another device has saved a newer one',
+    { baseRevision: 0 },
+    { status: 'conflict', seconds: 10, revision: 1 },
+  ],
+  [
+    'reports if the video has been replaced since',
+    { mediaVersionId: otherId },
+    { status: 'media_changed', seconds: 10, revision: 1 },
+  ],
+])('saving a watch position %s', (_, change, answer) => {
   expect(viewerAt10().sync(change)).toMatchObject(answer)
 })
 
-test('a position in an episode that the viewer may not watch is ignored', () => {
+test('ignores a position in an episode that the viewer may not watch', () => {
   expect(viewerAt10().sync({ baseRevision: 0 }, priced)).toMatchObject({
     status: 'ignored',
     seconds: 0,
@@ -76,11 +84,11 @@ test('a position in an episode that the viewer may not watch is ignored', () => 
   })
 })
 
-test('a write for somebody else is refused', () => {
+test('refuses a position that belongs to another account', () => {
   expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(HttpError)
 })
 
-test('what was watched last is the first to continue', () => {
+test('lists the episode watched last first under "continue"', () => {
   const { sync, toContinue } = viewerAt10()
   const other = releasedEpisode(
     isFree,
@@ -94,13 +102,33 @@ test('what was watched last is the first to continue', () => {
 
 const END = 60
 test.each([
-  ['the next episode, though it costs coins', 'second-pour', { 'episode 3': END }, [4, 0]],
-  ['the next episode where it was left', 'second-pour', { 'episode 2': 9, 'episode 1': END }, [2, 9]],
-  ['the episode, not its trailer', 'second-pour', { 'episode 1': 9, 'episode 0': 5 }, [1, 9]],
-  ['a special that was begun', 'second-pour', { 'episode 2': END, 'special 2': 5 }, [null, 5]],
-  ['the episode after a whole special', 'second-pour', { 'episode 2': END, 'special 2': END }, [3, 0]],
-  ['nothing of a series that is over', 'light-delay', { 'episode 1': END }, null],
-])('to continue: %s', (_, slug, watched, left) => {
+  [
+    'the next episode after a finished one, even if it costs coins',
+    'second-pour',
+    { 'episode 3': END },
+    [4, 0],
+  ],
+  [
+    'the next episode at the position where the viewer stopped',
+    'second-pour',
+    { 'episode 2': 9, 'episode 1': END },
+    [2, 9],
+  ],
+  [
+    'the episode, even if the trailer was watched later',
+    'second-pour',
+    { 'episode 1': 9, 'episode 0': 5 },
+    [1, 9],
+  ],
+  ['a special that is not finished', 'second-pour', { 'episode 2': END, 'special 2': 5 }, [null, 5]],
+  [
+    'the next episode after a finished special',
+    'second-pour',
+    { 'episode 2': END, 'special 2': END },
+    [3, 0],
+  ],
+  ['nothing of a series whose episodes are all finished', 'light-delay', { 'episode 1': END }, null],
+])('the list "continue" offers %s', (_, slug, watched, left) => {
   const { watch, toContinue } = viewerAt10()
   for (const [item, seconds] of Object.entries(watched)) {
     const [kind = '', number = ''] = item.split(' ')

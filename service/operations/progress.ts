@@ -11,7 +11,7 @@ function expectViewer({ id }: { id: string }, expectedUserId: string | undefined
   throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
 }
 
-/** What was watched last stands last. */
+/** Saves a position. The episode watched last comes last in `progress`. */
 function keep({ progress }: Account, episodeId: string, position: SavedProgress) {
   progress.delete(episodeId)
   progress.set(episodeId, position)
@@ -29,10 +29,10 @@ export const progressHandlers: Handlers = {
       status,
       writeId,
     })
-    // The answer to this very write was lost on its way.
+    // This write has already been saved, but its response was lost.
     if (held.writeId === writeId) return answer('saved', held)
     if (mediaVersionId !== mediaVersionOf(episode)) return answer('media_changed', held)
-    // A rental may have ended since the position was taken.
+    // The rental may have ended since the position was recorded.
     if (!mayWatch(call, episode)) return answer('ignored', held)
     if (baseRevision !== held.revision) return answer('conflict', held)
 

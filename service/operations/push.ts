@@ -14,7 +14,7 @@ interface Consents {
   nightConsentAt: string | null
 }
 
-/** By token: the consents that belong to a phone. */
+/** The consents given on a phone, by its push token. */
 const phones = new WeakMap<World, Map<string, Consents>>()
 
 function phonesOf(world: World) {
@@ -41,7 +41,7 @@ const preferences = perAccount<PushPreferences>(() => ({
   },
 }))
 
-/** When something was agreed to; an answer that does not change it keeps its time. */
+/** Returns when consent was given, or null. Consenting again keeps the first time. */
 const consent = (wanted: boolean | undefined, held: string | null, now: string) =>
   wanted === undefined ? held : wanted ? (held ?? now) : null
 

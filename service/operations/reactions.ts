@@ -2,7 +2,7 @@ import { threadOf, type Thread } from '../records/comments'
 import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Call, type Handlers } from './handler'
 
-/** Who likes an episode or a short. */
+/** Ids of the accounts that like a video, by the id of the episode or short. */
 const likes = perWorld(() => new Map<string, Set<string>>())
 
 type Reader = Pick<Call<'clipReaction'>, 'account' | 'world'>

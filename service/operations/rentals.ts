@@ -48,7 +48,6 @@ export const rentalHandlers: Handlers = {
     if (!found) throw notFound('PURCHASE_NOT_FOUND')
     return found
   },
-  /** An order from before there were rentals, of which the sample accounts have none. */
   order: call => {
     signedIn(call)
     throw notFound('ORDER_NOT_FOUND')

@@ -16,7 +16,7 @@ const iso = (instant: number) => new Date(instant).toISOString()
 
 interface Stamps {
   timeZone: string | null
-  /** The number of the day of the last check-in, and which day of the cycle it was. */
+  /** The day of the last check-in, and its number in the weekly cycle of rewards. */
   last: { day: number; streakDay: number } | null
 }
 
@@ -52,7 +52,7 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
   }
 }
 
-/** The coins for the first sign-in in the app, once they were given. */
+/** The coins for the first sign-in in the app. `lot` is null until the person claims them. */
 const firstSignIn = perAccount<{ lot: Lot | null; at: number }>(() => ({ lot: null, at: 0 }))
 
 function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {

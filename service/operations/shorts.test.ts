@@ -2,7 +2,7 @@ import { series, shorts } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { shortHandlers } from './shorts'
 
-test('the feed begins with the short that was asked for and gives a guest each one once, but none for adults', async () => {
+test('the feed starts with the requested short and shows guests each other one once, except adult ones', async () => {
   const world = createWorld()
   const start = shorts.at(-1)?.id
   const seen: string[] = []

@@ -32,14 +32,17 @@ function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
   }
 }
 
-/** The clip that the feed was asked to begin with comes first, also for the pages after it. */
+/**
+ * Puts the requested clip first. All pages of a feed need the same order, so each is sorted with the same
+ * `start`.
+ */
 const beginningWith = (shorts: readonly SampleShort[], start: string | undefined) =>
   shorts.toSorted((a, b) => Number(b.id === start) - Number(a.id === start) || b.views - a.views)
 
 export const shortHandlers: Handlers = {
   publicClipFeed: call => {
     const { series, shorts } = shelvesOf(call.world)
-    /** A feed plays by itself, so it holds only what its viewer may see. */
+    /** The feed plays automatically, so it contains only clips that the viewer may watch. */
     const open = shorts.filter(({ seriesId }) => {
       const work = series.find(({ id }) => id === seriesId)
       return !ageLocked(call, { adult: work?.rating === '19' || undefined })

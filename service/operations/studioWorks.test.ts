@@ -14,7 +14,10 @@ import { handlers } from './handlers'
 const channel = channels.find(({ slug }) => slug === 'odd-socks')
 const film = readFileSync(path.join(__dirname, '../content/media/videos/classroom.mp4'))
 
-/** The studio of the sample creator, whose clock can be put forward. */
+/**
+ * Returns `ask`, which calls operations as the sample creator, and `pass`, which moves the service's clock
+ * forward.
+ */
 function openStudio() {
   let now = Date.now()
   const world = createWorld(() => now)
@@ -41,7 +44,7 @@ function openStudio() {
   return { ask, world, pass: (ms: number) => void (now += ms) }
 }
 
-test('a work is made, reviewed, priced and published, and then appears in the app', async () => {
+test('a new work can be reviewed, priced, published and paused, and the app shows it while it is published', async () => {
   const { ask, world, pass } = openStudio()
   const metadata = {
     ...initialMetadata('en'),
@@ -111,7 +114,7 @@ test('a work is made, reviewed, priced and published, and then appears in the ap
   await expect(ask('work', { params: { slug: 'night-bus' } })).rejects.toMatchObject({ status: 404 })
 })
 
-test('a work that was paused, and an episode that was hidden, come back with their days and views', async () => {
+test('a paused work with a hidden episode keeps its release dates and views when it is published again', async () => {
   const { ask, pass } = openStudio()
   const works = await ask('studioWorks', { params: { id: channel?.id ?? '' } })
   const params = { id: works.find(({ status }) => status === 'PUBLISHED')?.id ?? '' }

@@ -19,13 +19,13 @@ type StudioCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
 const forbidden = () => new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
 
-/** Owners publish; editors do everything else. */
+/** Throws unless the person owns or edits the channel. `ownerOnly` also excludes editors. */
 function checkRole(call: StudioCall, channelId: string, ownerOnly = false) {
   const role = roleIn(signedIn(call), { id: channelId })
   if (role !== 'OWNER' && (ownerOnly || role !== 'EDITOR')) throw forbidden()
 }
 
-/** The path's work, for those who may edit it. */
+/** Returns the work in the request's path. Throws unless the person may edit it. */
 export function editedWork(call: StudioCall, ownerOnly = false): StoredWork {
   const work = findStudioWork(call.world, param(call, 'id'))
   if (!work) throw notFound('WORK_NOT_FOUND')
@@ -52,7 +52,7 @@ const withId = <Item extends { id?: string | undefined }>(item: Item) => ({
   id: item.id ?? randomUUID(),
 })
 
-/** What a review would send back at once. */
+/** Throws if something is missing that every review requires. */
 function checkComplete(world: World, { id, payload }: StoredWork) {
   const issues = metadataGaps(payload.metadata)
   if (issues.length > 0) {
@@ -113,7 +113,7 @@ export const studioWorkHandlers: Handlers = {
     Object.assign(work, {
       payload: { metadata, episodes: episodes.map(withId), videos: videos.map(withId) },
       version: work.version + 1,
-      /** A verdict, or the wait for one, belongs to the version that was sent. */
+      /** A review applies only to the version that was submitted. */
       review: null,
       requestedVersion: null,
       requestedAt: null,

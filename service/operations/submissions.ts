@@ -13,13 +13,13 @@ interface Stored extends Omit<Submission, 'assets'> {
 
 const submissions = perAccount<Stored[]>(() => [])
 
-/** How long a submission waits for its review, and how long that takes. */
+/** How long a submission waits for its review, and how long the review takes. */
 const WAITING_MS = 5000
 const REVIEW_MS = 10_000
 
 const ownerOf = (id: string) => `submission ${id}`
 
-/** Reviewers take what is complete, and say what is missing otherwise. */
+/** Simulates the review: accepts complete submissions and requests changes to others. */
 function review(world: World, submission: Stored) {
   const { status, submittedAt, sourceReference, episodeManifest, id } = submission
   if (status !== 'SUBMITTED' && status !== 'IN_REVIEW') return

@@ -22,7 +22,7 @@ const messageOf = (author: SupportMessage['author'], body: string, createdAt: st
 
 const casesOf = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all: [], begun: false }))
 
-/** The case that changed last comes first. */
+/** Returns the account's support cases, the one with the latest message first. */
 function casesFor(reader: Reader, account: Account): SupportCase[] {
   const cases = casesOf(account)
   if (!cases.begun && reader.world.start.supportReplied) {
@@ -53,7 +53,7 @@ function caseOf(call: Reader & { params: Record<string, string> }) {
   return found
 }
 
-/** What support wrote to the person, as their notifications tell it. */
+/** Returns the messages of the support team, for the account's notifications. */
 export const supportReplies = (reader: Reader, account: Account) =>
   casesFor(reader, account).flatMap(({ id: caseId, subject, messages }) =>
     messages
@@ -61,7 +61,7 @@ export const supportReplies = (reader: Reader, account: Account) =>
       .map(({ id, createdAt }) => ({ id, caseId, subject, createdAt })),
   )
 
-/** An older purchase for money, as nobody can make it any more. */
+/** Returns an old purchase that was paid with money, which is no longer possible. */
 function orderOf(reader: Reader): Order {
   const price = { amountMinor: 4900, currency: 'KRW' }
   const episodeIds = [1, 2].map(number => sampleId('episode', 'the-last-ferry-waits', number))
@@ -132,7 +132,7 @@ export const supportHandlers: Handlers = {
     changed.messages.push(messageOf('CUSTOMER', call.body.message, changed.updatedAt))
     return changed
   },
-  /** Its lists have operations of their own. */
+  /** The app reads only `orders` here. The other lists have operations of their own. */
   library: call => ({
     entitlements: [],
     saved: [],

@@ -10,7 +10,7 @@ import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Call, type Handlers } from './handler'
 
-/** The channel that the person works as, or null before they chose one. */
+/** The channel that the person works on, or null until they choose one. */
 const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
 /** The version of the creator terms that the person has agreed to. */
 const terms = perAccount<{ creatorTermsVersion: string | null }>(() => ({ creatorTermsVersion: null }))
@@ -22,7 +22,7 @@ const entryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
 
 type ChannelCall = Pick<Call<'channel'>, 'world' | 'account' | 'params'>
 
-/** The path's channel, for those who work on it. */
+/** Returns the channel in the request's path. Throws unless the person is on its team. */
 function ownChannel(call: ChannelCall) {
   const asked = call.params.channelId ?? param(call, 'id')
   const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === asked)
@@ -30,7 +30,7 @@ function ownChannel(call: ChannelCall) {
   return channel
 }
 
-/** The path's channel, for its owner. */
+/** Returns the channel in the request's path. Throws unless the person owns it. */
 function ledChannel(call: ChannelCall) {
   const channel = ownChannel(call)
   if (roleIn(call.account, channel) !== 'OWNER') {
@@ -39,14 +39,14 @@ function ledChannel(call: ChannelCall) {
   return channel
 }
 
-/** Somebody else must not have the handle. */
+/** Throws if another channel has this handle. */
 function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, own?: StoredChannel) {
   if (channelsIn(world).some(one => one.slug === handle && one !== own)) {
     throw new HttpError(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
   }
 }
 
-/** A channel without an owner could never be changed again. */
+/** Throws if the person is the only owner. A channel without an owner could never be changed again. */
 function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Account) {
   const owners = membersOf(call, channel).filter(({ role }) => role === 'OWNER')
   if (owners.length === 1 && owners[0]?.userId === account.id) {
@@ -54,7 +54,7 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
   }
 }
 
-/** What comes back unchanged keeps its other languages. */
+/** Returns the text for both languages. If it has not been edited, the existing translation stays. */
 const rewritten = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }
 

@@ -25,7 +25,7 @@ const policy = {
   maximumCoins: 100_000,
 }
 
-/** How long the message of a Thanks waits to be published. */
+/** How long after a Thanks its message is published. */
 const PUBLISHED_AFTER_MS = 4000
 
 interface Thanks {
@@ -35,10 +35,12 @@ interface Thanks {
   at: number
 }
 
-/** The newest first. */
+/** The Thanks of all accounts, newest first. */
 const given = perWorld<Thanks[]>(() => [])
 
-/** Publishes the messages whose time has come, whoever looks first. */
+/**
+ * Publishes the messages that are due. There is no timer, so this runs before comments and receipts are read.
+ */
 export function publishThanks(world: World) {
   for (const { account, receipt, message, at } of given(world)) {
     if (receipt.messageStatus !== 'PENDING' || world.clock() - at < PUBLISHED_AFTER_MS) continue

@@ -15,7 +15,10 @@ import { param, signedIn, type Call, type Handlers } from './handler'
 
 type Any = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
-/** A work as the owner of files, for those who edit it. One that no channel has yet is open to every creator. */
+/**
+ * Returns the key under which a work's files are stored. Throws unless the person may edit the work, or is a
+ * creator and the work doesn't exist yet.
+ */
 function workOwner(call: Any, id: string): string {
   const work = findStudioWork(call.world, id)
   const role = work && roleIn(signedIn(call), { id: work.channelId })
@@ -40,7 +43,7 @@ function sessionOf(call: Any): Session {
 
 const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileEnding(mime))
 
-/** A session follows the processing of its film. */
+/** Updates a session from the processing of its video. */
 function current(call: Any, session: Session): Session {
   const asset = filesOf(call.world, `work ${session.workId}`).find(({ id }) => id === session.assetId)
   if (asset?.status === 'READY') session.status = 'READY'

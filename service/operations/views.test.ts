@@ -3,7 +3,7 @@ import { shorts } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { viewHandlers } from './views'
 
-test('a viewer counts once for a short; what the service does not have counts nowhere', () => {
+test('counts each viewer of a short once, and refuses a short that does not exist', () => {
   const world = createWorld()
   const view = (targetId: string, viewerKey: string) =>
     viewHandlers.recordView?.({

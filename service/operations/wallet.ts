@@ -17,10 +17,10 @@ import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
-/** What each receipt was worth. However often it is brought, its coins come once. */
+/** Top-ups by store receipt. A receipt that is sent again adds no coins. */
 const receiptsOf = perWorld(() => new Map<string, CoinTopUp>())
 
-/** What the store keeps with a purchase, so that it is credited to whoever paid. */
+/** Returns the account id that the store saves with a purchase, so that only the buyer gets the coins. */
 const storeAccountOf = ({ id }: Account) => sampleId('store account', id)
 
 function packOf(id: string) {
@@ -44,7 +44,7 @@ export const walletHandlers: Handlers = {
     return starterOfferOf(signedIn(call), call.world.clock())
   },
 
-  /** Takes the receipts of the pretend store, which name their product and who bought it. */
+  /** Accepts receipts of the simulated store, which contain the product and the buyer. */
   redeemStorePurchase: call => {
     const account = signedIn(call)
     const now = call.world.clock()

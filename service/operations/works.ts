@@ -13,7 +13,7 @@ function workOf(call: { world: World; params: Record<string, string> }) {
   return found
 }
 
-/** A special that costs coins is sold like an episode and is no public video. */
+/** True for free specials that are released. Those with a price are rented like episodes. */
 const isPublic = (
   reader: Reader,
   special: SampleSpecial,
