@@ -6,7 +6,7 @@ import { isOwned } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
-/** Only a verified adult may open what is for adults, whatever else is true of it. */
+/** True for adult content unless the reader is a verified adult, even if it is free or rented. */
 export const ageLocked = (reader: Reader, { adult }: Pick<Priced, 'adult'>) =>
   adult === true && !isProvenAdult(reader)
 

@@ -5,7 +5,7 @@ import type { Reader } from './reader'
 
 export const requiredMethod = ({ locale }: Pick<Reader, 'locale'>) => verificationMethod(undefined, locale)
 
-/** A declaration does not count where the phone has to be checked. */
+/** In languages that require a phone check, declaring one's age is not enough. */
 export function isProvenAdult(reader: Reader): boolean {
   const proof = reader.account?.ageProof
   return (

@@ -1,4 +1,4 @@
 import { perAccount } from '../world/perAccount'
 
-/** Those whose comments somebody does not want to see. */
+/** Ids of the people whom an account has blocked. Their comments are hidden from it. */
 export const blockedBy = perAccount<Set<string>>(() => new Set())

@@ -1,5 +1,5 @@
 import type { ChannelPostPurchase } from '@/contract/posts'
 import { perAccount } from '../world/perAccount'
 
-/** What a person has paid for posts, the last one first. */
+/** An account's purchases of posts, newest first. */
 export const boughtPosts = perAccount<ChannelPostPurchase[]>(() => [])

@@ -2,7 +2,7 @@ import { perWorld } from '../world/perWorld'
 
 const blocked = perWorld(() => new Map<string, Map<string, string>>())
 
-/** Those who may not comment anywhere in a channel, with their names. */
+/** Returns the ids and names of the people who may not comment in a channel. */
 export function blockedInChannel(
   world: Parameters<typeof blocked>[0],
   channelId: string,

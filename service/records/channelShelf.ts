@@ -6,21 +6,21 @@ import type { SampleChannel } from '../content/types'
 import { perWorld } from '../world/perWorld'
 import { textFor, type Reader } from './reader'
 
-/** A channel as its team has made it. */
+/** A channel with the changes that its team has made. */
 export interface StoredChannel
   extends
     Omit<SampleChannel, 'image' | 'banner'>,
     Pick<Channel, 'translations' | 'autoTranslateMetadata' | 'reviewAutoMetadataTranslations'> {
-  /** A picture below media/, or null. */
+  /** Path below media/, or null. */
   image: string | null
   banner: string | null
   profileAssetId: string | null
   bannerAssetId: string | null
-  /** The pictures that it began with, by their ids. */
+  /** The sample pictures, by asset id. */
   firstPictures: Readonly<Record<string, string>>
 }
 
-/** The sample channels, with what their teams have changed since. */
+/** All channels: the sample channels, with changes by their teams, and new ones. */
 export const channelsIn = perWorld(() =>
   channels.map((channel): StoredChannel => {
     const profileAssetId = sampleId('asset', channel.slug, 1)
@@ -30,7 +30,9 @@ export const channelsIn = perWorld(() =>
   }),
 )
 
-/** As viewers read it: in their own language, else in English, else as it was written. */
+/**
+ * Returns a channel's name or description in the reader's language, or in English if it has no translation.
+ */
 export function channelText(reader: Reader, channel: StoredChannel, field: 'name' | 'bio'): string {
   const { [field]: written, translations = {} } = channel
   const translated = translations[coreUiLocale(reader.locale)]?.[field]

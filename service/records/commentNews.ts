@@ -12,7 +12,7 @@ import { channelsOf } from './team'
 const EXCERPT_LENGTH = 80
 const MOST = 20
 
-/** What others have written lately under episodes and specials, as it may be quoted to the reader. */
+/** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
 function writtenByOthers(reader: Reader, account: Account, wanted: (comment: StoredComment) => boolean) {
   const blocked = blockedBy(account)
   return commentsOf(reader.world)
@@ -38,7 +38,9 @@ function writtenByOthers(reader: Reader, account: Account, wanted: (comment: Sto
     })
 }
 
-/** What others answered the person, under episodes and under specials. Nobody hears of answers under a trailer. */
+/**
+ * Returns replies to the account's comments under episodes and specials, but not under trailers (episode 0).
+ */
 export function repliesTo(reader: Reader, account: Account) {
   const own = new Set(commentsOf(reader.world).flatMap(one => (one.author.id === account.id ? one.id : [])))
   const replies: NotificationReply[] = []
@@ -53,7 +55,7 @@ export function repliesTo(reader: Reader, account: Account) {
   return { replies, specialReplies }
 }
 
-/** What viewers say about the series of the person's own channels. */
+/** Returns new comments, but no replies, on the series of the account's channels. */
 export function commentsOnWorksOf(reader: Reader, account: Account): NotificationWorkComment[] {
   const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
   const isAbout = ({ thread, parentId }: StoredComment) => {

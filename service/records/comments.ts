@@ -17,25 +17,25 @@ import { translationOf, type Translatable } from './translations'
 
 type Language = SampleComment['language']
 
-/** What a comment stands under. */
+/** The video or post under which a comment was written. */
 export interface Thread {
   kind: 'EPISODE' | 'CLIP' | 'POST'
   id: string
 }
 
-/** A comment as it is kept. */
+/** A comment as the service stores it. */
 export interface StoredComment extends Translatable {
   id: string
   thread: Thread
   parentId: string | null
   author: { id: string; name: string }
-  /** The channel in whose name it was written. */
+  /** Id of the channel in whose name it was written, or null. */
   channelId: string | null
   at: number
   version: number
   state: CommunityComment['state']
   spoiler: boolean
-  /** The likes it came with; people add theirs. */
+  /** Likes of a sample comment. Those of accounts are in `likedBy`. */
   likes: number
   likedBy: Set<string>
   heart: boolean
@@ -46,7 +46,7 @@ export interface StoredComment extends Translatable {
 
 const MINUTE = 60_000
 
-/** The video under which a comment stands, and its series. */
+/** Returns a thread's video and the series it belongs to, or undefined for a post. */
 export function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
   const { series, shorts, trailers } = shelvesOf(world)
   for (const work of series) {
@@ -57,13 +57,13 @@ export function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
   return short && { kind: 'CLIP' as const, item: short, work: series.find(one => one.id === short.seriesId) }
 }
 
-/** The channel whose video or post it is. */
+/** Returns the id of the channel that published a thread's video or post. */
 export const channelOfThread = (world: World, { kind, id }: Thread): string | null =>
   (kind === 'POST'
     ? posts.find(post => post.id === id)?.channelId
     : placeOf(world, { id })?.work?.channelId) ?? null
 
-/** The series to which the comments of a thread belong. */
+/** Returns the id of the series to which a thread's video or post belongs. */
 export const seriesOfThread = (world: World, { kind, id }: Thread): string | null =>
   (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : placeOf(world, { id })?.work?.id) ?? null
 
@@ -105,7 +105,7 @@ export function findComment(world: World, id: string): StoredComment {
   return found
 }
 
-/** The thread, or a refusal when there is nothing that could be commented on. */
+/** Returns the thread, or throws if its video or post does not exist. */
 export function threadOf(world: World, kind: Thread['kind'], id: string): Thread {
   const exists = kind === 'POST' ? posts.some(post => post.id === id) : placeOf(world, { id })?.kind === kind
   if (!exists) throw notFound('THREAD_NOT_FOUND')
@@ -117,7 +117,7 @@ export interface NewComment {
   body: string
   spoiler: boolean
   parentId: string | null
-  /** The channel in whose name it is written. */
+  /** Id of the channel in whose name it is written, or null. */
   channelId: string | null
   anchor: StoredComment['anchor']
   thanks: number | null
@@ -150,13 +150,13 @@ export function addComment(world: World, author: Account, comment: NewComment): 
 
 export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.size
 
-/** Whether the reader may open the scene that a comment points at. */
+/** True when the reader may watch the scene that the comment refers to. */
 export function sceneOpen(reader: Reader, { thread }: StoredComment): boolean {
   const place = placeOf(reader.world, thread)
   return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
 }
 
-/** An episode that has to be bought is discussed by those who did, and by its channel. */
+/** Only the channel's team may comment on an episode that the reader would have to rent first. */
 export function mayWrite(reader: Reader, thread: Thread): boolean {
   const place = placeOf(reader.world, thread)
   if (place?.kind !== 'EPISODE') return true
@@ -164,7 +164,9 @@ export function mayWrite(reader: Reader, thread: Thread): boolean {
   return !accessTo(reader, place.item).purchaseAllowed || (!!owner && roleIn(reader.account, owner) !== null)
 }
 
-/** A comment as one person sees it. `revealed` holds the spoilers that they chose to read. */
+/**
+ * Returns a comment as the reader sees it. `revealed` contains the ids of spoilers that they chose to read.
+ */
 export function commentFor(
   reader: Reader,
   comment: StoredComment,

@@ -1,17 +1,17 @@
 const DAY = 86_400_000
 
-/** Where the service counts its days unless an account has a zone of its own. */
+/** The time zone of the service's calendar days, unless an account has set its own. */
 export const SERVICE_ZONE = 'Asia/Seoul'
 
 export function isZone(name: string): boolean {
   try {
     return Boolean(new Intl.DateTimeFormat('en', { timeZone: name }))
   } catch {
-    return false // the name of no zone
+    return false // `Intl` throws for an unknown time zone
   }
 }
 
-/** The calendar day of a moment in a zone. */
+/** Returns the calendar day of `now` in a time zone. */
 export function dayIn(timeZone: string, now: number) {
   const clock = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
   const ahead = Date.parse(`${clock}Z`) - Math.floor(now / 1000) * 1000
@@ -19,7 +19,7 @@ export function dayIn(timeZone: string, now: number) {
   return {
     number,
     name: new Date(number * DAY).toISOString().slice(0, 10),
-    /** When so many days are over, of which this is the first. */
+    /** Returns the end, in ms, of the last of `days` days, of which this day is the first. */
     endsAfter: (days: number) => (number + days) * DAY - ahead,
   }
 }

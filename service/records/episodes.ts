@@ -3,7 +3,7 @@ import { notFound } from '../http/httpError'
 import type { World } from '../world/createWorld'
 import { shelvesOf } from './shelves'
 
-/** The order of watching: each special comes after the episode that it belongs to. */
+/** Returns episodes and specials in watching order: each special follows its episode. */
 const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
   episodes.flatMap(episode => [
     episode,

@@ -5,7 +5,7 @@ import type { Reader } from './reader'
 
 const idsOf = (list: readonly { id: string }[]) => list.map(({ id }) => id)
 
-/** The ids that have a code, in the order of their numbers. */
+/** An id's position in its list determines the number in its code. */
 const numbered = perWorld(() => ({ WORK: idsOf(series), CREATOR: idsOf(channels) }))
 
 const codeOf =
@@ -16,6 +16,6 @@ const codeOf =
     return formatMarketingCode(kind, ids.indexOf(id) + 1)
   }
 
-/** What shared links carry in place of the id. */
+/** The codes that identify a work and a channel in campaign links, such as W0001 and CR0001. */
 export const workCode = codeOf('WORK')
 export const channelCode = codeOf('CREATOR')

@@ -12,7 +12,7 @@ import { isReleased } from './works'
 const UNTIL = 'until'
 const HOUR = 3_600_000
 
-/** Whether an address was only given for a time that has passed. */
+/** True when the time until which a media URL was valid has passed. */
 export function isOver({ searchParams }: URL, now: number) {
   const until = searchParams.get(UNTIL)
   return until !== null && !(Number(until) > now)
@@ -21,14 +21,17 @@ export function isOver({ searchParams }: URL, now: number) {
 function sourceOf({ world, inBrowser }: Reader, file: string): Playback['source'] {
   const until = world.clock() + (world.start.addressMs ?? HOUR)
   return {
-    /** Only streams go to a TV. A browser shows the film itself under that name, and has a TV to try it with. */
+    /**
+     * The app casts only `MUX` sources to a TV. Browsers get this kind too, so that casting to the simulated
+     * TV can be tried.
+     */
     kind: inBrowser ? 'MUX' : 'LOCAL',
     url: `${mediaUrl(file)}?${UNTIL}=${until}`,
     expiresAt: new Date(until).toISOString(),
   }
 }
 
-/** What a TV needs to play an episode by itself. */
+/** Returns what a TV needs to play an episode without the phone. */
 export function castSourceOf(
   reader: Reader,
   { episode }: ReturnType<typeof findEpisode>,
@@ -46,7 +49,7 @@ export function castSourceOf(
   }
 }
 
-/** What a player needs; without the right to watch it comes without a video. */
+/** Returns what a player needs. `source` is null unless the reader may watch the episode. */
 export function playbackOf(
   reader: Reader,
   { work, episode, next }: ReturnType<typeof findEpisode>,

@@ -14,16 +14,16 @@ import { roleIn } from './team'
 
 const PAYWALL = '<hr data-paywall>'
 
-/** How long the translating machine takes for a post that it has not seen. */
+/** Simulated duration of a machine translation. */
 const TRANSLATED_AFTER_MS = 4000
 
-/** Whether posts are shown in the person's own language without being asked for. */
+/** Whether posts are translated automatically for an account. */
 export const postTranslationChoice = perAccount(() => ({ enabled: true }))
 
-/** People who like a post, beside the likes that it came with. */
+/** Ids of accounts that like a post, by post. Likes of the sample post itself are not included. */
 const likedBy = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
 
-/** When somebody first wanted a post translated, by the post and the language. */
+/** When each translation was first requested, in ms, by post and language. */
 const demands = perWorld(() => new Map<string, number>())
 
 export function findPost(id: string): SamplePost {
@@ -32,13 +32,13 @@ export function findPost(id: string): SamplePost {
   return post
 }
 
-/** The language in which a reader gets a post; who has none of their own reads English. */
+/** Returns the reader's language if the post has a text in it, otherwise English. */
 function languageFor({ body }: SamplePost, reader: Reader): CoreUiLocale {
   const locale = coreUiLocale(reader.locale)
   return body[locale] === undefined ? 'en' : locale
 }
 
-/** Has the machine begin. Whether its work is still to come. */
+/** Starts the translation if it has not been requested before. Returns true until it is finished. */
 export function demandTranslation(reader: Reader, post: SamplePost): boolean {
   const key = `${post.id}:${languageFor(post, reader)}`
   if (!demands(reader.world).has(key)) demands(reader.world).set(key, reader.world.clock())
@@ -62,7 +62,7 @@ export function likePost({ world, account }: Reader, { id, likes }: SamplePost, 
   return { liked: account !== null && people.has(account.id), likeCount: likes + people.size }
 }
 
-/** How a rich body begins, for lists: each of its blocks on a line of its own. */
+/** Returns the text of an HTML post for lists, with each block on a line of its own. */
 const plainText = (html: string) =>
   html
     .replaceAll(/<figure.*?<\/figure>/g, '')
@@ -79,7 +79,7 @@ export const isLocked = ({ account }: Reader, { id, price, channelId }: SamplePo
   roleIn(account, { id: channelId }) === null &&
   !(account && boughtPosts(account).some(({ postId }) => postId === id))
 
-/** A post as one person may read it, translated unless they want the original. */
+/** Returns a post as the reader may see it, translated unless they want the original. */
 export function postFor(reader: Reader, post: SamplePost, original = false): PublicChannelPost {
   const { id, price, adult = false, spoiler = false, image, seriesId, channelId, language } = post
   const channel = channelsIn(reader.world).find(one => one.id === channelId)
@@ -87,7 +87,9 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
   const episode = work?.episodes.find(one => one.id === post.episodeId)
   const target = languageFor(post, reader)
   const translationPending = isPending(reader, post)
-  /** Short notes are written in all their languages by the channel itself. */
+  /**
+   * The channel itself writes posts without a series in all languages, so these are never machine-translated.
+   */
   const ownWords = seriesId === null
   const shown = !ownWords && (original || translationPending) ? language : target
   const written = (text: PostText) => text[shown] ?? text.en

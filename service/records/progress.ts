@@ -3,7 +3,7 @@ import type { SampleEpisode } from '../content/types'
 import type { SavedProgress } from '../world/createWorld'
 import type { Reader } from './reader'
 
-/** Names the film behind an episode: a position in one film says nothing about another. */
+/** Identifies the video of an episode. When the video is replaced, saved positions no longer apply. */
 export const mediaVersionOf = ({ id, video }: Pick<SampleEpisode, 'id' | 'video'>) =>
   sampleId('media version', id, typeof video === 'string' ? video : video.mp4)
 

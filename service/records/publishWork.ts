@@ -29,7 +29,7 @@ interface Texts {
   synopsis?: string
 }
 
-/** A text in the two languages that the service speaks; where its creator has not translated it, as it was written. */
+/** Returns a text in English and Korean. Without a translation, both are the original. */
 function spoken(
   { metadata }: ContentPayload,
   texts: Texts,
@@ -52,7 +52,7 @@ const pastsOf = perWorld(() => ({
   shorts: new Map<string, SampleShort>(),
 }))
 
-/** All that viewers have ever found of a work, also while it is paused or some of it is hidden. */
+/** Returns all parts of a work that viewers have ever seen, including those that are paused or hidden now. */
 function pastOf(world: World, workId: string) {
   const past = pastsOf(world)
   const { series, shorts } = shelvesOf(world)
@@ -64,7 +64,10 @@ function pastOf(world: World, workId: string) {
   return past
 }
 
-/** A draft as viewers find it. What has been out before keeps its day and its views. */
+/**
+ * Converts a draft to the series and shorts that viewers see. Items that were published before keep their
+ * release date and views.
+ */
 function seriesOf(
   world: World,
   { id, channelId, offers }: StoredWork,
@@ -87,7 +90,7 @@ function seriesOf(
   const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
     const at = instantMs(releaseAt)
-    /** Without a date it is out now, also where an earlier version had one still to come. */
+    /** Without a date, an item is released now, even if an earlier version had a later date. */
     return at === null ? Math.min(published ?? today, today) : dayOf(world, at)
   }
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
@@ -157,11 +160,11 @@ function seriesOf(
   return { series, shorts }
 }
 
-/** The saved draft as viewers would find it, with what has no film yet. */
+/** Returns the saved draft as viewers would see it, including items without a video. */
 export const previewOf = (world: World, work: StoredWork) =>
   seriesOf(world, work, work.payload, { withoutFilm: true })
 
-/** Takes a work out of the app. */
+/** Hides a work from viewers, and remembers its release dates and views. */
 export function removeFromCatalog(world: World, workId: string) {
   pastOf(world, workId)
   const shelves = shelvesOf(world)
@@ -169,7 +172,7 @@ export function removeFromCatalog(world: World, workId: string) {
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
 
-/** Puts the published draft of a work in front of viewers, in the place of what they had of it. */
+/** Shows viewers the published draft of a work instead of its earlier version. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
   const { series, shorts } = seriesOf(world, work, work.publishedPayload, { withoutFilm: false })

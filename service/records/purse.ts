@@ -7,7 +7,7 @@ import { dayIn, SERVICE_ZONE } from './days'
 
 type Entry = CoinWallet['entries'][number] | CoinRewardEntry
 
-/** Coins that lapse; the record follows what is left of them. */
+/** Coins that expire. `coins` decreases as they are spent. */
 export interface Lot {
   coins: number
   expiresAt: number
@@ -15,7 +15,7 @@ export interface Lot {
 
 interface Purse {
   entries: Entry[]
-  /** Coins that were given; they are spent first, those that expire soonest before the others. */
+  /** Free coins. They are spent before bought ones, in the order in which they expire. */
   lots: Lot[]
 }
 
@@ -53,7 +53,7 @@ function expire(account: Account, now: number) {
 export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
   move(account, kind, coins, now)
 
-/** Gives coins that lapse with the last of so many days, of which today is the first. */
+/** Adds coins that expire at the end of the last of `days` days, of which today is the first. */
 export function reward(account: Account, coins: number, days: number, now: number): Lot {
   const lot = { coins, expiresAt: dayIn(SERVICE_ZONE, now).endsAfter(days) }
   purse(account).lots.push(lot)
@@ -61,7 +61,7 @@ export function reward(account: Account, coins: number, days: number, now: numbe
   return lot
 }
 
-/** Takes coins, or refuses. Thanks are paid with bought coins alone. */
+/** Subtracts coins, or throws if there are too few. Thanks can be paid only with bought coins. */
 export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
   expire(account, now)
   const held = purse(account)

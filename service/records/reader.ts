@@ -2,12 +2,12 @@ import type { UiLocale } from '@/copy/locales'
 import type { SampleText } from '../content/types'
 import type { Account, World } from '../world/createWorld'
 
-/** For whom a record is written: what it says depends on the person, their language and the moment. */
+/** The person for whom data is prepared. Texts, prices and access depend on their account and language. */
 export interface Reader {
   world: World
   account: Account | null
   locale: UiLocale
-  /** The app runs in a browser, not on a phone. */
+  /** True when the app runs in a browser, not on a phone. */
   inBrowser?: boolean
 }
 
@@ -18,17 +18,20 @@ const DAY = 24 * HOUR
 
 const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR) * HOUR
 
-/** The instant of a sample date. Whole days fall on a round hour. */
+/** Returns the time of a sample date in ms. A date without a fraction is on a full hour. */
 export const instantOf = ({ world }: Pick<Reader, 'world'>, day: number) =>
   Math.round(firstInstant(world) + day * DAY)
 
-/** An instant as a sample date, with a part of a day. */
+/** Converts a time in ms to a sample date, which may include a part of a day. */
 export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY
 
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
 
-/** A sample file lies below media/; what creators upload has an address of its own, and no file has none. */
+/**
+ * Returns the URL of a media file. Sample files are below media/, uploads already have a URL, and an empty
+ * name stays empty.
+ */
 export const mediaUrl = (file: string) => (!file || file.startsWith('/') ? file : `/media/${file}`)
 
-/** Where people and channels may have no picture. */
+/** Like `mediaUrl`, for pictures that may be missing. */
 export const pictureUrl = (file: string | null) => file && mediaUrl(file)

@@ -7,15 +7,15 @@ import { perAccount } from '../world/perAccount'
 import { instantOf, textFor, type Reader } from './reader'
 
 const DAY = 86_400_000
-/** How long an episode can be watched from its rental on. */
+/** For how many days a rented episode can be watched. */
 const RENTAL_DAYS = 365
 
-/** The newest first. */
+/** Newest first. */
 const rentals = perAccount<CoinPurchase[]>(() => [])
 
 const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY
 
-/** Whether the person may watch a priced episode now. */
+/** True when the account has rented the episode and the rental has not expired. */
 export const isOwned = (account: Account | null, episodeId: string, now: number) =>
   account !== null &&
   rentals(account).some(rental => rental.episodeIds.includes(episodeId) && endOf(rental) > now)
@@ -50,7 +50,7 @@ export const offerOf = (
   watchWindowHours: null,
 })
 
-/** What every priced episode and special that is out can be rented for. */
+/** Returns a rental offer for each released episode or special that has a price. */
 export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
     .filter(item => item.price > 0 && isOut(reader, item))

@@ -6,18 +6,18 @@ import { carriesTags, channelMatches, seriesMatches } from './search'
 const reader = { world: createWorld(), account: null, locale: 'en' } as const
 
 test.each([
-  ['a title', 'queen taster', 'the-queens-taster'],
-  ['a title without its spaces', '창가맨뒷자리', 'window-seat-row-nine'],
-  ['a keyword in English', 'school', 'window-seat-row-nine'],
-  ['a keyword in Korean', '학원물', 'window-seat-row-nine'],
-  ['the creator', '달우물', 'the-queens-taster'],
-])('%s finds the series', (_, search, slug) => {
+  ['its title', 'queen taster', 'the-queens-taster'],
+  ['its title without spaces', '창가맨뒷자리', 'window-seat-row-nine'],
+  ['an English keyword', 'school', 'window-seat-row-nine'],
+  ['a Korean keyword', '학원물', 'window-seat-row-nine'],
+  ['the name of its channel', '달우물', 'the-queens-taster'],
+])('finds a series by %s', (_, search, slug) => {
   const found = series.filter(one => seriesMatches(reader, one, search)).map(one => one.slug)
   expect(found).toContain(slug)
   expect(found.length).toBeLessThan(series.length)
 })
 
-test('channels are found by name and handle, and signs alone find nothing', () => {
+test('finds channels by name or handle, and nothing for punctuation alone', () => {
   const found = (search: string) => channels.filter(one => channelMatches(one, search)).map(one => one.slug)
   expect([found('@lantern-row'), found('salt & iron'), found('달우물'), found('??')]).toEqual([
     ['lantern-row'],
@@ -27,7 +27,7 @@ test('channels are found by name and handle, and signs alone find nothing', () =
   ])
 })
 
-test('every keyword is needed, in any of its words', () => {
+test('a series needs every keyword of a filter, but only one of those joined with "|"', () => {
   const found = (tag: string) => series.filter(one => carriesTags(one, tag)).length
   expect(found('청춘|청게')).toBe(found('청춘'))
   expect(found('청춘')).toBeGreaterThan(found('청춘,학원물,동양풍'))

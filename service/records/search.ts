@@ -6,14 +6,17 @@ import type { StoredChannel } from './channelShelf'
 import type { Reader } from './reader'
 import { channelOf } from './works'
 
-/** Capitals, spaces and signs make no difference: "@lantern-row" is Lantern Row. */
+/** Removes case, spaces and punctuation, so that "@lantern-row" matches "Lantern Row". */
 const plain = (text: string) =>
   text
     .normalize('NFKC')
     .toLowerCase()
     .replace(/[^\p{L}\p{N}]+/gu, '')
 
-/** Whether the texts together hold every word of a search. A search for nothing but signs finds nothing. */
+/**
+ * True when the texts together contain every word of the search. A search for punctuation alone finds
+ * nothing.
+ */
 function holds(texts: string[], search: string) {
   if (!search.trim()) return true
   const words = search.split(/\s+/).map(plain).filter(Boolean)
@@ -34,7 +37,7 @@ export const channelMatches = (channel: NamedChannel, search: string) => holds(c
 
 export const titleMatches = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
 
-/** By title, keyword, genre and creator, in English, Korean and the reader's own language. */
+/** Searches title, keywords, genres and channel, in English, Korean and the reader's language. */
 export function seriesMatches(reader: Reader, series: SampleSeries, search: string) {
   const { title, tags, genres } = series
   const languages = ['en', 'ko', reader.locale] as const
@@ -45,6 +48,6 @@ export function seriesMatches(reader: Reader, series: SampleSeries, search: stri
   return holds([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
 }
 
-/** "a|b,c" asks for c and for one of a and b. */
+/** `asked` is like "a|b,c": the series needs c, and a or b. */
 export const carriesTags = ({ tags }: SampleSeries, asked: string) =>
   asked.split(',').every(one => one.split('|').some(word => hasKeyword(tags, word)))

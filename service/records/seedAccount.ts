@@ -4,7 +4,7 @@ import { offersOf, rent } from './rentals'
 
 const begun = new WeakSet<Account>()
 
-/** A person comes for the first time since the start, and has rented what the starting point says. */
+/** Adds the rentals of the current scenario when an account makes its first request. */
 export function seedAccount(world: World, account: Account) {
   if (begun.has(account)) return
   begun.add(account)

@@ -2,7 +2,7 @@ import { series, shorts } from '../content/catalog'
 import { trailersFor } from '../content/trailers'
 import { perWorld } from '../world/perWorld'
 
-/** What viewers find in the app: the sample catalog, and what creators have made of it since. */
+/** What viewers find in the app: the sample catalog and what creators have published since. */
 export const shelvesOf = perWorld(() => ({
   series: [...series],
   shorts: [...shorts],

@@ -14,7 +14,7 @@ import { shelvesOf } from './shelves'
 import { filmId, pictureId } from './workFiles'
 import { RATINGS } from './works'
 
-/** A work as its channel edits it. */
+/** A work with its draft, reviews and prices, as the creator center edits it. */
 export interface StoredWork extends Pick<
   StudioWork,
   'id' | 'channelId' | 'status' | 'version' | 'publishedVersion' | 'requestedVersion' | 'payload' | 'review'
@@ -22,7 +22,7 @@ export interface StoredWork extends Pick<
   publishedPayload: ContentPayload | null
   publishedAt: number | null
   requestedAt: number | null
-  /** The title has passed a review. */
+  /** True once a review has approved the title, which can't be changed afterwards. */
   titleLocked: boolean
   offers: CoinOffer[]
   offerVersion: number
@@ -131,7 +131,7 @@ export const newWork = (channelId: string, metadata: ContentPayload['metadata'])
   offerVersion: 0,
 })
 
-/** A work that came back from its review. */
+/** A sample work whose review has requested changes. */
 const sentBack = (): StoredWork => ({
   ...newWork(sampleId('channel', 'odd-socks'), {
     ...initialMetadata('en'),
@@ -147,7 +147,7 @@ const sentBack = (): StoredWork => ({
   review: { verdict: 'CHANGES_REQUESTED', note: 'The poster shows a brand of cola. Please cover it.' },
 })
 
-/** All works that channels edit, the latest made first. */
+/** All works that channels edit, newest first. */
 export const studioWorks = perWorld(world => [
   sentBack(),
   ...shelvesOf(world).series.map(work => publishedSample(world, work)),
@@ -155,7 +155,7 @@ export const studioWorks = perWorld(world => [
 
 const REVIEW_MS = 5000
 
-/** Reviews take a moment here, and find nothing to object to. */
+/** Ends a review after `REVIEW_MS`. It approves the work, unless the draft has changed in the meantime. */
 function settleReview(world: World, work: StoredWork) {
   const { requestedAt, requestedVersion, version } = work
   if (requestedAt === null || world.clock() < requestedAt + REVIEW_MS) return

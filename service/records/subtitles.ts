@@ -6,7 +6,7 @@ import { shelvesOf } from './shelves'
 
 const ADDRESS = /^\/api\/(?:episodes\/([^/]+)\/subtitles|beta\/videos\/([^/]+)\/captions)\/([^/]+)$/
 
-/** The subtitles of a film as its player is told of them. */
+/** Returns the languages and URLs of a video's subtitles. */
 const subtitlesOf = (folder: string, video: SampleEpisode['video']): PlaybackSubtitle[] =>
   filmOf(video).subtitles.map(language => ({ language, url: `${folder}/${language}` }))
 
@@ -15,7 +15,7 @@ export const episodeSubtitles = (id: string, video: SampleEpisode['video']) =>
 export const videoSubtitles = (id: string, video: SampleEpisode['video']) =>
   subtitlesOf(`/api/beta/videos/${id}/captions`, video)
 
-/** The file behind such an address, or null. */
+/** Returns the file for the path of a subtitle URL, or null. */
 export function subtitleFile(world: World, path: string): string | null {
   const [, episodeId, videoId, language] = ADDRESS.exec(path) ?? []
   const { series, shorts, trailers } = shelvesOf(world)

@@ -6,7 +6,7 @@ import { perAccount } from '../world/perAccount'
 import { channelsIn, type StoredChannel } from './channelShelf'
 import { pictureUrl, textFor, type Reader } from './reader'
 
-/** By channel. The sample creator runs one and helps with another. */
+/** Roles by channel id. The sample creator owns one channel and edits another. */
 const roles = perAccount<Map<string, ChannelRole>>(({ email }) => {
   const given: Record<string, ChannelRole> =
     email === 'creator@vorda.example' ? { 'odd-socks': 'OWNER', 'lantern-row': 'EDITOR' } : {}
@@ -16,7 +16,7 @@ const roles = perAccount<Map<string, ChannelRole>>(({ email }) => {
 export const roleIn = (account: Account | null, { id }: Pick<SampleChannel, 'id'>): ChannelRole | null =>
   (account && roles(account).get(id)) ?? null
 
-/** Null takes the person out of the team. */
+/** Sets a person's role in a channel. Null removes them from the team. */
 export function setRole(account: Account, { id }: Pick<SampleChannel, 'id'>, role: ChannelRole | null): void {
   if (role) roles(account).set(id, role)
   else roles(account).delete(id)
@@ -31,7 +31,7 @@ export const membersOf = ({ world }: Pick<Reader, 'world'>, channel: Pick<Sample
 export const channelsOf = ({ world }: Pick<Reader, 'world'>, account: Account) =>
   channelsIn(world).filter(channel => roleIn(account, channel))
 
-/** The channel as its members see it. */
+/** Returns a channel as its team sees it. */
 export function managedChannel(reader: Reader, channel: StoredChannel): Channel {
   const { id, slug, name, bio, image, banner, profileAssetId, bannerAssetId, links } = channel
   return {

@@ -29,7 +29,7 @@ export const packs: CoinPack[] = SIZES.map(coins => ({
 
 interface Bought {
   topUps: CoinTopUp[]
-  /** When the offer for new buyers began; null before. */
+  /** When the offer for new buyers started, in ms, or null. */
   starterAt: number | null
 }
 
@@ -70,7 +70,7 @@ export function starterOfferOf(account: Account, now: number): StarterOffer {
 
 export const startStarterOffer = (account: Account, now: number) => void (bought(account).starterAt ??= now)
 
-/** A purchase that nobody has paid for yet. */
+/** Adds a top-up that has not been paid yet. */
 export function createTopUp(account: Account, pack: CoinPack, now: number, isTest: boolean): CoinTopUp {
   const bonusCoins = starterState(account, now) === 'ACTIVE' ? starterBonus(pack.code, pack.coins) : 0
   const id = randomUUID()
@@ -91,7 +91,7 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
   return topUp
 }
 
-/** Brings a top-up to its end and moves its coins. What has ended stays as it is, but for a refund. */
+/** Sets the result of a top-up and adds or removes its coins. A finished top-up can only be refunded. */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const before = topUp.status
   if (status === 'REFUNDED' && before === 'PAID' && topUp.coins > account.coins) {

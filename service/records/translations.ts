@@ -5,15 +5,15 @@ import type { SampleComment } from '../content/types'
 import { perAccount } from '../world/perAccount'
 import type { Reader } from './reader'
 
-/** What is kept of a comment for its translations. */
+/** The parts of a comment that its translation needs. */
 export interface Translatable {
   body: string
   language: SampleComment['language']
-  /** The languages into which somebody had it translated. */
+  /** Languages for which a reader has requested a translation. */
   translatedTo: Set<string>
 }
 
-/** Whether comments are translated without being asked for. */
+/** Whether comments are translated automatically for an account. */
 export const translationChoice = perAccount(() => ({ enabled: true }))
 
 const inLanguage = (language: Translatable['language'], locale: UiLocale) =>
@@ -31,7 +31,7 @@ export function translate(
   return text === undefined ? null : { language: locale, status: 'READY', sourceLanguage, text }
 }
 
-/** Translations are made on demand, and a comment brings along the one that somebody has asked for. */
+/** Returns a comment's translation if a reader has already requested it in this language. */
 export function translationOf(
   reader: Reader,
   comment: Translatable,

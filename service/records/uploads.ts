@@ -26,7 +26,7 @@ const ENDINGS: Readonly<Record<string, string>> = {
 
 interface Stored {
   id: string
-  /** What the file belongs to, such as a channel. */
+  /** The channel, account, work or submission to which the file belongs. */
   owner: string
   kind: WorkAsset['kind']
   displayName: string
@@ -36,7 +36,7 @@ interface Stored {
   errorCode: string | null
   size: { width: number; height: number } | null
   durationSeconds: number | null
-  /** The id of the picture that is cut out of an uploaded one, which is what fields link to. */
+  /** Id of the cropped version of an uploaded picture. Works and channels refer to this id. */
   cutId: string
 }
 
@@ -44,7 +44,10 @@ const uploads = perWorld<Stored[]>(() => [])
 
 let folder: string | null = null
 
-/** Files of these uploads lie on the disk, as films are large, and go with the service. */
+/**
+ * Returns the path of an uploaded file. Uploads are stored on disk, as videos are large, and deleted when the
+ * service ends.
+ */
 export function uploadFile(name: string): string {
   if (folder === null) {
     const made = mkdtempSync(path.join(tmpdir(), 'vorda-uploads-'))
@@ -60,7 +63,7 @@ const kindOf = (type: string): WorkAsset['kind'] => {
   return type.startsWith('image/') ? 'IMAGE' : 'SUBTITLE'
 }
 
-/** How files of each ending begin. */
+/** Patterns for the first bytes of each file type. */
 const BEGINNINGS: Readonly<Record<string, RegExp>> = {
   '.png': /^\x89PNG/,
   '.jpg': /^\xff\xd8/,
@@ -70,7 +73,7 @@ const BEGINNINGS: Readonly<Record<string, RegExp>> = {
   '.vtt': /^(?:\xef\xbb\xbf)?WEBVTT/,
 }
 
-/** The picture's measures as the track that has some tells them. */
+/** Reads the size of the picture from the first video track that has one. */
 function filmSize(bytes: Buffer): Stored['size'] {
   for (let at = bytes.indexOf('tkhd'); at >= 0; at = bytes.indexOf('tkhd', at + 4)) {
     const measures = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
@@ -81,7 +84,7 @@ function filmSize(bytes: Buffer): Stored['size'] {
   return null
 }
 
-/** The seconds that the head of a film tells. */
+/** Reads the duration in seconds from the file's header. */
 function filmLength(bytes: Buffer): number | null {
   const at = bytes.indexOf('mvhd')
   if (at < 0 || at + 36 > bytes.length) return null
@@ -93,7 +96,7 @@ function filmLength(bytes: Buffer): number | null {
 
 const EDGE_BYTES = 4_194_304
 
-/** The start and the end of a file, where films keep what they tell of themselves. */
+/** Reads the start and the end of a file, where videos store their metadata. */
 async function edgesOf(file: string): Promise<Buffer> {
   const handle = await open(file)
   try {
@@ -114,7 +117,10 @@ interface NewUpload {
   type: string
 }
 
-/** Takes over a file that lies at `uploadFile(id + ending)`, and begins to process it. */
+/**
+ * Registers an uploaded file and starts to process it. If `content` is null, the file is already at
+ * `uploadFile(id + ending)`.
+ */
 export async function addUpload(
   world: World,
   upload: NewUpload,
@@ -145,7 +151,7 @@ export async function addUpload(
 
 export const fileEnding = (type: string) => ENDINGS[type] ?? ''
 
-/** Keeps the file of a form, and processes it for its owner: a channel, a person, a work. */
+/** Stores and processes the file of a form for its owner, such as a channel, an account or a work. */
 export async function keepFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')
@@ -177,13 +183,13 @@ function assetOf(world: World, stored: Stored): WorkAsset {
   return ready && kind === 'IMAGE' ? { ...asset, id: cutId, sourceAssetId: id } : asset
 }
 
-/** What was uploaded for one owner, in order. In place of a picture stands the one that was made of it. */
+/** Returns the files of one owner in the order of upload, with the cropped versions of pictures. */
 export const filesOf = (world: World, owner: string): WorkAsset[] =>
   uploads(world)
     .filter(stored => stored.owner === owner)
     .map(stored => assetOf(world, stored))
 
-/** The same for lists that show checksums. */
+/** Like `filesOf`, for lists that show checksums. */
 export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
   uploads(world)
     .filter(stored => stored.owner === owner)
@@ -192,7 +198,7 @@ export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
       return { id, kind, status, displayName, checksum: stored.checksum }
     })
 
-/** The place below media/ of a picture of that owner; null takes the picture away. */
+/** Returns the path below media/ of an owner's picture, or null if `id` is null. */
 export function chosenPicture(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
   const found = uploads(world).find(stored => stored.owner === owner && stored.cutId === id)

@@ -11,7 +11,7 @@ type Shown = Pick<
   'id' | 'title' | 'description' | 'durationSeconds' | 'thumbnail' | 'video' | 'episodeId'
 > & { releasedOn: number }
 
-/** Nobody learns the address of a film before they may watch it. */
+/** Returns a video as viewers see it. If it is age-locked, its URL is empty. */
 function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
   const adult = work.rating === '19'
   const locked = ageLocked(reader, { adult: adult || undefined })

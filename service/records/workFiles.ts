@@ -8,7 +8,7 @@ import { mediaUrl } from './reader'
 import { shelvesOf } from './shelves'
 import { filesOf } from './uploads'
 
-/** A file of a work's library, with what plays of it. */
+/** A file in a work's library. `film` is null unless it is a playable video. */
 export interface WorkFile {
   asset: WorkAsset
   film: VideoName | SampleVideo | null
@@ -21,7 +21,7 @@ export const filmId = (workId: string, { mp4 }: SampleVideo) => sampleId('film',
 
 const nameOf = (file: string) => file.split('/').slice(-1).join()
 
-/** A picture that the service began with, as if it had been uploaded. */
+/** Describes a sample picture as if it had been uploaded. */
 export const pictureAsset = (id: string, file: string): WorkAsset => ({
   id,
   kind: 'IMAGE',
@@ -70,7 +70,7 @@ function filesOfSample(work: SampleSeries, shorts: readonly SampleShort[]): Work
   ]
 }
 
-/** The library of every work that the service began with. */
+/** The files of all sample works, by work id. */
 const sampleFiles = perWorld(world => {
   const { series, shorts } = shelvesOf(world)
   return new Map(series.map(work => [work.id, filesOfSample(work, shorts)]))
@@ -85,7 +85,7 @@ const uploadedFilm = (asset: WorkAsset): SampleVideo => ({
   subtitles: [],
 })
 
-/** Everything that a work's episodes, videos and covers can be made of. */
+/** Returns all files that a work's episodes, videos and covers can use. */
 export const libraryOf = (world: World, workId: string): WorkFile[] => [
   ...filesOf(world, uploadOwner(workId)).map(asset => ({
     asset,

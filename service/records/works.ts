@@ -19,7 +19,7 @@ export function channelOf({ world }: Pick<Reader, 'world'>, { channelId }: Pick<
 export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
   releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
 
-/** As creators choose them. */
+/** The names of the ratings in the creator center. */
 export const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
 
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
@@ -31,10 +31,10 @@ function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
   return Math.min(100, Math.round((progressOf(reader, last.id).seconds / last.durationSeconds) * 100))
 }
 
-/** The app takes blurred pictures from such addresses alone. */
+/** The app accepts blurred pictures only from URLs like this. */
 export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/assets/${id}/blur`
 
-/** All that the series will have, as its own page counts them, once the first has come out. */
+/** Returns the number of episodes, including announced ones, or 0 until the first is released. */
 function episodeCountOf(reader: Reader, { episodes }: SampleSeries): number {
   const numbered = episodes.filter(({ number }) => number > 0)
   return numbered.some(episode => isReleased(reader, episode)) ? numbered.length : 0
@@ -134,7 +134,7 @@ function newestRelease(reader: Reader, { episodes }: SampleSeries) {
   return days.length > 0 ? isoOf(reader, Math.max(...days)) : null
 }
 
-/** A work is as open as its first episode. */
+/** Returns the access to a work, which is that of its first episode. */
 function accessToWork(episodes: readonly Episode[]): WorkDetail['access'] {
   const first = episodes.find(({ number }) => number > 0)
   if (!first) return { state: 'TBD', reason: null, purchaseAllowed: false }

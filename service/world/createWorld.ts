@@ -1,17 +1,17 @@
 import type { UiLocale } from '@/copy/locales'
 import { SCENARIOS, type Scenario, type ScenarioName } from './scenarios'
 
-/** Where a person stopped in an episode. */
+/** The position at which a person stopped watching an episode. */
 export interface SavedProgress {
   seconds: number
-  /** Counts the writes, so that a device learns when another one has written meanwhile. */
+  /** Increases with each write, so a device can tell that another one has written in the meantime. */
   revision: number
-  /** The write that made this revision; null when it came without an id. */
+  /** Id of the write that created this revision, or null if it had none. */
   writeId: string | null
   mediaVersionId: string | null
 }
 
-/** A person with what the service keeps of them. */
+/** A person's account, with the data that the service stores for it. */
 export interface Account {
   id: string
   email: string
@@ -20,20 +20,20 @@ export interface Account {
   createdAt: Date
   uiLocale: UiLocale | null
   coins: number
-  /** Ids of series, channels and episodes. */
+  /** Ids of saved series, in the order of saving. */
   saved: Set<string>
   followed: Set<string>
-  /** What the person chose to be seen as, below media/; null for the initial of the name. */
+  /** Path of the profile picture below media/. If null, the app shows the name's initial. */
   picture: string | null
-  /** When the account will be deleted, or null. */
+  /** When the account is to be deleted, in ms, or null. */
   deletedFrom: number | null
   /** How and when the person last proved to be an adult. */
   ageProof: { method: 'PORTONE' | 'DECLARATION'; at: number } | null
-  /** The check of the person's phone that is under way. */
+  /** The phone check that the person has started. */
   ageAttempt: { id: string; until: number } | null
-  /** What the last check found. */
+  /** True if the last phone check found that the person is a minor. */
   underage: boolean
-  /** By episode, the one that was watched last at the end. */
+  /** By episode id. The episode watched last comes last. */
   progress: Map<string, SavedProgress>
 }
 
@@ -45,7 +45,10 @@ interface SignedInUser {
   createdAt: Date
 }
 
-/** Everything that changes while the service runs. It begins anew at each start and with each starting point. */
+/**
+ * All data that changes while the service runs. It is lost when the service stops, and when a scenario is
+ * chosen.
+ */
 export function createWorld(clock: () => number = Date.now) {
   const accounts = new Map<string, Account>()
   const viewers = new Map<string, Set<string>>()
@@ -54,11 +57,11 @@ export function createWorld(clock: () => number = Date.now) {
   let era = {}
   return {
     clock,
-    /** Another object after each reset. */
+    /** A new object after each reset. `perWorld` stores its data by this key. */
     get era(): object {
       return era
     },
-    /** The sample catalog tells its dates in days from the start. */
+    /** Dates in the sample catalog are days relative to this time. */
     startedAt,
     get scenario() {
       return scenario
@@ -72,15 +75,13 @@ export function createWorld(clock: () => number = Date.now) {
       accounts.clear()
       viewers.clear()
     },
-    /** The keys of those who have watched an episode or a short. */
+    /** Keys of the viewers who have watched an episode or short. */
     viewersOf(id: string): Set<string> {
       const known = viewers.get(id) ?? new Set()
       viewers.set(id, known)
       return known
     },
-    /** Somebody who has signed up, or null. */
     account: (id: string) => accounts.get(id) ?? null,
-    /** All who have signed up. */
     accounts: () => [...accounts.values()],
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)

@@ -5,8 +5,8 @@ import { perAccount } from './perAccount'
 const answers = perAccount(() => new Map<string, { asked: string; answer: unknown }>())
 
 /**
- * Does what a request asks for, and gives a repeat with the same key the first answer. The answer may be a record
- * that changes later: a repeat then reads what has become of it.
+ * Runs `act` for the first request with an idempotency key. Repeated requests get the same result object,
+ * with any changes made to it since.
  */
 export function once<Answer extends object>(
   account: Account,

@@ -1,8 +1,9 @@
 import type { Account } from './createWorld'
 
 /**
- * What one group of operations keeps of a person, beside its handlers: `const blocked = perAccount(() => new
- * Set<string>())`. Another starting point makes other accounts, and with them the state begins anew.
+ * Creates a store with a value for each account, to keep next to the handlers that use it: `const blocked =
+ * perAccount(() => new Set<string>())`. Choosing a scenario replaces all accounts, which also resets these
+ * values.
  */
 export function perAccount<State>(create: (account: Account) => State): (account: Account) => State {
   const states = new WeakMap<Account, State>()

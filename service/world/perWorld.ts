@@ -1,9 +1,6 @@
 import type { World } from './createWorld'
 
-/**
- * What one group of operations keeps for everybody, beside its handlers. Another starting point begins it anew, as
- * `perAccount` does for what belongs to one person.
- */
+/** Like `perAccount`, for a value that all accounts share. */
 export function perWorld<State>(create: (world: World) => State): (world: World) => State {
   const states = new WeakMap<object, State>()
   return world => {

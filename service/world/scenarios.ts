@@ -5,31 +5,33 @@ import { sampleId } from '../content/sampleId'
 export interface Scenario {
   says: string
   coins: number
-  /** Episodes that the viewer has rented. */
+  /** Ids of episodes that the viewer has rented. */
   rented?: string[]
-  /** By episode, a state that the catalog alone leads to nowhere. */
+  /** Access states that no episode of the sample catalog has, by episode id. */
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
-  /** How long the address of a video holds. */
+  /** How long the URL of a video is valid. */
   addressMs?: number
-  /** The coins for the first sign-in in the app came long ago and are spent. */
+  /** True when the viewer has already received and spent the coins for the first sign-in. */
   rewardSpent?: boolean
-  /** How many days in a row the viewer has checked in, up to yesterday. */
+  /** For how many days in a row, up to yesterday, the viewer has checked in. */
   checkedInDays?: number
-  /** The viewer's account is to be deleted, in so many days. */
+  /** Days until the viewer's account is deleted. */
   leavesInDays?: number
-  /** A notice comes up by itself. */
+  /** True when a notice opens with the app. */
   noticePopup?: boolean
-  /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
+  /** How coins are bought. By default through the store, which is simulated in browsers. */
   payments?: PublicConfig['payments']
-  /** Support has answered a case of the viewer, who once bought something for money. */
+  /**
+   * True when support has answered a question of the viewer, who also has an old purchase paid with money.
+   */
   supportReplied?: boolean
-  /** The versions of the app that the service still serves, and rather has. */
+  /** The lowest app version that the service supports, and the one that it recommends. */
   versions?: { minimum: string | null; recommended: string | null }
 }
 
 const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', episode)
 
-/** Starting points for tests and for showing a screen. */
+/** Starting states of the service, for tests and for trying out screens. */
 export const SCENARIOS = {
   fresh: { says: 'As after the first start', coins: 120 },
   newcomer: { says: 'Nobody has any coins but those for the first sign-in', coins: 0 },
