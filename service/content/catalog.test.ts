@@ -11,7 +11,7 @@ const plays = [...episodes, ...specials, ...shorts]
 const media = (file: string) => path.join(__dirname, 'media', file)
 const missing = (files: string[]) => [...new Set(files)].filter(file => !existsSync(media(file)))
 
-test('every record has an id of its own', () => {
+test('every sample record has a unique id', () => {
   const replies = comments.flatMap(comment => comment.replies)
   const ids = [...channels, ...series, ...plays, ...comments, ...replies, ...posts].map(({ id }) => id)
   expect(ids.filter((id, index) => ids.indexOf(id) !== index)).toEqual([])
@@ -20,7 +20,7 @@ test('every record has an id of its own', () => {
   ).toEqual([])
 })
 
-test('what a record refers to exists', () => {
+test('sample records refer only to records that exist', () => {
   const known = new Set([...channels, ...series, ...plays, ...posts].map(({ id }) => id))
   const references = [
     ...[...series, ...posts].map(({ channelId }) => channelId),
@@ -32,7 +32,7 @@ test('what a record refers to exists', () => {
   expect(references.filter(id => id !== null && !known.has(id))).toEqual([])
 })
 
-test('every picture, film and subtitle is there', () => {
+test('every picture, video and subtitle file exists', () => {
   const inPosts = posts.flatMap(({ body }) =>
     [...`${body.en}${body.ko}`.matchAll(/src="\/media\/([^"]+)"/g)].map(([, file = '']) => file),
   )
@@ -60,35 +60,38 @@ test('every picture, film and subtitle is there', () => {
   expect(missing([...renditions, ...renditions.flatMap(listed)])).toEqual([])
 })
 
-test.each(series.map(one => [one.slug, one] as const))('%s keeps to the limits of a work', (_, one) => {
-  const numbered = one.episodes.filter(({ number }) => number > 0)
-  expect(numbered.length).toBeGreaterThanOrEqual(one.kind === 'FILM' ? 1 : 4)
-  expect(numbered.length).toBeLessThanOrEqual(40)
-  expect(numbered.map(({ number }) => number)).toEqual(numbered.map((__, index) => index + 1))
-  expect(
-    [...one.episodes, ...one.specials].filter(
-      ({ price }) => price % 10 || (price && (price < 30 || price > 90)),
-    ),
-  ).toEqual([])
+test.each(series.map(one => [one.slug, one] as const))(
+  '%s has valid numbers of episodes and keywords, valid prices and known genres',
+  (_, one) => {
+    const numbered = one.episodes.filter(({ number }) => number > 0)
+    expect(numbered.length).toBeGreaterThanOrEqual(one.kind === 'FILM' ? 1 : 4)
+    expect(numbered.length).toBeLessThanOrEqual(40)
+    expect(numbered.map(({ number }) => number)).toEqual(numbered.map((__, index) => index + 1))
+    expect(
+      [...one.episodes, ...one.specials].filter(
+        ({ price }) => price % 10 || (price && (price < 30 || price > 90)),
+      ),
+    ).toEqual([])
 
-  expect(one.genres.filter(genre => !STUDIO_GENRES.includes(genre))).toEqual([])
-  expect(one.genres).toHaveLength(KEYWORD_LIMITS.genre.max)
-  expect(one.tags.length).toBeGreaterThanOrEqual(KEYWORD_LIMITS.total.min)
-  for (const group of KEYWORD_GROUP_ORDER) {
-    const count = one.tags.filter(tag => keywordGroupOf(tag) === group).length
-    expect([group, count >= KEYWORD_LIMITS[group].min && count <= KEYWORD_LIMITS[group].max]).toEqual([
-      group,
-      true,
-    ])
-  }
-})
+    expect(one.genres.filter(genre => !STUDIO_GENRES.includes(genre))).toEqual([])
+    expect(one.genres).toHaveLength(KEYWORD_LIMITS.genre.max)
+    expect(one.tags.length).toBeGreaterThanOrEqual(KEYWORD_LIMITS.total.min)
+    for (const group of KEYWORD_GROUP_ORDER) {
+      const count = one.tags.filter(tag => keywordGroupOf(tag) === group).length
+      expect([group, count >= KEYWORD_LIMITS[group].min && count <= KEYWORD_LIMITS[group].max]).toEqual([
+        group,
+        true,
+      ])
+    }
+  },
+)
 
-test('what is released comes out on a full hour', () => {
+test('episodes and specials are released on a full hour', () => {
   const hours = [...episodes, ...specials].map(({ releasedOn }) => (releasedOn ?? 0) * 24)
   expect(hours.filter(hour => Math.abs(hour - Math.round(hour)) > 1e-6)).toEqual([])
 })
 
-test('a comment speaks of a scene that its video has', () => {
+test('no comment refers to a scene after the end of its video', () => {
   const late = comments.filter(
     ({ on, at }) => at !== null && at >= (plays.find(({ id }) => id === on)?.durationSeconds ?? 0),
   )

@@ -1,6 +1,6 @@
 type Language = 'en' | 'ko'
 
-/** What the translating machine makes of the sample comments; it knows no others. */
+/** Translations of the sample comments, in place of machine translation. Other comments have none. */
 const translations: Record<Language, Record<string, string>> = {
   en: {
     '속기사님이 “윙크… 로 적을까요?” 하는 표정 지은 거 나만 봤나ㅋㅋㅋㅋㅋ':

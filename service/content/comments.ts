@@ -19,7 +19,7 @@ const ep = (series: string, number: number) => sampleId('episode', series, numbe
 const short = (series: string, scene: number) => sampleId('short', series, scene)
 const post = (channel: string, title: string) => sampleId('post', channel, title)
 
-/** A thread is a comment, followed by its replies. */
+/** The comments under each episode, short or post, with their replies. */
 const threads: [on: string, threads: { first: Note; replies?: Note[] }[]][] = [
   [
     post('lantern-row', 'One of the forty-one letters'),

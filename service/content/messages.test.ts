@@ -8,14 +8,17 @@ const keys = Object.keys(en) as (keyof typeof en)[]
 const read = (locale: string): Record<string, string> =>
   JSON.parse(readFileSync(path.join(__dirname, `messages/${locale}.json`), 'utf8'))
 
-/** The values that a text asks for; null when one of its plural passages is malformed. */
+/** Returns the names of the values in a text, or null if a plural form is malformed. */
 const valuesIn = (text: string) =>
   messageSegments(text) && [...new Set(text.match(/(?<=\{)[A-Za-z]\w*(?=\}|,\s*plural,)/g))].sort().join()
 
-test.each(['ja', 'zh-Hant', 'zh-Hans', 'pt', 'es'])('%s says every text, with the values it gets', locale => {
-  const catalog = read(locale)
-  expect(Object.keys(catalog).sort()).toEqual([...keys].sort())
-  expect(keys.filter(key => !catalog[key]?.trim() || valuesIn(catalog[key]) !== valuesIn(en[key]))).toEqual(
-    [],
-  )
-})
+test.each(['ja', 'zh-Hant', 'zh-Hans', 'pt', 'es'])(
+  '%s: every English text has a translation with the same values',
+  locale => {
+    const catalog = read(locale)
+    expect(Object.keys(catalog).sort()).toEqual([...keys].sort())
+    expect(keys.filter(key => !catalog[key]?.trim() || valuesIn(catalog[key]) !== valuesIn(en[key]))).toEqual(
+      [],
+    )
+  },
+)

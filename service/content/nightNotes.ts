@@ -1,6 +1,6 @@
 import type { PostPlan } from './types'
 
-/** What the radio drama's channel writes at night, the newest first. */
+/** Posts of the radio drama's channel, newest first. */
 const lines: [en: string, ko: string][] = [
   ['02:00. All clear. Somebody is humming.', '02:00. 이상 없음. 누가 콧노래를 부른다.'],
   [

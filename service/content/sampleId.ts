@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 
-/** The same names always give the same UUID, so links and saved progress outlive a restart. */
+/** Returns a UUID that depends only on the names, so links and saved progress still work after a restart. */
 export function sampleId(...names: (string | number)[]) {
   const hex = createHash('sha1').update(names.join('/')).digest('hex')
   const variant = ((parseInt(hex.charAt(16), 16) & 3) | 8).toString(16)

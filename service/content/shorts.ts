@@ -4,9 +4,9 @@ import { videos } from './videos'
 
 type Plan = [
   series: string,
-  /** The episode that it leads to; null leads to the series. */
+  /** Number of the episode that the short links to. With null, it links to the series. */
   episode: number | null,
-  /** The still of the series that is its picture, from 0. */
+  /** Index of the picture in the series that is the short's thumbnail. */
   scene: number,
   video: VideoName,
   publishedOn: number,
@@ -380,7 +380,7 @@ const plans: Plan[] = [
   ],
 ]
 
-/** Which still of which series is drawn upright, and into which file. */
+/** The pictures that `draw/main.ts` also draws in portrait format, for shorts. */
 export const shortStills = plans.map(([series, , scene]) => ({
   series,
   scene,

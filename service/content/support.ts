@@ -31,11 +31,11 @@ export const articles: readonly SampleArticle[] = [
 interface SampleCase extends Pick<SupportCase, 'category' | 'status'> {
   subject: SampleText
   messages: readonly { author: SupportMessage['author']; body: SampleText }[]
-  /** Since its first message. */
+  /** How many hours ago the first message was written. */
   hours: number
 }
 
-/** Conversations that support has answered. */
+/** Sample cases with replies from support. */
 export const answeredCases: readonly SampleCase[] = [
   {
     category: 'PLAYBACK',

@@ -1,7 +1,7 @@
 import { sampleId } from './sampleId'
 import type { SampleSeries, SampleShort } from './types'
 
-/** A series whose trailer is no episode has one that plays on a page of its own. */
+/** Creates a trailer video for each series that has no trailer among its episodes. */
 export const trailersFor = (series: readonly SampleSeries[]): SampleShort[] =>
   series.flatMap(({ id, slug, synopsis, episodes }) => {
     const [first] = episodes

@@ -1,12 +1,12 @@
 import type { CoreUiLocale } from '@/copy/locales'
 
-/** A text as its makers wrote it; other languages read the English one. */
+/** A text in its original languages. Readers of other languages get the English one. */
 export interface SampleText {
   en: string
   ko: string
 }
 
-/** Days from the start of the service: below 0 it has happened, above 0 it lies ahead. */
+/** Days since the start of the service. Negative numbers are in the past. */
 type Day = number
 
 export interface SampleChannel {
@@ -14,7 +14,7 @@ export interface SampleChannel {
   slug: string
   name: SampleText
   bio: SampleText
-  /** A picture below media/, like every picture here. */
+  /** Path below media/, like all pictures in this file. */
   image: string
   banner: string
   links: { label: string; url: string }[]
@@ -23,17 +23,17 @@ export interface SampleChannel {
 
 export interface SampleEpisode {
   id: string
-  /** 0 is the trailer. */
+  /** Episode number. The trailer is 0. */
   number: number
   title: SampleText
   description: SampleText
   durationSeconds: number
   thumbnail: string
-  /** What plays: a name of `videos.ts`, or a film that its creator uploaded. */
+  /** The name of a sample video, or a video that a creator has uploaded. */
   video: VideoName | SampleVideo
-  /** Null stands for a date still to be announced. */
+  /** Null if no date has been announced. */
   releasedOn: Day | null
-  /** Coins; 0 is free. */
+  /** Price in coins. 0 is free. */
   price: number
   adult?: true
 }
@@ -45,7 +45,7 @@ export interface SampleSpecial extends Omit<SampleEpisode, 'number'> {
 
 export type VideoName = 'harbour' | 'palace' | 'office' | 'classroom' | 'snow'
 
-/** A film with its subtitles, which stand beside it as <name>.<language>.vtt. */
+/** A video file. Its subtitles are in the same folder, as <name>.<language>.vtt. */
 export interface SampleVideo {
   mp4: string
   hls: string
@@ -63,12 +63,12 @@ export interface SampleSeries {
   title: SampleText
   synopsis: SampleText
   year: number
-  /** The age from which it may be watched. */
+  /** Minimum age of viewers. */
   rating: 'ALL' | '12' | '15' | '19'
   genres: string[]
   tags: string[]
   poster: string
-  /** Stands in for the poster of a series for adults. */
+  /** Shown instead of the poster to people who may not see adult series. */
   blurredPoster?: string
   hero: string
   sourceLanguage: 'en' | 'ko'
@@ -80,14 +80,14 @@ export interface SampleSeries {
 export interface SampleShort {
   id: string
   seriesId: string
-  /** The episode it leads to. */
+  /** The episode that the short links to. */
   episodeId: string | null
   title: SampleText
   description: SampleText
   durationSeconds: number
   thumbnail: string
   video: VideoName | SampleVideo
-  /** It announces the series, and is its main trailer. */
+  /** True for the main trailer of a series. */
   trailer?: true
   publishedOn: Day
   views: number
@@ -95,64 +95,67 @@ export interface SampleShort {
 
 export interface SampleComment {
   id: string
-  /** The episode or the short under which it stands. */
+  /** Id of the episode, short or post to which the comment belongs. */
   on: string
   author: string
   language: 'en' | 'ko' | 'ja' | 'zh' | 'pt' | 'es'
   text: string
   minutesAgo: number
   likes: number
-  /** The second of the video that it speaks of. */
+  /** Second of the video that the comment refers to, or null. */
   at: number | null
   spoiler?: true
-  /** Written in the name of the channel. */
+  /** True when the comment was written in the name of the channel. */
   byChannel?: true
-  /** The channel has given it a heart. */
+  /** True when the channel has given the comment a heart. */
   heart?: true
-  /** Coins that came with it as Thanks. */
+  /** Coins that were sent with the comment. */
   thanks?: number
   replies: Omit<SampleComment, 'replies' | 'on' | 'at'>[]
 }
 
-/** Posts come in more languages than the rest, for those that their makers or a machine have translated. */
+/** Posts can have more languages than other texts, translated by their channel or by machine. */
 export type PostText = SampleText & Partial<Record<Exclude<CoreUiLocale, keyof SampleText>, string>>
 
 export interface SamplePost {
   id: string
   channelId: string
   seriesId: string | null
-  /** The episode that it is about. */
+  /** The episode that the post is about. */
   episodeId: string | null
-  /** A short note has none. */
+  /** Null for a short note. */
   title: PostText | null
-  /** Simple HTML, in a short note plain text. Of a post with a price, all after <hr data-paywall> is for buyers. */
+  /**
+   * Simple HTML, or plain text in a short note. If the post has a price, only buyers see what follows <hr
+   * data-paywall>.
+   */
   body: PostText
-  /** Stands above the body and in lists; otherwise lists show how the body begins. */
+  /** Shown above the body and in lists. Without it, lists show the beginning of the body. */
   summary?: PostText
-  /** In which it was written. */
+  /** The original language. */
   language: 'en' | 'ko'
-  /** No machine has translated it yet. */
+  /** True when the post has no machine translation yet. */
   untranslated?: true
   image: string | null
   publishedOn: Day
   price: number
   likes: number
   adult?: true
-  /** Tells what happens in its episode. */
+  /** True when the post reveals what happens in its episode. */
   spoiler?: true
-  /** Its place among the posts of its episode, for those that have one. */
+  /** Order among the posts about the same episode. */
   position?: number
 }
 
-/** A post as it is written down, with names in place of ids. */
+/** A post as `posts.ts` defines it, with names instead of ids. */
 export interface PostPlan extends Omit<
   SamplePost,
   'id' | 'channelId' | 'seriesId' | 'episodeId' | 'language'
 > {
   channel: string
   series: string | null
-  /** The number of the episode that it is about. */
+  /** Number of the episode that the post is about. */
   episode?: number
-  /** Korean, unless it is said. */
+  /** Korean by default. */
   language?: SamplePost['language']
 }

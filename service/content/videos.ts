@@ -1,6 +1,6 @@
 import type { SampleVideo, VideoName } from './types'
 
-/** The films that stand in for every episode and short; `draw/videos.ts` makes them. */
+/** The videos that all episodes and shorts play. `draw/videos.ts` makes them. */
 export const videos: Record<VideoName, SampleVideo> = {
   harbour: {
     mp4: 'videos/harbour.mp4',

@@ -1,4 +1,4 @@
-/** The signs of the channels, on a square of 200. */
+/** The profile pictures of the channels: SVG drawings of 200 by 200 units on a background. */
 export const emblems: Record<string, { ground: string; drawing: string }> = {
   'lantern-row': {
     ground: 'radial-gradient(circle at 50% 58%, #b4502a, #3a1620 75%)',

@@ -13,9 +13,9 @@ export interface Film {
   scene: Scene
   shots: (Move & { camera: Camera; seconds: number })[]
   score(mixer: Mixer): void
-  /** How much the room of the sound echoes. */
+  /** Strength of the echo that is added to the sound. */
   room: number
-  /** Quality for the encoder: lower is better and larger. */
+  /** Constant rate factor of the encoder: lower is better and larger. */
   crf: number
   renditions: { label: string; scale: number; rate: number }[]
 }

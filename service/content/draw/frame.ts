@@ -1,6 +1,9 @@
 import type { Weather } from './scene'
 
-/** The same numbers on every run, so that a picture only changes when its plan does. */
+/**
+ * Returns a random number generator. It gives the same numbers on every run, so a picture changes only if its
+ * description does.
+ */
 export function dice(seed: number) {
   let state = seed
   return (low = 0, high = 1) => {
@@ -45,7 +48,7 @@ interface Frame {
   photo: string
   width: number
   height: number
-  /** Pixels of the file for each unit of the page. */
+  /** Pixels in the file per CSS pixel. */
   scale?: number
   weather?: Weather
   over?: string
@@ -53,7 +56,7 @@ interface Frame {
   bright?: boolean
 }
 
-/** Puts a photograph behind light that bleeds, weather, lettering and film grain. */
+/** Returns an HTML page that adds glow, weather, lettering and film grain to a rendered picture. */
 export function framed({
   photo,
   width,

@@ -1,6 +1,6 @@
 /**
- * Poster type, set by hand on a page of 480 by 720. Every line has a style of its own. The upper left corner, 206 by
- * 128, stays free for the badge of a new episode; what is for adults has a mark of its own in the upper right one.
+ * The titles on the posters, which are 480 by 720 pixels. The upper left corner, 206 by 128, stays free for
+ * the badge of new episodes, and the upper right one for the age mark.
  */
 interface Block {
   css: string
@@ -21,7 +21,7 @@ const SPARTAN = "font-family: 'League Spartan'; font-weight: 900;"
 const CONDENSED = "font-family: 'Roboto Condensed';"
 const INTER = "font-family: 'Inter Display';"
 
-/** Small capitals set wide, as under most titles. */
+/** Small, widely spaced capitals, as used below most titles. */
 const small = (size: number, spacing: number) =>
   `font-size: ${size}px; letter-spacing: ${spacing}em; text-transform: uppercase;`
 

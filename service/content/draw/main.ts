@@ -32,7 +32,7 @@ const bySlug: Record<string, Scene[]> = {
   'two-umbrellas': twoUmbrellas,
 }
 
-/** Which series lends its set to the banner of a channel. */
+/** The scene and camera for the banner of each channel. */
 const banners: Record<string, [slug: string, camera: Camera]> = {
   'lantern-row': ['the-last-ferry-waits', { from: [-3.4, 0.9, 2.4], to: [-0.6, 1.7, -7], zoom: 3.4 }],
   'ninth-floor': ['the-night-audit', { from: [-1.9, 1.5, 2], to: [0.4, 1.2, -3], zoom: 2.6 }],
@@ -50,7 +50,7 @@ interface Order {
   camera: Camera
   width: number
   height: number
-  /** Pixels for each unit of the page. */
+  /** Pixels in the file per CSS pixel. */
   scale?: number
   quality: number
   over?: string
@@ -110,14 +110,17 @@ function ordersOf(scene: Scene): Order[] {
   ]
 }
 
-/** No face, figure or letter of the poster may be made out, only its colours. */
+/** Blurs the poster so much that only its colours can be recognized. */
 async function blurredPage(poster: string) {
   const picture = (await readFile(path.join(MEDIA, poster))).toString('base64')
   const look = 'display: block; width: 100vw; height: 100vh; filter: blur(20px); transform: scale(1.35)'
   return `<body style="margin: 0; overflow: hidden"><img style="${look}" src="data:image/webp;base64,${picture}">`
 }
 
-/** Draws what is missing; names on the command line are drawn anew: "poster", "the-fox" or a whole file name. */
+/**
+ * Draws the pictures that are missing. Arguments select pictures to draw again, by a part of their path, such
+ * as "poster" or "the-fox".
+ */
 async function main() {
   const wanted = process.argv.slice(2)
   const isDue = (file: string) =>
@@ -137,7 +140,7 @@ async function main() {
     })
   }
   const due = orders.filter(({ file }) => isDue(file))
-  // One browser leaves some of the processor idle.
+  // Three browsers draw at the same time, as one doesn't use the whole processor.
   const studios = await Promise.all([openStudio(), openStudio(), openStudio()])
   await Promise.all(
     studios.map(async studio => {

@@ -1,6 +1,6 @@
 import type { Point, StageSet } from './set'
 
-/** One body of a figure: its kind, how softly it melts into the one before, and its measures. */
+/** A basic shape of a figure: its kind, how smoothly it blends into the previous one, and its dimensions. */
 export type Body = [kind: number, melt: number, a: number[], b: number[]]
 
 export const tube = (from: Point, to: Point, thick: number, thin = thick, melt = 0.03): Body => [
@@ -10,7 +10,7 @@ export const tube = (from: Point, to: Point, thick: number, thin = thick, melt =
   [...to, thin],
 ]
 export const ball = (at: Point, radii: Point, melt = 0.05): Body => [1, melt, [...at, 0], [...radii, 0]]
-/** A cloth that hangs from a waist: wide at the hem, with folds. */
+/** A skirt that hangs from the waist: wider at the hem, with folds. */
 export const skirt = (
   at: Point,
   high: number,
@@ -25,14 +25,14 @@ export const disc = (at: Point, radius: number, half: number, melt = 0.01): Body
   [...at, radius],
   [half, half * 0.6, 0, 0],
 ]
-/** Tipped about the x axis by so many degrees. */
+/** A box, tilted by `tip` degrees around the x axis. */
 export const box = (at: Point, half: Point, edge: number, tip = 0): Body => [
   4,
   0.001,
   [...at, edge],
   [...half, tip],
 ]
-/** A ring that rolls along z. */
+/** A wheel that rolls along the z axis. */
 export const wheel = (at: Point, radius: number, thick: number): Body => [
   6,
   0.001,
@@ -43,11 +43,14 @@ export const wheel = (at: Point, radius: number, thick: number): Body => [
 export const rowsOf = (bodies: Body[], material: number) =>
   bodies.flatMap(([kind, melt, a, b]) => [[kind, material, melt, 0], a, b])
 
-/** A line of tubes through all points. */
+/** A wire that connects all points. */
 export const wire = (points: Point[], thick: number): Body[] =>
   points.slice(1).map((point, index) => tube(points[index] ?? point, point, thick, thick, 0.004))
 
-/** Anything built of bodies within 1.4 metres around a point one metre up, and then scaled. */
+/**
+ * Adds an object to the set. Its shapes must be within 1.4 metres of a point one metre above its base, before
+ * scaling.
+ */
 export function addModel(
   set: StageSet,
   at: Point,

@@ -1,10 +1,11 @@
-/** Rows of four numbers that the shader has room for. */
+/** Maximum number of rows, each with four numbers, in the table that the shader reads. */
 export const BODIES = 960
 
 /**
- * Reads the people of a set. First come three rows for each person (place and scale; turn, first body, end; the ball
- * around it), then three for each body (kind, material, softness; two rows of measures). Neighbours of one material
- * melt into each other. Only those whose ball a ray meets are asked, or large sets would take hours.
+ * GLSL that reads people and objects from a table. It starts with three rows for each person: place and
+ * scale; rotation, first and last row of their shapes; bounding sphere. Three rows for each shape follow:
+ * kind, material and smoothness; two rows of dimensions. Neighbouring shapes of the same material blend into
+ * each other. People whose bounding sphere a ray misses are skipped, otherwise large sets would take hours.
  */
 export const PEOPLE = /* glsl */ `
 float skirt(vec3 p, float high, vec4 cut) {

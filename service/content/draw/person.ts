@@ -6,7 +6,7 @@ export type Wear = 'suit' | 'coat' | 'dress' | 'gown' | 'hanbok' | 'robe' | 'shi
 
 export interface Figure {
   at: Point
-  /** Degrees about the upright axis; 0 looks along z. */
+  /** Degrees around the vertical axis. At 0, the person looks along the z axis. */
   turn?: number
   height?: number
   broad?: boolean
@@ -14,7 +14,10 @@ export interface Figure {
   wear: Wear
   colours: { skin?: string; hair?: string; top: string; bottom?: string; shoes?: string }
   gloss?: number
-  /** Places in metres beside the middle of the feet, for a person of 1.7 metres. */
+  /**
+   * Positions of body parts in metres, relative to the point between the feet, for a height of 1.7 metres.
+   * `lean` and `nod` are offsets.
+   */
   hips?: Point
   lean?: Point
   handL?: Point
@@ -22,7 +25,7 @@ export interface Figure {
   footL?: Point
   footR?: Point
   nod?: Point
-  /** Further bodies in the person's own space, such as a hat or a bag. */
+  /** Objects that move with the person, such as a hat or a bag. */
   holds?: { body: Body; colour: string; gloss?: number }[]
 }
 
@@ -31,7 +34,7 @@ const minus = (a: Point, b: Point): Point => [a[0] - b[0], a[1] - b[1], a[2] - b
 const times = (a: Point, by: number): Point => [a[0] * by, a[1] * by, a[2] * by]
 const long = (a: Point) => Math.hypot(...a)
 
-/** Where the elbow or knee between two ends goes, bent towards the given side. */
+/** Returns the position of an elbow or knee, bent towards `side`, from the ends of the arm or leg. */
 function joint(from: Point, to: Point, upper: number, lower: number, side: Point): Point {
   const way = minus(to, from)
   const length = Math.min(long(way), upper + lower - 0.001)
@@ -100,7 +103,10 @@ function clothesOf(wear: Wear, hips: Point, chest: Point, broad: boolean): { top
   }
 }
 
-/** Puts a person on the set. Nobody has a face: people are seen from behind, from afar or against the light. */
+/**
+ * Adds a person to the set. People have no faces, so show them from behind, from far away or against the
+ * light.
+ */
 export function addPerson(set: StageSet, figure: Figure) {
   const { at, turn = 0, height = 1.7, broad = false, hair, wear, colours, gloss = 0.02, holds = [] } = figure
   const hips: Point = figure.hips ?? [0, 0.93, 0]

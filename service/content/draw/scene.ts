@@ -8,7 +8,7 @@ export interface Scene {
   hero: Camera
   stills: Camera[]
   weather?: Weather
-  /** Leaves the corners light. */
+  /** True when the corners are not darkened. */
   bright?: true
 }
 

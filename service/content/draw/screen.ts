@@ -1,12 +1,12 @@
 import type { Weather } from './scene'
 
 export interface Move {
-  /** How far the camera glides during the shot, in parts of the picture's height. */
+  /** How far the camera moves during the shot, as a fraction of the picture's height. */
   glide: [x: number, y: number]
-  /** The zoom at its start and end. */
+  /** The zoom at the start and end of the shot. */
   zoom: [from: number, to: number]
   weather?: Weather
-  /** A lamp that does not burn steadily. */
+  /** How strongly the light flickers, from 0 to 1. */
   flicker?: number
 }
 
@@ -18,8 +18,8 @@ interface Reel extends Move {
 }
 
 /**
- * Runs in the page. The camera seems to move through a photograph, since near things are shifted further than far ones,
- * and rain or snow falls before it. Gives a painter of frames, for which `part` runs from 0 to 1.
+ * Runs in the page. Simulates a moving camera by shifting near parts of a picture further than distant ones,
+ * and adds weather. Returns `frame`, which draws one frame; its `part` runs from 0 to 1 during the shot.
  */
 export async function openReel(reel: Reel) {
   const { width, height, glide, zoom, weather, flicker = 0 } = reel
@@ -113,7 +113,7 @@ export async function openReel(reel: Reel) {
         glide[1] * eased,
       )
       gl.uniform1f(gl.getUniformLocation(program, 'zoom'), zoom[0] + (zoom[1] - zoom[0]) * part)
-      /** It burns steadily before a shot ends, since the last picture of a film stays. */
+      /** The flicker fades out before the shot ends, because the player keeps showing the last frame. */
       const unrest = flicker * Math.min(1, (1 - part) * 9)
       const lamp = 1 - unrest * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
       gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp)

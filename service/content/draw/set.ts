@@ -1,11 +1,11 @@
 export type Point = [x: number, y: number, z: number]
 
-/** A number as GLSL writes it. */
+/** Formats a number for GLSL. */
 export const num = (value: number) =>
   Number.isInteger(value) ? `${value}.` : String(Number(value.toFixed(4)))
 export const vec = (point: Point) => `vec3(${point.map(num).join(', ')})`
 
-/** A colour as light, not as a screen writes it. */
+/** Converts a hex colour to linear light. */
 export function colour(hex: string): Point {
   const part = (at: number) => (parseInt(hex.slice(at, at + 2), 16) / 255) ** 2.2
   return [part(1), part(3), part(5)]
@@ -13,7 +13,7 @@ export function colour(hex: string): Point {
 
 export const scaled = ([x, y, z]: Point, by: number): Point => [x * by, y * by, z * by]
 
-/** Where a person stands, and rows of three times four numbers for the bodies. */
+/** The position of a person or object, and its shapes, with three rows of four numbers for each. */
 export interface PersonTable {
   place: [...Point, scale: number]
   turn: number
@@ -21,9 +21,9 @@ export interface PersonTable {
 }
 
 interface Finish {
-  /** How much of its surroundings it mirrors. */
+  /** How much of its surroundings the surface reflects. */
   gloss?: number
-  /** How bright it shines by itself. */
+  /** How much light the surface emits. */
   glow?: number
 }
 
@@ -31,30 +31,33 @@ interface LightPlan {
   at: Point
   colour: string
   power: number
-  /** A far light, such as the sun: it has a direction and does not weaken. */
+  /**
+   * True for a distant light, such as the sun: `at` is its direction, and its strength is the same
+   * everywhere.
+   */
   far?: boolean
-  /** How much of the air around it glows. */
+  /** How much the air around the light glows. */
   haze?: number
-  /** Higher is softer. */
+  /** Softness of the shadows. */
   soft?: number
 }
 
 export interface SetPlan {
-  /** GLSL that gives the colour of the sky in the direction d. */
+  /** GLSL that returns the colour of the sky in direction `d`. */
   sky: string
   ambient: [above: string, below: string, power: number]
-  fog: { colour: string; density: number; /** Metres over which it thins out upwards. */ height?: number }
+  fog: { colour: string; density: number; /** How far up the fog reaches, in metres. */ height?: number }
   lights: LightPlan[]
-  /** Light that is seen in the air as shafts comes from the first light. */
+  /** Strength of the visible light shafts, which come from the first light. */
   shafts?: number
   exposure?: number
-  /** GLSL functions of the set itself. */
+  /** GLSL functions that only this set uses. */
   extra?: string
-  /** GLSL that may change the surface s of the material id at the point p with the normal n. */
+  /** GLSL that can change the surface `s` of material `id` at point `p` with normal `n`. */
   detail?: string
 }
 
-/** Collects the bodies and paints of a set and writes them as GLSL. */
+/** Collects the shapes and materials of a set and returns them as GLSL. */
 export function createSet() {
   const paints: string[] = []
   const glows: string[] = []
@@ -69,11 +72,14 @@ export function createSet() {
 
   return {
     paint,
-    /** A body: a GLSL distance from the point p. */
+    /** Adds a shape: `distance` is a GLSL expression for the distance from point `p`. */
     add(distance: string, material: number) {
       parts.push(`best = nearer(best, vec2(${distance}, ${num(material)}));`)
     },
-    /** People are tables that one piece of GLSL reads, since code for each body would take minutes to compile. */
+    /**
+     * People are data that one GLSL function reads, because code for each shape would take minutes to
+     * compile.
+     */
     people: [] as PersonTable[],
     define(code: string) {
       functions.push(code)

@@ -2,12 +2,12 @@ import { dice } from './frame'
 
 const RATE = 44_100
 
-/** Sound that is added up sample by sample: two channels, from silence. */
+/** Returns a stereo mixer, which adds sounds to silence. */
 export function openMixer(seconds: number) {
   const length = Math.round(seconds * RATE)
   const left = new Float32Array(length)
   const right = new Float32Array(length)
-  /** The air around is not echoed by the room. */
+  /** Background noise, which gets no echo. */
   const outside = [new Float32Array(length), new Float32Array(length)] as const
   const roll = dice(Math.round(seconds * 977))
   const pitch = (note: number) => 440 * 2 ** ((note - 69) / 12)
@@ -20,7 +20,7 @@ export function openMixer(seconds: number) {
 
   return {
     seconds,
-    /** A plucked string: noise that runs in a loop as long as its wave and loses its edge. */
+    /** A plucked string: a loop of noise, one period long, that is smoothed as it repeats. */
     pluck(at: number, note: number, power = 0.4, { ring = 0.996, pan = 0, soft = 0.5 } = {}) {
       const size = Math.round(RATE / pitch(note))
       const loop = Float32Array.from({ length: size }, () => roll(-1, 1))
@@ -34,7 +34,7 @@ export function openMixer(seconds: number) {
         put(start + i, value * power, pan)
       }
     },
-    /** A soft bell or piano: a few partials that fade, the high ones first. */
+    /** A soft bell or piano: a few overtones that fade out, the highest first. */
     bell(
       at: number,
       note: number,
@@ -56,7 +56,7 @@ export function openMixer(seconds: number) {
         }
       })
     },
-    /** Voices that swell and sink under everything else. */
+    /** Soft chords in the background that get louder and then quieter. */
     pad(from: number, to: number, notes: number[], power = 0.05) {
       const [start, end] = [Math.round(from * RATE), Math.round(to * RATE)]
       notes.forEach((note, index) => {
@@ -74,7 +74,9 @@ export function openMixer(seconds: number) {
         }
       })
     },
-    /** Rain, wind, sea or the hum of a room: noise kept below a pitch that may wander. */
+    /**
+     * Rain, wind, sea or the hum of a room: noise below a frequency that changes between `low` and `high`.
+     */
     air(power: number, low: number, high = low, turn = 7) {
       outside.forEach((channel, index) => {
         const side = index * 2 - 1
@@ -105,7 +107,7 @@ export function openMixer(seconds: number) {
       const start = Math.round(at * RATE)
       for (let i = 0; i < 700; i++) put(start + i, roll(-1, 1) * power * Math.exp(-i / 60), pan)
     },
-    /** The whole as a WAV file, in a room of its own, faded in and out and never too loud. */
+    /** Returns the sound as a WAV file, with echo, a fade at both ends and its volume adjusted. */
     write(room = 0.3) {
       for (const channel of [left, right]) {
         for (const [delay, keep] of [

@@ -7,10 +7,10 @@ import { tracerFor } from './tracer'
 export interface Camera {
   from: Point
   to: Point
-  /** 1 sees 90 degrees from bottom to top; more is a longer lens. */
+  /** 1 shows a vertical angle of 90 degrees. Higher values show less. */
   zoom?: number
   aperture?: number
-  /** Metres to what is sharp; by default, what the camera looks at. */
+  /** Distance to what is in focus, in metres. By default, the distance to `to`. */
   focus?: number
   tilt?: number
 }
@@ -20,12 +20,11 @@ export interface Shot {
   camera: Camera
   width: number
   height: number
-  /** Rays for each pixel; none gives a map of how near things are. */
-  /** Rays for each pixel; none gives a map of how near things are. */
+  /** Rays per pixel. 0 returns a depth map instead of a picture. */
   samples?: number
 }
 
-/** The smallest ball that is easily found around all bodies, in the person's own space. */
+/** Returns a small sphere around all shapes of a person, relative to the person. */
 function ballAround(rows: number[][]) {
   const balls: { at: Point; radius: number }[] = []
   for (let row = 0; row < rows.length; row += 3) {
@@ -50,7 +49,7 @@ function ballAround(rows: number[][]) {
   return { x, y, z, radius: Math.max(...far) + 0.02 }
 }
 
-/** The people as the shader reads them. */
+/** Returns the table of people that the shader reads. */
 function tableOf(people: PersonTable[]) {
   let next = 3 * people.length
   const heads = people.flatMap(({ place, turn, rows }) => {
@@ -71,7 +70,7 @@ function tableOf(people: PersonTable[]) {
   return [...heads, ...people.flatMap(({ rows }) => rows.flat())]
 }
 
-/** Runs in the page: photographs in small tiles, since one long task would make the browser give up. */
+/** Runs in the page. Draws the picture in small tiles, because browsers stop a shader that runs too long. */
 async function photograph(job: {
   code: string
   width: number
@@ -128,11 +127,11 @@ async function photograph(job: {
 }
 
 export async function openStudio() {
-  // The packaged browser brings one font of its own and would not look for those of this machine.
+  // The packaged browser has one font of its own and finds those of this machine only with this variable.
   process.env.FONTCONFIG_PATH ??= '/etc/fonts'
   const browser = await openBrowser()
   const context = await browser.newContext({ deviceScaleFactor: 1 })
-  // What tsx adds to functions is missing in the page.
+  // tsx adds calls of this function to the code that runs in the page.
   await context.addInitScript('globalThis.__name = value => value')
 
   async function withPage<T>(work: (page: Page) => Promise<T>) {
@@ -148,7 +147,7 @@ export async function openStudio() {
 
   return {
     withPage,
-    /** A photograph of a set, as a data URL. */
+    /** Draws a set and returns the picture as a data URL. */
     photograph({ set, camera, width, height, samples = 12 }: Shot) {
       const { from, to, zoom = 1.6, aperture = 0, tilt = 0 } = camera
       const focus = camera.focus ?? Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2])
@@ -156,7 +155,7 @@ export async function openStudio() {
       const values = { ...view, persons: set.people.length, bodies: tableOf(set.people) }
       return withPage(page => page.evaluate(photograph, { code: tracerFor(set.code), width, height, values }))
     },
-    /** A page of HTML as a WebP file. */
+    /** Draws an HTML page and returns it as a WebP file. */
     print(html: string, width: number, height: number, quality: number) {
       return withPage(async page => {
         await page.setViewportSize({ width, height })

@@ -135,7 +135,7 @@ const stories: Partial<Record<VideoName, Cue[]>> = {
 const clock = (seconds: number) =>
   `00:${String(Math.floor(seconds / 60)).padStart(2, '0')}:${(seconds % 60).toFixed(3).padStart(6, '0')}`
 
-/** A WebVTT file. */
+/** Returns the subtitles of a video as a WebVTT file. */
 export function subtitlesOf(name: VideoName, language: 'en' | 'ko' | 'es') {
   const cues = stories[name]
   if (!cues) throw new Error(`${name} tells nothing.`)

@@ -171,5 +171,5 @@ void main() {
 }
 `
 
-/** The shader that photographs a set. */
+/** Returns the shader that draws a set. */
 export const tracerFor = (set: string) => HEAD + SHAPES + PEOPLE + set + TRACE

@@ -18,7 +18,7 @@ const MEDIA = path.join(__dirname, '../media')
 const FRAMES = 24
 const ffmpeg = (...options: string[]) => promisify(execFile)('ffmpeg', ['-v', 'error', '-y', ...options])
 
-/** Hands all frames to the encoder, shot after shot. */
+/** Draws all frames of a video and passes them to the encoder. */
 async function shoot(studio: Studio, film: Film, size: { width: number; height: number }, target: string) {
   const encoder = spawn(
     'ffmpeg',
@@ -58,7 +58,7 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
   if (code !== 0) throw new Error(`The encoder ended with ${code}.`)
 }
 
-/** One file for players that fetch it whole, and one for each rendition of the stream, cut by byte ranges. */
+/** Writes a whole MP4 file and an HLS stream with all renditions. */
 async function encode(name: VideoName, film: Film, picture: string, sound: string) {
   const { width, height } = videos[name]
   const audio = (rate: number) => `-map 0:v -map 1:a -c:a aac -b:a ${rate}k -ar 44100 -ac 2`.split(' ')
@@ -103,7 +103,7 @@ async function encode(name: VideoName, film: Film, picture: string, sound: strin
   await writeFile(path.join(MEDIA, videos[name].hls), `#EXTM3U\n#EXT-X-VERSION:7\n${lines.join('\n')}\n`)
 }
 
-/** Makes all films, or those named on the command line. */
+/** Makes all videos, or those named on the command line. */
 async function main() {
   const wanted = process.argv.slice(2)
   const studio = await openStudio()

@@ -2,12 +2,12 @@ import { sampleId } from '../sampleId'
 import type { SampleEpisode, SampleSeries, SampleSpecial, SampleText, VideoName } from '../types'
 import { videos } from '../videos'
 
-/** A title and a sentence about it, each in English and Korean. */
+/** A title and a description, each in English and Korean. */
 export type Lines = [title: string, titleKo: string, about: string, aboutKo: string]
 
 interface SpecialPlan {
   kind: SampleSpecial['kind']
-  /** The number of the episode that it follows. */
+  /** Number of the episode after which the special is listed. */
   after: number | null
   lines: Lines
   releasedOn: number
@@ -21,11 +21,13 @@ interface SeriesPlan extends Omit<
   kind?: SampleSeries['kind']
   channel: string
   video: VideoName
-  /** The day of the first episode, and the days from one release to the next. */
+  /**
+   * The day of the first release, the days between releases, and how many episodes are released `together`.
+   */
   releases: { first: number; every: number; together?: number }
-  /** So many of the last episodes have no date yet. */
+  /** How many episodes at the end have no release date yet. */
   undated?: number
-  /** So many of the first episodes are free; the others cost the price. */
+  /** How many episodes at the start are free. The others cost `price` coins. */
   free?: number
   price?: number
   trailer?: Lines
@@ -33,14 +35,14 @@ interface SeriesPlan extends Omit<
   specials?: SpecialPlan[]
 }
 
-/** As many stills are drawn for each series. */
+/** How many scene pictures each series has. */
 export const SCENES = 6
 
 export const sceneFile = (slug: string, scene: number) => `series/${slug}/scene-${(scene % SCENES) + 1}.webp`
 
 const text = (en: string, ko: string): SampleText => ({ en, ko })
 
-/** Episodes come out on a full hour, as makers announce them. */
+/** Rounds a release time to the full hour. */
 const onTheHour = (day: number) => Math.round(day * 24) / 24
 
 export function defineSeries(plan: SeriesPlan): SampleSeries {

@@ -3,7 +3,7 @@ import { addPerson } from '../person'
 import type { Scene } from '../scene'
 import type { Point, StageSet } from '../set'
 
-/** A wire bent three times, as clips are, standing upright. */
+/** Returns the shape of an upright paper clip: a wire with three bends. */
 function clip(): Point[] {
   const bend = (x: number, y: number, radius: number, up: boolean): Point[] =>
     Array.from({ length: 15 }, (_, step) => {

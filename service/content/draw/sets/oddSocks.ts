@@ -3,7 +3,7 @@ import { addPerson } from '../person'
 import type { Scene } from '../scene'
 import type { Point, StageSet } from '../set'
 
-/** A cat that sits with its back to us. */
+/** Adds a cat that sits with its back to the camera. */
 function addCat(set: StageSet, at: Point, colour: string, { turn = 0, scale = 1, tail = 1 } = {}) {
   addModel(set, at, { turn, scale }, [
     {

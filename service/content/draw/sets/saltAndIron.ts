@@ -10,7 +10,7 @@ export const saltAndIron: Scene[] = [
       const floor = set.paint('#2a1512', { gloss: 0.4 })
       const door = set.paint('#3a1a15', { gloss: 0.08 })
       set.add('p.y', floor)
-      // The keyhole is as high as a house, and somebody walks through it.
+      // The keyhole is as high as a house, and a person walks through it.
       set.add(
         'carve(block(p - vec3(0., 29., -4.), vec3(40., 30., .35), .02), min(length(p.xy - vec2(0., 3.35)) - 1.15, max(abs(p.x) - mix(.95, .5, clamp(p.y / 3., 0., 1.)), abs(p.y - 1.) - 2.)))',
         door,
@@ -124,7 +124,7 @@ export const saltAndIron: Scene[] = [
         '(p.z + 3.2 + .22 * sin(p.x * 7.) + .09 * sin(p.x * 17. + 1.) + (abs(p.x) < .42 ? -1.6 : 0.)) * .45',
         curtain,
       )
-      // The beam is cut by a hole in the flies.
+      // A hole in the ceiling forms the beam of light.
       set.add(
         'carve(block(p - vec3(0., 5.4, 0.), vec3(9., .03, 9.), .01), length(p.xz - vec2(-.08, -.1)) - .27)',
         curtain,
