@@ -10,13 +10,13 @@ const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
 interface AuthOptions {
   port: number
   mailbox: Mailbox
-  /** Signs cookies; every start may take another one, since accounts live in memory too. */
+  /** Signs the session cookies. It may change at each start, as accounts are kept in memory only. */
   secret: string
-  /** Hears of everybody who signs up, and again when something about them changes. */
+  /** Called when somebody signs up, and again when their account data changes. */
   onUser: (user: User) => void
 }
 
-/** The real sign-in server on a store in memory; what it would mail lies in the mailbox. */
+/** The real sign-in server, with accounts in memory. E-mails go to `mailbox` instead of being sent. */
 export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
   const told = { after: async (user: User) => onUser(user) }
@@ -39,7 +39,10 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
       sendResetPassword: async ({ user, url }) =>
         mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
     },
-    /** The link confirms and signs nobody in: whoever else gets hold of the mail would be in the account. */
+    /**
+     * The link confirms the address without signing in, otherwise anybody who reads the e-mail could enter
+     * the account.
+     */
     emailVerification: {
       sendOnSignUp: true,
       sendVerificationEmail: async ({ user, url }) =>
@@ -50,7 +53,7 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
 
 export type Auth = ReturnType<typeof createAuth>
 
-/** Signs the sample people up and confirms their e-mails. */
+/** Signs up the sample accounts and confirms their e-mail addresses. */
 export async function addSampleAccounts(auth: Auth) {
   const { internalAdapter } = await auth.$context
   for (const { name, email, password } of SAMPLE_ACCOUNTS) {

@@ -22,23 +22,29 @@ const call = async (path: string, init?: RequestInit) => {
 }
 
 test.each([
-  ['an unknown address', '/api/nothing', {}, 404, 'NOT_FOUND'],
-  ['an address that cannot be read', '/api/works/%E0%A4%A', {}, 400, 'INPUT_INVALID'],
-  ['a method that the address does not take', '/api/catalog', { method: 'DELETE' }, 405, 'NOT_FOUND'],
-  ['a query outside the contract', '/api/catalog?limit=0', {}, 400, 'INPUT_INVALID'],
-  ['a body that is no JSON', '/api/me', { method: 'PATCH', body: '{' }, 400, 'INPUT_INVALID'],
-  ['a body too large', '/api/me', { method: 'PATCH', body: 'x'.repeat(2_000_000) }, 413, 'REQUEST_TOO_LARGE'],
-  ['an operation that nobody has built', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
-])('%s is refused in the error envelope', async (_, path, init, status, code) => {
+  ['an unknown path', '/api/nothing', {}, 404, 'NOT_FOUND'],
+  ['a path that cannot be decoded', '/api/works/%E0%A4%A', {}, 400, 'INPUT_INVALID'],
+  ['a method that the path does not support', '/api/catalog', { method: 'DELETE' }, 405, 'NOT_FOUND'],
+  ['a query that breaks the contract', '/api/catalog?limit=0', {}, 400, 'INPUT_INVALID'],
+  ['a body that is not JSON', '/api/me', { method: 'PATCH', body: '{' }, 400, 'INPUT_INVALID'],
+  [
+    'a body that is too large',
+    '/api/me',
+    { method: 'PATCH', body: 'x'.repeat(2_000_000) },
+    413,
+    'REQUEST_TOO_LARGE',
+  ],
+  ['an operation without a handler', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
+])('responds to %s with the right status and error code', async (_, path, init, status, code) => {
   expect(await call(path, init)).toMatchObject({ status, body: { error: { code } } })
 })
 
-test('a folder of pictures is no file, and asking for it ends nothing', async () => {
+test('responds with 404 to the URL of a media folder and keeps running', async () => {
   expect((await fetch(`${service.url}/media/videos`)).status).toBe(404)
   expect((await fetch(`${service.url}/media/videos/snow.mp4`)).status).toBe(200)
 })
 
-test('an answer outside the contract never leaves, and is reported', async () => {
+test('reports data that breaks the contract and responds with status 500', async () => {
   const other = await start(4600, { viewer: () => ({ id: 1 }) as never })
   expect(other.port).not.toBe(service.port)
   const answer = await fetch(`${other.url}/api/me`)
@@ -47,7 +53,7 @@ test('an answer outside the contract never leaves, and is reported', async () =>
   await other.close()
 })
 
-test('a guest gets a series for adults with a blurred poster, which the app accepts', async () => {
+test('sends guests a blurred poster, which the app accepts, for an adult series', async () => {
   const { body } = await call('/api/catalog?limit=100')
   const address = workArtwork(body.data.works.find((work: CatalogWorkCard) => work.ageLocked))
   const picture = await fetch(service.url + address)
@@ -57,7 +63,7 @@ test('a guest gets a series for adults with a blurred poster, which the app acce
   ])
 })
 
-/** Gives the cookie of the sample account's session. */
+/** Returns the cookies of the sample account's session. */
 async function signIn(role: (typeof SAMPLE_ACCOUNTS)[number]['role']) {
   const account = SAMPLE_ACCOUNTS.find(one => one.role === role)
   const headers = { 'content-type': 'application/json', origin: service.url }
@@ -69,7 +75,7 @@ async function signIn(role: (typeof SAMPLE_ACCOUNTS)[number]['role']) {
     .join('; ')
 }
 
-test('a team takes in somebody who has an account, though they have not signed in since the start', async () => {
+test('a channel owner can add a member who has not signed in since the service started', async () => {
   const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
   const { body } = await call('/api/beta/channels', { headers })
   const { id } = body.data.find(({ role }: Channel) => role === 'OWNER')
@@ -81,7 +87,7 @@ test('a team takes in somebody who has an account, though they have not signed i
   })
 })
 
-test('viewers read a channel in their own language, and its team goes on with the original', async () => {
+test("viewers see the translation of a channel's name, its team sees the original", async () => {
   const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
   const { body } = await call('/api/beta/channels', { headers })
   const { id, handle, name } = body.data.find(({ role }: Channel) => role === 'OWNER')
@@ -98,7 +104,7 @@ test('viewers read a channel in their own language, and its team goes on with th
   expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
 })
 
-test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {
+test('a new account takes the language of its first request, and a new scenario signs it out', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }

@@ -35,17 +35,19 @@ const PICTURES_LAST = 'public, max-age=3600'
 const CATALOGS = '/i18n/messages/'
 
 interface ServiceOptions {
-  /** The first port to try; the next free one is taken. */
+  /** The first port to try. If it is taken, the service uses the next free one. */
   port: number
   app: WebApp
-  /** Told of faults of the service itself, which a caller only learns of as status 500. */
+  /** Called with errors of the service itself, for which the caller only gets status 500. */
   onFault: (fault: unknown) => void
   handlers?: Handlers
 }
 
 function sendJson(response: ServerResponse, status: number, content: object) {
   if (response.headersSent) return void response.destroy()
-  /** What is left of a body that was refused must not be taken for the next request. */
+  /**
+   * The rest of a refused body may still arrive. The connection closes, so it isn't read as the next request.
+   */
   if (!response.req.complete) response.setHeader('connection', 'close')
   response.writeHead(status, {
     'content-type': 'application/json; charset=utf-8',
@@ -67,7 +69,7 @@ function listen(server: http.Server, port: number): Promise<number> {
   })
 }
 
-/** The whole service at one loopback address: API, sign-in, pictures and videos, and the web app itself. */
+/** Starts the whole service on one local port: API, sign-in, pictures, videos and the web app. */
 export async function createService({
   port: firstPort,
   app,
@@ -76,7 +78,7 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  /** Whoever calls before the sample accounts are there waits for them. */
+  /** Resolves `begun`, for which requests wait until the sample accounts exist. */
   let begin = () => {}
   const begun = new Promise<void>(resolve => (begin = resolve))
   const server = http.createServer((request, response) => {
@@ -117,7 +119,7 @@ export async function createService({
         const { status, code, message, details } = fault
         return sendJson(response, status, { error: { code, message, ...details } })
       }
-      /** Whoever hangs up before the request is read needs no answer. */
+      /** The caller disconnected before the request was complete, so no response is needed. */
       if (fault === request.errored) return
       onFault(fault)
       sendJson(response, 500, {
@@ -158,14 +160,17 @@ export async function createService({
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     const promoted = promotedPage(world, url.pathname)
     if (promoted) return void response.writeHead(302, { location: promoted }).end()
-    /** Posts are shared as pages of the website, for which the app's own page stands in. */
+    /** Shared links to posts have the website's path, `/posts/`. The app's own path is `/post/`. */
     if (url.pathname.startsWith('/posts/')) {
       return void response.writeHead(302, { location: url.pathname.replace('/posts/', '/post/') }).end()
     }
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
-    /** Who may no longer use the app reads the website's page; otherwise the address is the app's own in a browser. */
+    /**
+     * When old versions of the app are no longer served, `/support` is the website's page. Otherwise it is
+     * the web app's.
+     */
     if (url.pathname === '/support' && world.start.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')
     }

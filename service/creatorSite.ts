@@ -8,10 +8,10 @@ import { creatorEmbedPath, creatorEmbedPublicPath } from '@/rules/creator/creato
 import type { Auth } from './auth'
 import { sendPage } from './http/sendPage'
 
-/** Where the app hands its session over to the website. */
+/** Path to which the app sends its session before it shows a page of the website. */
 export const APP_SESSION_PATH = '/api/app-session'
 
-/** Takes the session that the app hands over in its first request, and moves on to the page that was asked for. */
+/** Checks the session that the app sends and redirects to the requested page. */
 export async function openAppSession(
   { headers }: IncomingMessage,
   response: ServerResponse,
@@ -25,7 +25,7 @@ export async function openAppSession(
   if (next === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
   if (!guest) {
     const handed = Buffer.from(code, 'base64').toString('latin1')
-    /** A browser keeps the cookies of the session from the app, and sends them itself. */
+    /** The session's cookies may arrive in `cookie`, in `authorization` or in both. */
     const cookie = [headers.cookie, handed].filter(Boolean).join('; ')
     const session = await auth.api.getSession({ headers: new Headers({ cookie }) })
     if (!session || session.user.id !== headers[CREATOR_EMBED_VIEWER_HEADER]) return refuse(401)
@@ -33,14 +33,19 @@ export async function openAppSession(
   response.writeHead(302, { location: next }).end()
 }
 
-/** The website's pages for creators. Without a language, some of their addresses are the app's own in a browser. */
+/**
+ * True for the website's pages for creators. The web app has some of the same paths without a language, which
+ * are the website's only inside an iframe.
+ */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
   const [, first] = pathname.split('/')
   const isSite = isUiLocale(first) || !pathname.startsWith('/creator-center')
   return creatorEmbedPath(pathname) !== null && (isSite || headers['sec-fetch-dest'] === 'iframe')
 }
 
-/** Speaks with the app as the website does: each message carries the nonce of this very load. */
+/**
+ * Exchanges messages with the app, as the website does. Each message contains the nonce of this page load.
+ */
 const BRIDGE = `
 const say = (type, fields) => window.ReactNativeWebView?.postMessage(
   JSON.stringify({ ...fields, type, nonce: window.__vordaCreatorNonce }))
@@ -76,7 +81,9 @@ addEventListener('click', event => {
 const button = (name: 'act' | 'open', value: string, label: string) =>
   `<button data-${name}="${value}">${label}</button>`
 
-/** Stands in for the website's pages for creators, so that all that passes between them and the app can be seen. */
+/**
+ * Simulates the website's pages for creators, with a button for each message that they can send to the app.
+ */
 export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
   const content = [
     `<p>This page of the website stands at <b>${pathname}</b>. The real one lets creators manage their channel.</p>`,

@@ -1,7 +1,7 @@
-/** Where the pretend identity service has its script. */
+/** Path of the simulated identity service's script. */
 export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 
-/** What the pretend service found out about a phone's owner stands in the id of the check. */
+/** Result of a simulated phone check. The id of the check contains it. */
 export type Finding = 'adult' | 'minor'
 
 export const findingOf = (impUid: string): Finding | null => {
@@ -10,8 +10,8 @@ export const findingOf = (impUid: string): Finding | null => {
 }
 
 /**
- * Stands in for the identity service inside its page: whoever tries the app decides how the check ends. It
- * answers as the real one does, in a frame by a call and in an app's page by leading back to its address.
+ * Simulates the identity service: the tester chooses how the check ends. Like the real one, it calls `done`
+ * inside an iframe and otherwise redirects to `m_redirect_url`.
  */
 export const identityScript = `
 window.IMP = {

@@ -5,7 +5,7 @@ export interface Mail {
   sentAt: string
 }
 
-/** Holds the e-mails that the service would send, newest first. */
+/** Stores the e-mails that the service would send, newest first. */
 export function createMailbox() {
   const mails: Mail[] = []
   return {

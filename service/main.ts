@@ -6,9 +6,12 @@ import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 const { values } = parseArgs({
   options: {
     port: { type: 'string', default: process.env.PORT ?? '4400' },
-    /** The folder of the built app, or the address of the bundler that serves it. Phones bring their own. */
+    /**
+     * The folder of the built app, or the URL of the bundler that serves it. Without it, the service is for
+     * phones, which have the app installed.
+     */
     app: { type: 'string' },
-    /** The folder of another built app, which the same service gives to those who ask for 127.0.0.1. */
+    /** The folder of another built app, which the service sends to requests for 127.0.0.1. */
     beside: { type: 'string' },
   },
 })
@@ -34,7 +37,7 @@ ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Si
 E-mails that it would send, starting points and bad weather: ${url}/service`)
 }
 
-/** A signal alone would end the service without its "exit", which clears away what was uploaded. */
+/** A signal alone ends the process without the `exit` event, which deletes uploaded files. */
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 void main()

@@ -4,15 +4,15 @@ import { parsedUrl } from '@/rules/parsedUrl'
 import { sendPage } from './http/sendPage'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
-/** Where the pretend providers ask who somebody is. */
+/** Path of the simulated providers' sign-in pages. */
 export const PROVIDER_PAGES = '/service/continue-with/'
 
 const NAMES = { google: 'Google', apple: 'Apple' } as const
 
-/** One person has an account already, the other gets one by signing in. */
+/** The first person already has an account. The second gets one by signing in. */
 const PEOPLE = [SAMPLE_ACCOUNTS[0], { name: 'Noa', email: 'noa@vorda.example' }]
 
-/** Play Google and Apple, so that signing in with them takes the same road as with the real ones. */
+/** Simulates Google and Apple, so that signing in takes the same steps as with the real ones. */
 export const pretendProviders = (origin: string) =>
   genericOAuth({
     config: Object.keys(NAMES).map(providerId => ({
@@ -29,7 +29,7 @@ export const pretendProviders = (origin: string) =>
     })),
   })
 
-/** The page of a pretend provider. Its links lead back to the service alone. */
+/** Sends the sign-in page of a simulated provider. Its links only lead back to this service. */
 export function sendProviderPage(response: ServerResponse, url: URL) {
   const provider = url.pathname.slice(PROVIDER_PAGES.length)
   const name = provider === 'google' || provider === 'apple' ? NAMES[provider] : null

@@ -21,7 +21,9 @@ interface PageOptions {
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 
-/** Reaches the app in the other tabs of this browser. A tap while none is open is what opens one. */
+/**
+ * Shows a notification in the app in other tabs of this browser. "Tap it" opens the app in this tab instead.
+ */
 const notificationForm = `<form id="push"><p><label>Text <input name="title" value="A new episode is out"></label></p>
 <p><label>Opens <input name="path" value="/work/the-last-ferry-waits"></label></p>
 <p><label><input name="promo" type="checkbox"> It is promotional</label></p>
@@ -35,7 +37,7 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
   location.href = '/'
 }</script>`
 
-/** The app asks for updates by itself, or on its page of updates. Each offer is another update. */
+/** Each press of "Offer" is a new update. The app's page for updates opens and finds it. */
 const updateForm = `<form id="update"><button value="offer">Offer the app an update</button>
 <button value="${PRETEND_UPDATE.rollback}">Take the app back to what was installed</button></form><script>
 document.getElementById('update').onsubmit = function (event) {
@@ -44,20 +46,26 @@ document.getElementById('update').onsubmit = function (event) {
   localStorage.setItem('${PRETEND_UPDATE.offerKey}', offer)
   location.href = '/app-update'
 }</script>`
-/** The app plays episodes on it, in this browser alone. */
+/** Adds a simulated TV for the app in this browser. */
 const tvForm = `<p><label><input id="tv" type="checkbox"> There is a TV in the room</label></p>
 <script>var tv = document.getElementById('tv')
 tv.checked = localStorage.getItem('${PRETEND_TV_KEY}') === 'near'
 tv.onchange = function () { localStorage.setItem('${PRETEND_TV_KEY}', tv.checked ? 'near' : 'away') }</script>`
 
-/** The store sells nothing in some countries. The app asks where it is when it starts. */
+/**
+ * Sets the country of the simulated store, which the app reads when it starts. In some countries the store
+ * sells nothing.
+ */
 const storeForm = `<p><label>Country of the store <select id="storefront"><option value="US">United States</option>
 <option value="CN">China, where it takes no payments</option></select></label></p>
 <script>var storefront = document.getElementById('storefront')
 storefront.value = localStorage.getItem('${PRETEND_STOREFRONT_KEY}') || 'US'
 storefront.onchange = function () { localStorage.setItem('${PRETEND_STOREFRONT_KEY}', storefront.value) }</script>`
 
-/** Plays the measurement service: brings the app the link of a campaign, and shows what the app has told. */
+/**
+ * Simulates the measurement service: opens a campaign link in the app and lists the events that the app has
+ * reported.
+ */
 const campaignForm = `<form id="campaign"><p><label>A campaign leads to <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
 <button>Follow it in the open app</button></form><ul id="measured"></ul>
 <script>document.getElementById('campaign').onsubmit = function (event) {
@@ -68,7 +76,9 @@ JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT.eventsKey}') || '[]').rev
   document.getElementById('measured').appendChild(document.createElement('li')).textContent = told
 })</script>`
 
-/** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
+/**
+ * The page `/service`, on which developers choose a scenario, simulate network faults and read the e-mails.
+ */
 export function servicePage({
   world,
   mailbox,
@@ -111,7 +121,7 @@ export function servicePage({
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     if (request.method === 'POST') {
-      /** Another site's form must not reset what a person is looking at. */
+      /** Refuses forms of other websites, which could otherwise reset the service. */
       if (request.headers['sec-fetch-site'] === 'cross-site') return void response.writeHead(403).end()
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)

@@ -3,7 +3,10 @@ import { open } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { readBody } from './http/readBody'
 
-/** Where the parts of large uploads go, as they would to a storage service with addresses of its own. */
+/**
+ * Path to which the app uploads the parts of large files. The real service has a separate storage service for
+ * them.
+ */
 export const STORAGE_PATH = '/storage/'
 
 const ADDRESS_MS = 900_000
@@ -18,7 +21,7 @@ interface Place {
 
 const places = new Map<string, Place>()
 
-/** An address that takes one part of a file, for a while, from whoever knows it. */
+/** Returns a URL that accepts one part of a file for 15 minutes, without signing in. */
 export function signedAddress(origin: string, now: number, place: Omit<Place, 'until'>): string {
   const key = randomBytes(24).toString('base64url')
   places.set(key, { ...place, until: now + ADDRESS_MS })

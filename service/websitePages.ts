@@ -1,7 +1,7 @@
 import type { ServerResponse } from 'node:http'
 import { sendPage } from './http/sendPage'
 
-/** Sample texts in the place of the website's own, by the address below a language. */
+/** Sample texts for the website's pages, by their path without the language. */
 const PAGES: Readonly<Record<string, readonly [title: string, content: string]>> = {
   about: ['About VORDA', '<p>Short dramas, an episode at a time.</p>'],
   creators: ['For creators', '<p>Bring your series to VORDA.</p>'],

@@ -1,7 +1,7 @@
 import type { z } from 'zod'
 import type { ApiErrorSchema } from '@/contract/envelope'
 
-/** What an operation answers when it does not do what was asked. */
+/** Thrown by operations that refuse a request. The service sends it as an error response. */
 export class HttpError extends Error {
   constructor(
     readonly status: number,

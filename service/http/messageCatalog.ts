@@ -7,7 +7,7 @@ import { isUiLocale } from '@/copy/locales'
 
 const FOLDER = path.join(__dirname, '../content/messages')
 
-/** Serves the words of one language of the interface; an app that has them already is told so and gets none. */
+/** Sends the interface texts of one language, or status 304 if the app already has this version. */
 export async function sendMessageCatalog(request: IncomingMessage, response: ServerResponse, locale: string) {
   const file = path.join(FOLDER, `${locale}.json`)
   if (!isUiLocale(locale) || !existsSync(file)) return void response.writeHead(404).end()

@@ -16,7 +16,7 @@ async function signUp() {
 }
 const mails = async () => (await fetch(`${service.url}/service/mails`)).json()
 
-test('a service that is away does no work; a lost answer leaves its work done', async () => {
+test('an unreachable service does nothing; with a lost response, the request still takes effect', async () => {
   service.setNetworkConditions({ kind: 'away' })
   await expect(signUp()).rejects.toThrow('fetch failed')
   expect(await mails()).toEqual([])
@@ -25,7 +25,7 @@ test('a service that is away does no work; a lost answer leaves its work done', 
   expect(await mails()).toMatchObject([{ to: 'ana@vorda.example' }])
 })
 
-test('the page of the service sets weather for some addresses alone', async () => {
+test('the page `/service` limits a fault to some paths and refuses an invalid status', async () => {
   const set = (form: Record<string, string>) =>
     fetch(`${service.url}/service`, { method: 'POST', body: new URLSearchParams(form), redirect: 'manual' })
   expect((await set({ weather: 'refused', calls: '/api/me', status: '429' })).status).toBe(303)

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 
-/** What can happen to a call on its way, as the service's own page says it. */
+/** Simulated network conditions, with their labels on the page `/service`. */
 export const NETWORK_CONDITIONS = {
   fair: 'Fair: every call is answered',
   slow: 'Slow: answers come late',
@@ -12,11 +12,11 @@ export const NETWORK_CONDITIONS = {
 
 export interface NetworkConditions {
   kind: keyof typeof NETWORK_CONDITIONS
-  /** Falls on the calls whose method and address contain this text: "/api/", "POST /api/submissions". */
+  /** Only requests whose method and URL contain this text are affected: "/api/", "POST /api/submissions". */
   calls: string
-  /** How late a slow answer is. */
+  /** Delay of slow responses. */
   seconds: number
-  /** What a refused call hears. */
+  /** Status of refused requests. */
   status: number
 }
 
@@ -25,7 +25,7 @@ export const NORMAL_CONDITIONS: NetworkConditions = { kind: 'fair', calls: '/api
 export const isNetworkCondition = (kind: string | null): kind is NetworkConditions['kind'] =>
   kind !== null && Object.hasOwn(NETWORK_CONDITIONS, kind)
 
-/** Applies them to one call; false when nothing is left to answer. */
+/** Simulates the conditions for one request. Returns false if it must not be handled any further. */
 export async function applyNetworkConditions(
   conditions: NetworkConditions,
   request: IncomingMessage,
@@ -36,7 +36,10 @@ export async function applyNetworkConditions(
   if (conditions.kind === 'slow') await wait(conditions.seconds * 1000)
   if (conditions.kind === 'lost') {
     response.write = () => true
-    /** With a head: a browser sends a call anew by itself when not even that has come, and the work is done twice. */
+    /**
+     * Sends headers without the body. Browsers repeat a request that got no response at all, and it would
+     * take effect twice.
+     */
     response.end = () => {
       response.socket?.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n')
       return response

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { HttpError } from './httpError'
 
-/** The whole body, or a refusal once it grows past the limit. */
+/** Returns the whole body. Throws when it gets larger than `limit` bytes. */
 export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
   const chunks: Buffer[] = []
   let size = 0
@@ -23,7 +23,7 @@ export async function readJson(request: IncomingMessage, limit: number): Promise
   }
 }
 
-/** A form with files. */
+/** Reads a form with files as `FormData`. */
 export async function readForm(request: IncomingMessage, limit: number): Promise<unknown> {
   const body = await readBody(request, limit)
   const headers = { 'content-type': request.headers['content-type'] ?? '' }

@@ -1,12 +1,12 @@
 import type { IncomingMessage } from 'node:http'
 
-/** The address that a request asks for, or null when it cannot be read, as with a "%" that stands alone. */
+/** Returns the URL of a request, or null if it cannot be decoded, such as one with a single "%". */
 export function requestUrl(request: IncomingMessage, port: number): URL | null {
   try {
     const url = new URL(`http://localhost:${port}${request.url ?? '/'}`)
     decodeURIComponent(url.pathname)
     return url
   } catch {
-    return null // an address that is no address names nothing
+    return null
   }
 }

@@ -2,7 +2,7 @@ import { IncomingMessage, ServerResponse } from 'node:http'
 import { Socket } from 'node:net'
 import { sendFile } from './sendFile'
 
-test('whoever gives a film up before it is found is sent nothing', async () => {
+test('sends nothing when the client disconnects before the file is found', async () => {
   const request = new IncomingMessage(new Socket())
   const response = new ServerResponse(request)
   response.destroy()

@@ -37,7 +37,10 @@ async function packedFile(file: string, version: string) {
   return made
 }
 
-/** The two ends, inclusive, that a player asks for; null for a whole file, "none" for a part it does not have. */
+/**
+ * Returns the first and last byte of the requested range, null for the whole file, or 'none' if the file has
+ * no such bytes.
+ */
 export function byteRange(header: string | undefined, size: number): [number, number] | 'none' | null {
   const match = /^bytes=(\d*)-(\d*)$/.exec(header ?? '')
   if (!match || (!match[1] && !match[2])) return null
@@ -47,10 +50,13 @@ export function byteRange(header: string | undefined, size: number): [number, nu
 }
 
 const endedEarly = () => {
-  // A player turns away in the middle of a film; the file is closed by then.
+  // Players often cancel a video before its end. `pipeline` has closed the file by then.
 }
 
-/** Sends a file whole, packed or in the part asked for. The caller vouches for the path. */
+/**
+ * Sends a whole file, compressed if possible, or the requested range. Callers must make sure that `file` may
+ * be read.
+ */
 export async function sendFile(
   request: IncomingMessage,
   response: ServerResponse,

@@ -11,7 +11,7 @@ export interface WebApp {
 
 const isFile = (file: string) => existsSync(file) && statSync(file).isFile()
 
-/** The built app: its files, and its one page for every other address. */
+/** Serves the files of a built app, and its `index.html` for all other paths. */
 export function builtApp(folder: string): WebApp {
   return {
     async serve(request, response) {
@@ -21,7 +21,7 @@ export function builtApp(folder: string): WebApp {
         const named = asked.startsWith('/_expo/') || asked.startsWith('/assets/')
         return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
       }
-      /** Names in addresses may hold a dot as well. */
+      /** Paths of pages can contain a dot too, so a request for HTML never gets a 404. */
       const isPage = request.headers.accept?.includes('text/html')
       if (path.extname(asked) && !isPage) return void response.writeHead(404).end()
       return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')
@@ -29,7 +29,10 @@ export function builtApp(folder: string): WebApp {
   }
 }
 
-/** The app from the bundler that rebuilds it at each change, its live connection included. */
+/**
+ * Forwards all requests, including those for live reload, to the bundler that rebuilds the app at each
+ * change.
+ */
 export function bundledApp(origin: string): WebApp {
   const forward = (request: IncomingMessage) =>
     http.request(new URL(request.url ?? '/', origin), {
@@ -65,12 +68,12 @@ export function bundledApp(origin: string): WebApp {
   }
 }
 
-/** For phones, which have the app: a browser sees the service's own page. */
+/** For phones, which have the app installed. Browsers are redirected to the page `/service`. */
 export const noApp: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
 }
 
-/** Two apps at one port: the second answers whoever names the machine by its number. */
+/** Serves two apps on one port: `numbered` to requests for 127.0.0.1, `named` to all others. */
 export const appsByHost = (named: WebApp, numbered: WebApp): WebApp => ({
   serve: (request, response) =>
     (request.headers.host?.startsWith('127.0.0.1') ? numbered : named).serve(request, response),
