@@ -83,12 +83,12 @@ const step =
   }
 
 export const creatorButtons: Record<string, Button> = {
-  async 'a submission'() {
+  async 'creating a submission'() {
     await write()
     const make = createIdempotentSend<SubmissionForm, Submission>()
     return { press: () => write(make), held: async () => (await submissions()).length }
   },
-  async 'a submission that is handed in'() {
+  async 'sending a submission for review'() {
     await submitForReview(ask, await write())
     const submission = await write()
     return {
@@ -97,7 +97,7 @@ export const creatorButtons: Record<string, Button> = {
     }
   },
 
-  async 'a channel'() {
+  async 'creating a channel'() {
     const create = (
       handle: string,
       make: IdempotentSend<CreateChannelInput, Channel> = createIdempotentSend(),
@@ -113,7 +113,7 @@ export const creatorButtons: Record<string, Button> = {
     }
   },
 
-  async 'a work'() {
+  async 'creating a work'() {
     const create = (
       slug: string,
       make: IdempotentSend<WorkMetadata, StudioWork> = createIdempotentSend(),
@@ -128,7 +128,7 @@ export const creatorButtons: Record<string, Button> = {
       held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
     }
   },
-  async 'a saved draft'() {
+  async 'saving a draft'() {
     const work = await saveWork(renamed)
     const make = createIdempotentSend<WorkDraft, DraftVersion>()
     return {
@@ -136,14 +136,14 @@ export const creatorButtons: Record<string, Button> = {
       held: async () => (await readWork()).version,
     }
   },
-  'a work that is handed in': step('submit', ({ requestedVersion, version }) => requestedVersion === version),
-  'a work that is published': step(
-    'publish',
-    ({ publishedVersion, version }) => publishedVersion === version,
+  'sending a work for review': step(
+    'submit',
+    ({ requestedVersion, version }) => requestedVersion === version,
   ),
-  'a work that is paused': step('pause', ({ status }) => status === 'PAUSED'),
+  'publishing a work': step('publish', ({ publishedVersion, version }) => publishedVersion === version),
+  'pausing a work': step('pause', ({ status }) => status === 'PAUSED'),
 
-  async 'the price of an episode'() {
+  async 'setting the price of an episode'() {
     const read = () => ask<'studioCoinOffers'>(`/api/beta/works/${WORK}/access-products`)
     const price = async () => {
       const { episodes, offerVersion, draftVersion } = await read()
@@ -169,12 +169,12 @@ export const creatorButtons: Record<string, Button> = {
     }
   },
 
-  'a picture': sentFile('poster.png', 'image/png', 'IMAGE'),
-  subtitles: sentFile('en.vtt', 'text/vtt', 'SUBTITLE'),
-  'a film whose upload is opened': uploadedFilm(/POST .*upload-sessions$/),
-  'a film whose upload is completed': uploadedFilm(/POST .*complete$/),
+  'uploading a picture': sentFile('poster.png', 'image/png', 'IMAGE'),
+  'uploading subtitles': sentFile('en.vtt', 'text/vtt', 'SUBTITLE'),
+  'starting the upload of a video': uploadedFilm(/POST .*upload-sessions$/),
+  'completing the upload of a video': uploadedFilm(/POST .*complete$/),
 
-  async 'a link for promotion'() {
+  async 'creating a promotion link'() {
     const links = () => episodePromoLinks(ask, CHANNEL, WORK)
     const make = createIdempotentSend<string, PromoLink>()
     const promote = async (episodeNumber: number) =>

@@ -27,18 +27,18 @@ async function newcomer() {
 
 describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_, button) => {
   test.each([
-    { what: 'never arrives', fate: 'request', told: 'failed', done: 0 },
-    { what: 'is refused', fate: 'refusal', told: 'failed', done: 0 },
-    { what: 'is done, and its answer is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
+    { what: 'the request is lost', fate: 'request', told: 'failed', done: 0 },
+    { what: 'the service refuses the first attempt', fate: 'refusal', told: 'failed', done: 0 },
+    { what: 'the response is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
     /** An action of several requests may have stopped before the last one. */
     {
-      what: 'is done, and two answers are lost',
+      what: 'two responses are lost',
       fate: 'answer',
       count: 2,
       told: 'failed',
       done: expect.any(Number),
     },
-  ] as const)('takes effect once when $what', async ({ fate, count, told, done }) => {
+  ] as const)('takes effect once (uploads: at least once) when $what', async ({ fate, count, told, done }) => {
     const { press, held, calls, isFile, end } = await button(await newcomer(), service.world)
     const before = await held()
     const mend = spoilLine({ fate, calls, count })

@@ -73,7 +73,7 @@ const told = (isDone: boolean) => {
 }
 
 export const viewerButtons: Record<string, Button> = {
-  async 'a comment'(viewerId) {
+  async 'posting a comment'(viewerId) {
     const posting = createPosting(viewerId, EPISODE)
     async function post() {
       await posting.post({ ...EMPTY_DRAFT, body: WORDS })
@@ -88,7 +88,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'an edited comment'(viewerId, world) {
+  async 'editing a comment'(viewerId, world) {
     const [comment] = comments(world, viewerId)
     const requests = commentRequests(askAs(viewerId), comment?.id ?? '')
     return {
@@ -96,12 +96,12 @@ export const viewerButtons: Record<string, Button> = {
       held: async () => comment?.version ?? 0,
     }
   },
-  'a deleted comment': removal((id, viewerId) => commentRequests(askAs(viewerId), id).remove()),
-  'a comment that its channel deletes': removal((commentId, viewerId) =>
+  'deleting a comment': removal((id, viewerId) => commentRequests(askAs(viewerId), id).remove()),
+  'deleting a comment as the channel': removal((commentId, viewerId) =>
     moderate(askAs(viewerId), { intent: 'delete', commentId, thanks: false }),
   ),
 
-  async 'a rental'(viewerId) {
+  async 'renting an episode'(viewerId) {
     const work = sampleId('series', 'window-seat-row-nine')
     const offers = await ask<'coinOffers'>(`/api/beta/works/${work}/coin-offers`)
     const [first, second] = offers.flatMap(offer => (offer.available ? offer : []))
@@ -113,7 +113,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a post with a price'(viewerId) {
+  async 'buying a post'(viewerId) {
     const [first, second] = posts.filter(
       ({ price, channelId }) => price > 0 && channelId !== sampleId('channel', 'lantern-row'),
     )
@@ -125,7 +125,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a Thanks'(viewerId) {
+  async 'sending a Thanks'(viewerId) {
     const sending = await openThanks(viewerId, EPISODE.id)
     const written = await writeThanks(viewerId, EPISODE.id)
     const give = () =>
@@ -138,17 +138,17 @@ export const viewerButtons: Record<string, Button> = {
     return { press: give, held: async () => (await ask<'thanksHistory'>('/api/beta/thanks')).length }
   },
 
-  'a test top-up': testTopUps(/POST .*top-ups$/, 'PENDING', 'PAID'),
-  'the confirmation of a test top-up': testTopUps(/POST .*simulate$/, 'PAID'),
+  'starting a test top-up': testTopUps(/POST .*top-ups$/, 'PENDING', 'PAID'),
+  'confirming a test top-up': testTopUps(/POST .*simulate$/, 'PAID'),
 
-  async 'a refund of a test top-up'(viewerId) {
+  async 'refunding a test top-up'(viewerId) {
     const refund = ({ id }: { id: string }) => refundTestTopUp({ id, payments: 'SIMULATED', viewerId })
     await refund(await testTopUp(viewerId, PACK, 'SIMULATED'))
     const topUp = await testTopUp(viewerId, PACK, 'SIMULATED')
     return { press: () => refund(topUp), held: () => topUps('REFUNDED') }
   },
 
-  async 'a check-in'(_, world) {
+  async 'checking in'(_, world) {
     world.reset('last-attendance-day')
     const address = '/api/beta/attendance'
     const status = await ask<'attendance'>(address)
@@ -158,7 +158,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'the coins for the first sign-in'(viewerId) {
+  async 'claiming the coins for the first sign-in'(viewerId) {
     const retryQueue = { add: () => {} }
     const reward = createFirstLoginReward({
       askAs,
@@ -175,7 +175,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'the coins for choosing notifications'(viewerId) {
+  async 'claiming the coins for choosing notifications'(viewerId) {
     const preferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
       method: 'PATCH',
       body: { discoveryEnabled: true },
@@ -193,7 +193,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a declared age'(viewerId) {
+  async 'declaring an age'(viewerId) {
     const visit = { viewerId, locale: 'en', destination: '/', intent: undefined, requestToken: {} } as const
     const verification = createVerification(visit, {
       sheet: createSheetExit(),
@@ -212,7 +212,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'an account that is kept'(_, world) {
+  async 'cancelling the deletion of an account'(_, world) {
     world.reset('leaving-viewer')
     return {
       press: () => cancelScheduledDeletion(ask),
@@ -220,7 +220,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a letter to support'(viewerId) {
+  async 'opening a support case'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
     const write = (make: IdempotentSend<CaseText, SupportCase>) => openCase({ make, text, about, viewerId })
@@ -232,7 +232,7 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a reply to support'(viewerId) {
+  async 'replying to support'(viewerId) {
     const body = { subject: 'Sound', category: 'PLAYBACK', message: WORDS } as const
     const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
     const make = createIdempotentSend<string, SupportReply>()

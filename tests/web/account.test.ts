@@ -172,11 +172,15 @@ test('the deletion is confirmed on its page even if the viewer has looked at ano
 
 const UNSURE = /^No answer came to your request to delete the account\./
 
-for (const [answered, known, told] of [
-  [true, 'its answer, though late', /^You are signed out on every device. On \w+\s\d+,\s\d+ the account/],
-  [false, 'nothing, without an answer', UNSURE],
+for (const [answered, title, told] of [
+  [
+    true,
+    'confirms the deletion when its response arrives late',
+    /^You are signed out on every device. On \w+\s\d+,\s\d+ the account/,
+  ],
+  [false, 'says that the result is unknown when no response arrives', UNSURE],
 ] as const) {
-  test(`whoever has left the page of their deletion is told what is known: ${known}`, async () => {
+  test(`after leaving the deletion page, a toast ${title}`, async () => {
     const page = await visitAs(MINA, '/account')
     const release = await requestDeletion(page, answered)
     await page.getByTestId('header-back').last().click()

@@ -53,7 +53,7 @@ const goToSettings = (page: Page) => press(page, 'Open account menu', 'Settings'
 /** What the viewer does after opening the page `from`. */
 const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] = [
   [
-    'follows a channel',
+    'following a channel',
     '/channels',
     async page => {
       await press(page, /^Lantern Row/, 'Follow')
@@ -61,7 +61,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'saves a series',
+    'saving a series',
     '/library',
     async page => {
       await press(page, 'Lantern Row', /^The Last Ferry Waits · 12/, 'Save series')
@@ -69,7 +69,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'reads a post that nobody had translated yet',
+    'reading a post that had no translation yet',
     '/creator/lantern-row?tab=feed',
     async page => {
       await press(page, /^손전등은/)
@@ -77,7 +77,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'buys the rest of a post',
+    'buying the rest of a post',
     '/creator/lantern-row?tab=feed',
     async page => {
       await press(page, /^One of the forty/, 'Read for 30 coins')
@@ -86,7 +86,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'turns the translation of posts off',
+    'turning off the translation of posts',
     '/creator/lantern-row?tab=feed',
     async page => {
       await press(page, /^Why nine minutes/, 'Auto-translate')
@@ -94,7 +94,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'proves their age',
+    'confirming an age of 19 or more',
     '/creator/salt-and-iron?tab=feed',
     async page => {
       await goToSettings(page)
@@ -103,7 +103,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'takes another name',
+    'changing the profile name',
     `/post/${POST}`,
     async page => {
       await press(page, 'Open account menu', /Edit profile$/)
@@ -113,7 +113,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'blocks somebody no more',
+    'unblocking a user',
     `/work/${SERIES}`,
     async page => {
       await goToSettings(page)
@@ -122,7 +122,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'rents an episode',
+    'renting an episode',
     `/work/${SERIES}`,
     async page => {
       await press(page, /^Watch Episode 4/)
@@ -133,7 +133,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'collects the coins of the day',
+    'collecting the daily coins',
     '/my',
     async page => {
       await press(page, /^My coins, /, /^Check in/)
@@ -141,7 +141,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'wants no news of replies',
+    'turning off notifications about replies',
     '/account',
     async page => {
       await press(page, /^Notifications$/, 'Notification settings', /^Comment replies/)
@@ -152,7 +152,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'opens a first channel',
+    'creating a first channel',
     '/account',
     async page => {
       await press(page, /^Manage channel/, /^Create channel/)
@@ -164,7 +164,7 @@ const DEEDS: [deed: string, from: string, act: (page: Page) => Promise<void>][] 
     },
   ],
   [
-    'takes another language',
+    'changing the language',
     '/coins',
     async page => {
       await press(page, 'Open account menu', /^Language/)
@@ -179,7 +179,7 @@ const textOf = async (page: Page) =>
   (await page.locator('body').ariaSnapshot()).replaceAll(/just now|\d+ (second|minute)s? ago/gi, 'lately')
 
 for (const [deed, from, act] of DEEDS) {
-  test(`whoever ${deed} and goes back finds what a fresh load shows`, async () => {
+  test(`going back after ${deed} shows the same page as a fresh load`, async () => {
     const page = await app.visit(from)
     await page.waitForLoadState('networkidle')
     const atFirst = await textOf(page)

@@ -72,9 +72,9 @@ test('retrying a balance that failed to load moves nothing on the coins page', a
 
 for (const [end, told] of [
   ['arrive', '910 coins added'],
-  ['can’t be asked for', /^Could not confirm your top/],
+  ['cannot be confirmed', /^Could not confirm your top/],
 ] as const) {
-  test(`coins that ${end} when their buyer has left the coins page are told of where the buyer is`, async () => {
+  test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
     /** Uses a key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')

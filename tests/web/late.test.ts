@@ -65,12 +65,12 @@ async function signOutFor(page: Page, next: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.getByText(next.email).last().waitFor()
 }
 
-for (const [who, isTaken, next] of [
-  ['whoever is still there hears what has failed', false, MINA],
-  ['the next person hears nothing of what has failed for the former one', false, JUN],
-  ['the next person hears nothing of what was done for the former one', true, JUN],
+for (const [title, isTaken, next] of [
+  ['the viewer still sees which actions have failed', false, MINA],
+  ['the next viewer does not see which actions of the previous one have failed', false, JUN],
+  ['the next viewer does not see which actions of the previous one have succeeded', true, JUN],
 ] as const) {
-  test(`${who}, however late the answer comes`, async () => {
+  test(`when responses are late, ${title}`, async () => {
     app = await openApp({ as: MINA.role })
     const page = await app.visit('/creator/lantern-row')
     await page.getByRole('button', { name: 'Follow', exact: true }).click()

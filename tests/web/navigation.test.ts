@@ -17,7 +17,7 @@ for (const [link, ...places] of [
   ['/nowhere/at/all', '/'],
   ['/account/delete', '/account', '/my'],
 ] as const) {
-  test(`from ${link}, opened by a link, the way up leads to ${places.join(' and ')}`, async () => {
+  test(`after opening a link to ${link}, the back button leads to ${places.join(', then to ')}`, async () => {
     const page = await app.visit(link)
     for (const place of places) {
       await goUp(page)

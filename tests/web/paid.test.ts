@@ -101,7 +101,7 @@ const ROADS = {
 }
 
 for (const [where, pay] of Object.entries(ROADS)) {
-  test(`whichever reading is lost after a payment ${where}, it is made once and seen through`, async () => {
+  test(`a payment ${where} is charged once and completed, whichever request fails after it`, async () => {
     const read = await pay(null)
     assert.ok(read.size > 0)
     for (const path of read) await pay(path)
