@@ -40,5 +40,5 @@ export async function client(): Promise<Figure[]> {
     const bare = await milliseconds(async () => (await transport()).text())
     rounds.push(whole - bare)
   }
-  return [{ name: 'small call beyond its transport', value: median(rounds), unit: 'ms', limit: 1 }]
+  return [{ name: 'small request, without its transport', value: median(rounds), unit: 'ms', limit: 1 }]
 }

@@ -79,11 +79,12 @@ export async function contract(): Promise<Figure[]> {
   const calls = endpoints.map(({ method, path }) => [method, path.replace(/:\w+/g, '6f1c2a34')] as const)
   const findAll = () => calls.every(([method, path]) => findEndpoint(method, path))
   const check = () => {
-    if (!CatalogSchema.safeParse(catalog).success) throw new Error('The sample catalog breaks the contract')
+    if (!CatalogSchema.safeParse(catalog).success)
+      throw new Error('The sample catalog does not match the contract')
   }
   check()
   return [
-    { name: 'load the registry', value: middle(registryLoader()), unit: 'ms', limit: 15 },
+    { name: 'load the contract', value: middle(registryLoader()), unit: 'ms', limit: 15 },
     {
       name: 'find an operation',
       value: (middle(() => milliseconds(findAll)) * 1000) / calls.length,

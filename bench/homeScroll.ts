@@ -60,8 +60,8 @@ export const homeScroll = () =>
     }
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [
-      { name: 'longest work on the first way down', value: middle('first'), unit: 'ms', limit: 45 },
-      { name: 'longest work afterwards', value: middle('later'), unit: 'ms', limit: 45 },
-      { name: 'memory added by going on', value: middle('growth'), unit: 'MB', limit: 0.5 },
+      { name: 'longest task on the first scroll', value: middle('first'), unit: 'ms', limit: 45 },
+      { name: 'longest task on later scrolls', value: middle('later'), unit: 'ms', limit: 45 },
+      { name: 'memory added by later scrolls', value: middle('growth'), unit: 'MB', limit: 0.5 },
     ]
   })

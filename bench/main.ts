@@ -10,21 +10,21 @@ import { taps } from './taps'
 import { watching } from './watching'
 
 const GROUPS: Record<string, [says: string, measure: () => Promise<Figure[]>]> = {
-  startUp: ['size and start of the app, beside the smallest one that uses the same libraries', startUp],
+  startUp: ['size and start-up, compared with a minimal app that uses the same libraries', startUp],
   homeScroll: ['how smoothly the home page scrolls', homeScroll],
-  taps: ['how soon the screen answers the main taps', taps],
-  shorts: ['how shorts follow a thumb', shorts],
-  watching: ['the way into an episode, and a long talk below it', watching],
-  messages: ['looking up and filling texts', messages],
-  contract: ['loading the contract and checking answers', contract],
-  rules: ['what runs on the whole catalog at a keystroke', rules],
-  client: ["what the client adds to a call's own time", client],
+  taps: ['how quickly the main controls respond to taps', taps],
+  shorts: ['how quickly shorts play after a swipe', shorts],
+  watching: ['opening an episode, and scrolling through its comments', watching],
+  messages: ['looking up texts and filling in their values', messages],
+  contract: ['loading the contract and checking responses', contract],
+  rules: ['functions that process the whole catalog at each keystroke', rules],
+  client: ['time that the client adds to each request', client],
 }
 
 const HELP = `npm run bench                      measures everything
-npm run bench -- startUp shorts    measures these groups
+npm run bench -- startUp shorts    measures only these groups
 
-Times are those of one and the same slow phone, whatever the speed of this machine.
+All times are for the same slow phone, whatever the speed of this machine.
 
 ${Object.entries(GROUPS)
   .map(([name, [says]]) => `  ${name.padEnd(12)}${says}`)
@@ -50,7 +50,7 @@ async function main(names: string[]) {
         console.log(`  ${name.padEnd(44)}${shown(value).padStart(10)} ${unit}${bound}`)
       }
     } catch (error) {
-      console.error('  This could not be measured:', error instanceof Error ? error.message : error)
+      console.error('  The measurement failed:', error instanceof Error ? error.message : error)
       process.exitCode = 1
     }
   }

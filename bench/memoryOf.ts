@@ -17,7 +17,7 @@ export async function memoryOf({ devtools, atFullSpeed }: SlowPhone) {
     await devtools.send('HeapProfiler.collectGarbage')
     await devtools.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false })
   }
-  await inTime('Looking through the memory', atFullSpeed(snap))
+  await inTime('Measuring the memory', atFullSpeed(snap))
   devtools.off('HeapProfiler.addHeapSnapshotChunk', take)
   const { snapshot, nodes } = JSON.parse(parts.join('')) as HeapSnapshot
   const { node_fields: fields, node_types: types } = snapshot.meta

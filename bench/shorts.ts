@@ -75,9 +75,9 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
   await swipeTo(SWIPES)
   const growth = (await memoryOf(phone)) - memory
   return [
-    { name: 'next short plays after settling', value: median(waits), unit: 'ms', limit: 100 },
-    { name: 'players after ten swipes', value: players, unit: '', limit: 3 },
-    { name: 'memory added by ninety more', value: growth, unit: 'MB', limit: 1 },
+    { name: 'end of a swipe until the next short plays', value: median(waits), unit: 'ms', limit: 100 },
+    { name: 'video players after 10 swipes', value: players, unit: '', limit: 3 },
+    { name: 'memory added by 90 more swipes', value: growth, unit: 'MB', limit: 1 },
   ]
 }
 

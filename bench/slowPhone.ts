@@ -34,7 +34,10 @@ function exercise() {
 export async function inTime<T>(what: string, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const late = new Promise<never>((_, fail) => {
-    timer = setTimeout(() => fail(new Error(`${what} did not end in ${PATIENCE_MS / 1000} s.`)), PATIENCE_MS)
+    timer = setTimeout(
+      () => fail(new Error(`${what} took longer than ${PATIENCE_MS / 1000} s.`)),
+      PATIENCE_MS,
+    )
   })
   try {
     return await Promise.race([work, late])

@@ -131,7 +131,7 @@ export async function startUp(): Promise<Figure[]> {
   const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
   const ratio = (name: string, mine: number, least: number, unit: string, limit: number): Figure[] => [
     { name, value: mine, unit },
-    { name: `${name}, beside the floor`, value: mine / least, unit: '×', limit },
+    { name: `${name}, vs. minimal app`, value: mine / least, unit: '×', limit },
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
     ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
@@ -139,9 +139,9 @@ export async function startUp(): Promise<Figure[]> {
   const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
     { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },
-    { name: 'first series on screen, beside the floor', value: times, unit: '×', limit: 1.75 },
+    { name: 'first series on screen, vs. minimal app', value: times, unit: '×', limit: 1.75 },
     ...timed('blocked time', 'blocked', 'ms', 1.8),
-    { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1350 },
+    { name: 'renders until the home page is complete', value: drawn, unit: '', limit: 1350 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
     ...ratio(

@@ -31,7 +31,7 @@ const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
       'community of a series': '[data-testid=work-tab-community]',
       'episodes of a series': '[data-testid=work-tab-episodes]',
       'watch a series': '[data-testid=work-play]',
-      'open its comments': '[data-testid=comments-preview]:enabled',
+      'open the comments of an episode': '[data-testid=comments-preview]:enabled',
     },
   },
   { as: 'viewer', path: WORK, taps: { 'save a series': '[aria-label="Save series"]' } },
@@ -44,7 +44,7 @@ const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
     as: 'viewer',
     path: '/coins',
     taps: {
-      'activity of the coins': '[data-testid=coins-tab-history]',
+      'coin activity': '[data-testid=coins-tab-history]',
       'top up': '[data-testid=coins-tab-charge]',
     },
   },

@@ -65,8 +65,8 @@ export const watching = () =>
     while (visits.length < TURNS) visits.push(await visitAs({ origin }, visit))
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [
-      { name: 'from the tap to the first moving frame', value: middle('wait'), unit: 'ms', limit: 2000 },
-      { name: `longest work through ${COMMENTS} comments`, value: middle('work'), unit: 'ms', limit: 250 },
-      { name: 'memory added by them', value: middle('memory'), unit: 'MB' },
+      { name: 'tap on an episode until it plays', value: middle('wait'), unit: 'ms', limit: 2000 },
+      { name: `longest task scrolling ${COMMENTS} comments`, value: middle('work'), unit: 'ms', limit: 250 },
+      { name: 'memory added by the comments', value: middle('memory'), unit: 'MB' },
     ]
   })

@@ -8,7 +8,7 @@ import path from 'node:path'
 const LEADS =
   /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text|dialogs\.ask)\(/
 const MESSAGE =
-  'A late answer leads nobody away: hand this to the `ifStillHere` of useAction, or to rememberPage().'
+  'The viewer may have left the page in the meantime: put this into `ifStillHere` of useAction() or rememberPage().'
 
 function functionAround(node) {
   let around = node.parent

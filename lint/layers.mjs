@@ -17,20 +17,22 @@ const layerOf = file => LAYERS.find(folder => folder === file.split(/[/.]/)[0])
 /** Returns what is wrong with a file's import, or null. `file` is relative to src/. */
 export function layerFault(file, source) {
   const from = layerOf(file)
-  if (!from) return `${file} lies in no layer`
+  if (!from) return `${file} is in no folder that lint/layers.mjs lists`
 
   const inside = source.startsWith('.')
     ? path.posix.join(path.posix.dirname(file), source)
     : source.match(/^@\/(.*)/)?.[1]
   if (inside === undefined) {
     if (GROUND.includes(from))
-      return PURE_PACKAGES.has(source) ? null : `${from}/ is pure: take ${source} as an argument`
+      return PURE_PACKAGES.has(source)
+        ? null
+        : `${from}/ has only pure functions: take ${source} as an argument`
     const forTests = file.includes('/fixtures/') && source.startsWith('@testing-library/')
-    return from === 'platform' || forTests || FREE.test(source) ? null : `${source} belongs behind platform/`
+    return from === 'platform' || forTests || FREE.test(source) ? null : `only platform/ may import ${source}`
   }
 
   const to = layerOf(inside)
-  if (!to) return `${source} lies in no layer`
+  if (!to) return `${source} is in no folder that lint/layers.mjs lists`
   if (LAYERS.indexOf(to) > LAYERS.indexOf(from)) return `${from}/ must not import ${to}/`
   if (to !== 'features') return null
 
@@ -39,7 +41,7 @@ export function layerFault(file, source) {
   if (folder === 'screens')
     return from === 'routes' || from === 'shell'
       ? null
-      : 'only routes/ mounts a screen: navigate to its address'
+      : 'only routes/ may import a screen: navigate to its address'
   return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null
 }
 

@@ -9,7 +9,7 @@ if (
   spawnSync('adb', ['version']).status !== 0 ||
   !(process.env.ANDROID_HOME ?? process.env.ANDROID_SDK_ROOT)
 ) {
-  console.error('This needs the Android SDK: set ANDROID_HOME and put its platform-tools on the PATH.')
+  console.error('The Android SDK was not found. Set ANDROID_HOME, and add its platform-tools to the PATH.')
   process.exit(1)
 }
 
@@ -18,14 +18,16 @@ const connected =
 if (connected.length !== 1) {
   console.error(
     connected.length
-      ? `${connected.length} devices are connected: ${connected.join(', ')}. Leave the one that should get the app.`
-      : 'No device is connected. Start an emulator, or plug in a phone with USB debugging on and answer its question.',
+      ? `${connected.length} devices are connected: ${connected.join(', ')}. Disconnect all but the one that should get the app.`
+      : 'No device is connected. Start an emulator, or connect a phone with USB debugging turned on and confirm its dialog.',
   )
   process.exit(1)
 }
 
 if ((await freePort(PORT)) !== PORT) {
-  console.error(`The phone looks for the service at port ${PORT}, which is taken. End what runs there first.`)
+  console.error(
+    `The phone expects the service at port ${PORT}, which another program uses. Stop that program first.`,
+  )
   process.exit(1)
 }
 

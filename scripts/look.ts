@@ -2,21 +2,21 @@ import { parseArgs } from 'node:util'
 import { openPhone } from '../tests/web/openPhone'
 
 const OPTIONS = {
-  as: { type: 'string', says: 'who is signed in: viewer or creator' },
-  start: { type: 'string', says: "the service's starting point; /service lists them" },
-  locale: { type: 'string', default: 'en-US', says: 'the language of the phone' },
-  text: { type: 'string', default: '1', says: "the size of the phone's text: 1.5 is half as large again" },
-  width: { type: 'string', default: '390', says: 'of the screen' },
-  height: { type: 'string', default: '844', says: 'of the screen' },
-  bars: { type: 'boolean', default: false, says: "leaves room for the phone's bars" },
-  wait: { type: 'string', default: '1500', says: 'milliseconds from the loaded page to its picture' },
-  folder: { type: 'string', default: 'dist/pictures', says: 'where the pictures go' },
+  as: { type: 'string', says: 'account that is signed in: viewer or creator' },
+  start: { type: 'string', says: 'starting state of the service; /service lists them' },
+  locale: { type: 'string', default: 'en-US', says: 'language of the phone' },
+  text: { type: 'string', default: '1', says: 'text size of the phone: 1.5 is 50% larger than usual' },
+  width: { type: 'string', default: '390', says: 'width of the screen' },
+  height: { type: 'string', default: '844', says: 'height of the screen' },
+  bars: { type: 'boolean', default: false, says: "leaves space for the phone's status and navigation bars" },
+  wait: { type: 'string', default: '1500', says: 'milliseconds between loading a page and its screenshot' },
+  folder: { type: 'string', default: 'dist/pictures', says: 'folder for the screenshots' },
   origin: {
     type: 'string',
     default: `http://localhost:${process.env.PORT ?? 4400}`,
-    says: 'where the app runs',
+    says: 'address of the running app',
   },
-  help: { type: 'boolean', default: false, says: 'shows this' },
+  help: { type: 'boolean', default: false, says: 'shows this help' },
 } as const
 
 function help() {
@@ -24,7 +24,7 @@ function help() {
     const usual = 'default' in option && option.default ? ` (${option.default})` : ''
     return `  --${name.padEnd(10)}${option.says}${usual}`
   })
-  return `Takes pictures of pages of the running app, at phone size:\n
+  return `Saves phone-sized screenshots of the running app:\n
   npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5\n
 ${lines.join('\n')}`
 }
@@ -33,7 +33,7 @@ async function main() {
   const { values, positionals } = parseArgs({ allowPositionals: true, options: OPTIONS })
   if (values.help) return console.log(help())
   if (!(await fetch(values.origin).catch(() => null))) {
-    console.error(`No app runs at ${values.origin}. Start it with "npm start", or name another --origin.`)
+    console.error(`The app is not running at ${values.origin}. Start it with "npm start", or set --origin.`)
     process.exitCode = 1
     return
   }

@@ -131,75 +131,80 @@ function demands(setting, wrong = '') {
 }
 
 const wanted = {
-  'measurement that does nothing without consent':
+  'measurement that is off until the viewer consents':
     copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
   /** Links for signing in or setting a new password contain secrets. */
-  'measurement that reports no links but its own': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
-  'links that the measurement service resolves': linksOn('links.vorda.example').length === 1,
-  'the modules of the app itself': readdirSync(path.join(root, 'modules')).every(name =>
+  'measurement that only reports its own links': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
+  'links of the measurement service': linksOn('links.vorda.example').length === 1,
+  "the app's own native modules": readdirSync(path.join(root, 'modules')).every(name =>
     linked.includes(name),
   ),
-  'links and notifications that are followed while the app starts, and only once':
+  'links and notifications that open once, even while the app starts':
     /intent = Intent\(\)[^]*super\.onCreate\(null\)/.test(activity) &&
     /fun onNewIntent\(.*\) \{\s+setIntent\(intent\)/.test(activity),
-  'a new start of the script that follows no old link':
+  'a restart of the script that does not open the last link again':
     /forgetLink = \{ intent = Intent\(\) \}[^]*addBeforeDestroyListener\(forgetLink\)/.test(activity),
-  'a payment window that stays when the app is opened by its icon':
+  'a payment window that stays open when the icon opens the app':
     activityNamed('FrontActivity').includes('android.intent.category.LAUNCHER') &&
     !activityNamed('MainActivity').includes('android.intent.category.LAUNCHER') &&
     activity.includes('class FrontActivity'),
-  'notifications that open their page over whatever lies there': activityNamed('MainActivity').includes(
+  'notifications that open MainActivity directly': activityNamed('MainActivity').includes(
     'expo.modules.notifications.OPEN_APP_ACTION',
   ),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
-  'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
+  "the app's URL scheme": manifest.includes('android:scheme="vorda"'),
   'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),
-  'a browser for the other pages of the website': webLinks.every(link => link.includes('android:path')),
-  'the right to use the network': manifest.includes('android.permission.INTERNET'),
-  'a block on rights that nothing needs': [
+  "website links that are limited to the app's pages": webLinks.every(link => link.includes('android:path')),
+  'the permission to use the network': manifest.includes('android.permission.INTERNET'),
+  'a block on unused permissions': [
     'READ_EXTERNAL_STORAGE',
     'ACCESS_WIFI_STATE',
     'USE_BIOMETRIC',
     'USE_FINGERPRINT',
   ].every(isBlocked),
-  'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
-  'an https origin of the service': ['http://api.vorda.example', 'https://vorda.example/api'].every(wrong =>
-    demands('EXPO_PUBLIC_API_ORIGIN', wrong),
+  'a ban on unencrypted HTTP in production': !manifest.includes('usesCleartextTraffic="true"'),
+  'a check that the service has an https origin': [
+    'http://api.vorda.example',
+    'https://vorda.example/api',
+  ].every(wrong => demands('EXPO_PUBLIC_API_ORIGIN', wrong)),
+  'the version code from VORDA_VERSION_CODE': /versionCode 7\b/.test(gradle),
+  'a separate signing key for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(
+    gradle,
   ),
-  'a version that the store can tell from the last': /versionCode 7\b/.test(gradle),
-  'a key of its own for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(gradle),
-  'bare buttons below the page': [
+  'a transparent navigation bar': [
     'android:enforceNavigationBarContrast',
     'expoEnforceNavigationBarContrast',
   ].every(name => new RegExp(`name="${name}"[^>]*>false<`).test(styles)),
-  "the app's own colours and text measures": [
+  "the app's own colours and text layout": [
     'colorAccent">@android:color/white',
     'android:autofilledHighlight">@android:color/transparent',
     'android:textViewStyle">@style/MeasuredText',
     'android:useBoundsForWidth">false',
   ].every(item => styles.includes(`<item name="${item}<`)),
-  'an upright screen': manifest.includes('android:screenOrientation="portrait"'),
-  'sight of browsers': queries.includes('android:scheme="https"'),
-  'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
-  'sight of mail apps': queries.includes('android:scheme="mailto"'),
-  "secrets and the measurement SDK's identity kept out of backups": [
-    'SecureStore',
-    'airbridge-install',
-  ].every(staysHere),
-  "rules for backups that a package can't dispute": [
+  'the portrait orientation': manifest.includes('android:screenOrientation="portrait"'),
+  'access to browsers': queries.includes('android:scheme="https"'),
+  'the <queries> of packages': queries.includes('android.intent.category.BROWSABLE'),
+  'access to mail apps': queries.includes('android:scheme="mailto"'),
+  "backups without secrets and the measurement SDK's identity": ['SecureStore', 'airbridge-install'].every(
+    staysHere,
+  ),
+  'backup rules that replace those of packages': [
     'android:fullBackupContent="@xml/backup_rules"',
     'android:dataExtractionRules="@xml/data_extraction_rules"',
     'tools:replace="android:fullBackupContent,android:dataExtractionRules"',
   ].every(rule => manifest.includes(rule)),
-  'pages that stay when the phone changes': ['fontScale', 'density', 'navigation', 'colorMode'].every(
-    change => new RegExp(`configChanges="([^"]*[|])?${change}[|"]`).test(manifest),
-  ),
-  'a notification icon that fills its place': notificationIconWidth() > 0.9,
-  'a signature on new code':
+  'pages that stay open when display settings change': [
+    'fontScale',
+    'density',
+    'navigation',
+    'colorMode',
+  ].every(change => new RegExp(`configChanges="([^"]*[|])?${change}[|"]`).test(manifest)),
+  'a notification icon without a margin': notificationIconWidth() > 0.9,
+  'signed updates':
     manifest.includes('BEGIN CERTIFICATE') &&
     manifest.includes('CODE_SIGNING_METADATA') &&
     demands('VORDA_UPDATES_CERTIFICATE'),
-  'an operator and addresses that are no examples': [
+  'a check for the operator and its addresses': [
     'EXPO_PUBLIC_OPERATOR_IDENTITY',
     'EXPO_PUBLIC_OPERATOR_CONTACT',
     'EXPO_PUBLIC_SUPPORT_EMAIL',
@@ -210,5 +215,5 @@ const wanted = {
   ),
 }
 const missing = Object.keys(wanted).filter(name => !wanted[name])
-for (const name of missing) console.error(`The native project lacks ${name}.`)
+for (const name of missing) console.error(`The Android project lacks ${name}.`)
 process.exit(missing.length ? 1 : 0)

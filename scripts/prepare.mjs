@@ -102,7 +102,7 @@ export function buildApp(platform, routes = './src/routes') {
     const built = spawnSync(tool('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
     if (built.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
     process.stderr.write(Buffer.concat([built.stdout, built.stderr]))
-    console.error(`${name} was not built.`)
+    console.error(`Building ${name} failed.`)
     process.exit(1)
   })
 }

@@ -45,7 +45,7 @@ const execute = ({ run: [command, ...args], env }) =>
     const limit = setTimeout(() => {
       stop(child, 'SIGKILL')
       for (const stream of [child.stdout, child.stderr]) stream.destroy()
-      end(false, `\nEnded: it was still running after ${LIMIT_MINUTES} minutes.\n`)
+      end(false, `\nStopped: it was still running after ${LIMIT_MINUTES} minutes.\n`)
     }, LIMIT_MINUTES * 60_000)
     for (const stream of [child.stdout, child.stderr]) stream.on('data', chunk => chunks.push(chunk))
     child.on('error', error => end(false, String(error)))
