@@ -27,7 +27,7 @@ const CHANNEL = sampleId('channel', 'odd-socks')
 const WORK = sampleId('series', 'three-grandmothers-one-scooter')
 
 const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
-/** Saves a new version of the work. */
+/** Saves the edited draft as a new version of the work. */
 async function saveWork(edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
   return saveDraft({ ask, work, draft: edit(work.payload), make: createIdempotentSend() })

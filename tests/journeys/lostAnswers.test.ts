@@ -38,20 +38,23 @@ describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_,
       told: 'failed',
       done: expect.any(Number),
     },
-  ] as const)('takes effect once (uploads: at least once) when $what', async ({ fate, count, told, done }) => {
-    const { press, held, calls, isFile, end } = await button(await newcomer(), service.world)
-    const before = await held()
-    const mend = spoilLine({ fate, calls, count })
-    const heard = await press().then(
-      () => 'done',
-      () => 'failed',
-    )
-    mend()
-    const first = (await held()) - before
-    if (heard === 'failed') await press()
-    const last = (await held()) - before
-    end?.()
-    const isSentTwice = isFile && fate === 'answer'
-    expect([heard, first, last]).toEqual(isSentTwice ? ['failed', 1, 2] : [told, done, 1])
-  })
+  ] as const)(
+    'takes effect once (uploads: at least once) when $what',
+    async ({ fate, count, told, done }) => {
+      const { press, held, calls, isFile, end } = await button(await newcomer(), service.world)
+      const before = await held()
+      const mend = spoilLine({ fate, calls, count })
+      const heard = await press().then(
+        () => 'done',
+        () => 'failed',
+      )
+      mend()
+      const first = (await held()) - before
+      if (heard === 'failed') await press()
+      const last = (await held()) - before
+      end?.()
+      const isSentTwice = isFile && fate === 'answer'
+      expect([heard, first, last]).toEqual(isSentTwice ? ['failed', 1, 2] : [told, done, 1])
+    },
+  )
 })

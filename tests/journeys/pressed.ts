@@ -6,7 +6,7 @@ export interface Pressed {
   press: () => Promise<unknown>
   /** Returns a number that rises by one each time the action takes effect. */
   held: () => Promise<number>
-  /** Matches the request that fails. By default all writes fail. */
+  /** Matches the requests that the test lets fail. By default all writes. */
   calls?: RegExp
   /** True for a file. The app can't find out whether it has arrived, so it may send it twice. */
   isFile?: true

@@ -138,8 +138,8 @@ test('a requested deletion can also be cancelled while the mini player is open',
 })
 
 /**
- * Requests the account's deletion. The service carries it out, but its response waits for the returned
- * function, and is lost if `answered` is false.
+ * Requests the account's deletion. The service carries it out, but its response is delayed until the returned
+ * function is called, and lost if `answered` is false.
  */
 async function requestDeletion(page: Page, answered: boolean) {
   app.excuse('net::ERR_FAILED')

@@ -230,7 +230,7 @@ test('tapping twice to send a comment posts it once and shows the list again', a
   const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
-  /** At this width, the empty field has two lines, and moves under the finger. */
+  /** At this width the empty field has two lines, so after posting it moves under the finger. */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)
   await page.getByTestId('comment-field').tap()
@@ -282,7 +282,7 @@ test('when the session ends while the viewer comments on a post, "Sign in" appea
   const written = await field.boundingBox()
   const cookies = await endSession(page)
   const signIn = await page.getByTestId('composer-sign-in').boundingBox()
-  /** Some elements above the field disappear with the session. */
+  /** Some elements above the field disappear with the session, so it moves a little. */
   assert.ok(written && signIn && Math.abs(signIn.y - written.y) < 100)
   await page.context().addCookies(cookies)
 })

@@ -17,7 +17,7 @@ async function aimAt(target: Locator) {
 /** Waits until a viewer could have noticed something new. The app ignores earlier taps on it. */
 export const look = (page: Page) => page.waitForTimeout(400)
 
-/** Clicks twice at once, while `dblclick` lets the page render after the first click. */
+/** Clicks twice at once, unlike `dblclick`, which lets the page render after the first click. */
 export async function doubleTap(target: Locator) {
   const { input, x, y } = await aimAt(target)
   const at = { x, y, button: 'left' as const }

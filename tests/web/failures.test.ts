@@ -56,7 +56,7 @@ interface Tab {
   open: (address: string) => Promise<void>
 }
 
-/** Returns the URLs that the main pages load, each with these pages. */
+/** Returns the URLs that the main pages load, each with the pages that load it. */
 async function findReadings() {
   const readings = new Map<string, Set<(typeof PAGES)[number]>>()
   await inTabs(PAGES, async (main, { page, open }) => {

@@ -34,7 +34,7 @@ const PRESSES: [press: (page: Page) => Promise<void>, failure: string][] = [
   ],
 ]
 
-/** The requests of these actions. Others get their responses at once. */
+/** The requests of `PRESSES`, which the test delays. */
 const CALLS = /\/api\/(me|me\/follows\/.+|me\/notification-preferences|beta\/comment-translation-preference)$/
 
 /** Records all announcements to screen readers, which include toasts, and all dialogs. */
@@ -52,7 +52,7 @@ const listen = (page: Page) =>
   })
 const heard = (page: Page): Promise<string[]> => page.evaluate(() => Reflect.get(window, 'heard'))
 
-/** Extends the app's request timeout, as a busy machine may need longer. */
+/** A script that extends the app's request timeout, as a busy machine may need longer. */
 const PATIENCE = `{ const wait = setTimeout; setTimeout = (run, ms) => wait(run, ms === 30000 ? 600000 : ms) }`
 
 /** Signs in as `next` and opens the account page, where no dialog opens by itself. */

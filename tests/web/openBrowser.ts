@@ -8,10 +8,13 @@ import { version } from '../../node_modules/@sparticuz/chromium/package.json'
 
 const PLACE = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
 
-/** The package unpacks into the temporary folder, and includes its libraries only on AWS Lambda. */
+/**
+ * The package unpacks into `TMPDIR`, and adds its libraries only on AWS Lambda, which `unpackBrowser`
+ * imitates.
+ */
 const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => packaged.executablePath())`
 
-/** Renames the folder when it is complete, so that parallel tests never start half a browser. */
+/** Renames the folder when it is complete, so that parallel tests never start an incomplete browser. */
 async function unpackBrowser() {
   await mkdir(path.dirname(PLACE), { recursive: true })
   const made = await mkdtemp(`${PLACE}-`)

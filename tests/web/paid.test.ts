@@ -34,7 +34,7 @@ const bought = async (page: Page, list: string): Promise<number[]> => {
 const DECISIVE =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
-/** Records which of these requests follow a payment. The one to `lose` fails once, or always if `forEver`. */
+/** Records which `DECISIVE` requests follow `payment`. Those to `lose` fail once, or always if `forEver`. */
 async function afterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
   let paid = false

@@ -57,7 +57,7 @@ test('a guest finds a series for adults, signs up, verifies their age, tops up, 
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
-/** Returns a function that calls the service as this account, on the phone of `page` or on another device. */
+/** Returns a function that calls the service as this account, from `page` or from another device. */
 async function callerAs({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], page?: Page) {
   const { url } = app.service
   const calls = page?.request ?? (await request.newContext({ extraHTTPHeaders: { origin: url } }))

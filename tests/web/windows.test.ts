@@ -47,7 +47,7 @@ test('comments, a menu and a form open above each other, and closing each one re
   await menu.press('Enter')
   await page.getByRole('menuitem', { name: 'Report' }).press('Enter')
   await isAt(page, 'heading', 'Report comment')
-  /** Browsers outline a focused element, but a heading is nothing to press. */
+  /** A heading is not a control, so it must not show the browser's focus ring. */
   const ring = await page.locator(':focus').evaluate(heading => getComputedStyle(heading).outlineStyle)
   assert.equal(ring, 'none')
   assert.deepEqual(await found(page), ['- dialog "Report comment":'])

@@ -45,7 +45,7 @@ export function AppAnalyticsPrompt() {
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
   useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** Not in `Bar`, which mounts again each time the keyboard closes. */
+  /** Announced here, as `Bar` mounts again each time the keyboard closes. */
   useAnnounce(due ? text : '')
   /** The inset stays while the keyboard hides the bar, or pages would jump. */
   useLayoutEffect(() => {
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    /** On small phones, the home page's play button is just above the bar. */
+    /** Little padding: on small phones, the home page's play button is just above the bar. */
     gap: theme.space[4],
     paddingHorizontal: theme.space[16],
     paddingTop: theme.space[10],

@@ -6,10 +6,10 @@ export const attributionHandoff = createAttributionHandoff()
 
 let redeem = () => {}
 
-/** Sets the function that sends new tokens. Earlier ones are sent when measurement starts. */
+/** Sets the function that sends new campaign tokens. Earlier ones are sent when measurement starts. */
 export const onHandoff = (next: () => void) => void (redeem = next)
 
-/** Returns the page that a link from outside may open, or null. Keeps the link's token. */
+/** Returns the page that a link from outside may open, or null. Also keeps the link's campaign token. */
 export function receiveMmpDeeplink(link: unknown): string | null {
   const path = safeAirbridgeDestination(link, attributionHandoff.receive)
   if (path !== null) redeem()

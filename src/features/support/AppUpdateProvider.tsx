@@ -41,7 +41,7 @@ const createAppController = () =>
   })
 
 /**
- * Checks for new code, and restarts the app with it only when that interrupts neither the viewer nor a
+ * Checks for new code, and allows a restart with it only when that interrupts neither the viewer nor a
  * purchase.
  */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {

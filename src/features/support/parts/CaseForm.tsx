@@ -81,7 +81,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
-  /** The form is empty after sending, and a second tap would report missing fields. */
+  /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
   useTapGuard(busy)
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
@@ -97,7 +97,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   }
 
   function pointTo(field: keyof typeof REQUIRED) {
-    /** A field announces its error only when that appears. */
+    /** The field announces its error only when that appears, not at the next press. */
     if (missing === field) screenReader.announce(message(locale, REQUIRED[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()

@@ -59,7 +59,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
   const repliesLast = useArrivedLate(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
-  /** The order and status of the cases may have changed meanwhile. */
+  /** The order and status of the cases may have changed while another page was open. */
   useOnRefocus(() => void inbox.reload())
   return (
     <>
@@ -83,7 +83,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
           }
           style={styles.articles}
         >
-          {/* After a failed refetch, the earlier articles stay. */}
+          {/* After a failed refetch, the earlier articles stay without an error. */}
           {!data && <LoadState state={inbox} skeleton={null} />}
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>

@@ -35,7 +35,7 @@ export function SupportReplyNotices() {
       let inFront = true
       readSupportReplies(viewerId).then(
         ids => inFront && setSeen(ids),
-        () => {}, // the replies then keep their marks
+        () => {}, // the replies then keep their "unread" marks
       )
       if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
       return () => void (inFront = false)

@@ -16,7 +16,8 @@ export interface AppUpdates {
 export const AppUpdateContext = createContext<AppUpdates | null>(null)
 
 /**
- * The app's updates, as they apply to the current page. `AppUpdateProvider` need not render for each page.
+ * The app's updates for the current page. Reads the path itself, so that `AppUpdateProvider` doesn't render
+ * on navigation.
  */
 export function useAppUpdate() {
   const updates = use(AppUpdateContext)

@@ -19,6 +19,6 @@ export function useMarkSupportRepliesRead(shown: SupportCase | null, viewerId: s
     markRead(
       viewerId,
       replies.map(({ id }) => id),
-    ).catch(() => {}) // they then stay marked as unread
+    ).catch(() => {}) // the replies then stay marked as unread
   }, [shown, viewerId])
 }

@@ -32,7 +32,7 @@ export function AppUpdateScreen() {
       <Fact label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </Fact>
-      {/* While busy, the button shows the status, and this text keeps its height unseen. */}
+      {/* While busy, the button shows the status. This text turns invisible but keeps its height. */}
       <LiveText
         testID="update-status"
         kind="state"

@@ -13,7 +13,7 @@ import { legalTexts } from '@/rules/support/legalTexts'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { LinkRow } from '../parts/LinkRow'
 
-const open = (page: string) => void links.open(page).catch(() => {}) // the summary is still there to read
+const open = (page: string) => void links.open(page).catch(() => {}) // this page still shows the summary
 
 /** A summary of the privacy policy and the terms, with links to the full texts. */
 export function LegalScreen() {
