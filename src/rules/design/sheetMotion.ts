@@ -6,9 +6,7 @@ export const SHEET_MOTION = Object.freeze({
   ms: 250,
   enter: [0.32, 0.94, 0.6, 1],
   exit: [0.4, 0, 0.68, 0.06],
-  /**
-   * The share of its height, and the least distance, by which a slow drag has to move a sheet to close it.
-   */
+  /** A slow drag by this share of a sheet's height, and at least `dismissMinPt`, closes the sheet. */
   dismissRatio: 0.25,
   dismissMinPt: 72,
   /** A release at this speed closes a sheet; half of it upwards keeps the sheet open. */

@@ -79,7 +79,7 @@ export function createAppRewardState(source: AppRewardSource) {
       if (!isCurrent()) return
       const isFresh = countGrant(viewerId, answer)
       show(answer.claimed ? 'granted' : 'already-claimed', answer.status)
-      if (isFresh && isCurrent()) tellGranted(viewerId, answer.status).catch(() => {}) // the reward is granted all the same
+      if (isFresh && isCurrent()) tellGranted(viewerId, answer.status).catch(() => {}) // the reward stays granted
     } catch (error) {
       if (!isCurrent()) return
       const needsSignIn = errorCodeOf(error) === 'APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED'

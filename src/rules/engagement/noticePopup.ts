@@ -50,7 +50,7 @@ const BUSY_SCREENS: readonly string[] = [
   'access',
 ]
 
-/** True while the page at `path` is open on which a popup has to wait. */
+/** True for the path of a page on which no popup may open. */
 export function blocksNoticePopup(path: string): boolean {
   const [root, screen = ''] = path.split('/', 2)
   return root === '' && BUSY_SCREENS.includes(screen)

@@ -1,6 +1,6 @@
 import { escapedHtml } from '../channels/escapedHtml'
 
-/** Converts plain text to HTML paragraphs. Blank lines separate them. */
+/** Converts plain text to HTML, with a new paragraph after each blank line. */
 export const noticeHtmlFromText = (text: string): string =>
   text
     .replace(/\r\n?/g, '\n')

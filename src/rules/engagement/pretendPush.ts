@@ -4,7 +4,7 @@
  */
 export const PRETEND_PUSH = {
   channel: 'vorda-pretend-push',
-  /** Storage key of a notification that opens the app when it is tapped. */
+  /** Storage key of the tapped notification that starts the app. */
   tapKey: 'vorda-pretend-tap',
 } as const
 

@@ -1,4 +1,4 @@
-/** Korea's offset from UTC, which has no daylight saving time. */
+/** Korea's offset from UTC, which is the same all year. */
 const AHEAD_MS = 9 * 3_600_000
 
 /** Returns the calendar day in the service's time zone, such as 2026-09-20. */

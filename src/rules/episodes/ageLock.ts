@@ -23,7 +23,7 @@ export const contentAdult = (content: Marks | null | undefined, rating: string):
 
 type DraftItem = Readonly<{ kind: string; adult?: boolean }>
 
-/** Returns whether a draft is for adults. A short also is when the item that it links to is. */
+/** Returns whether a draft is for adults. A short counts as adult when the item it links to does. */
 export function draftContentAdult(
   item: DraftItem,
   rating: string,

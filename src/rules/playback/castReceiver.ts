@@ -1,4 +1,7 @@
-/** What the app asks of a TV receiver. The sender's package keeps these promises behind its platform folder. */
+/**
+ * The part of a TV receiver's API that the app uses. `src/platform/tv` implements it with the casting
+ * package.
+ */
 
 export type CastTextTrack = Readonly<{
   id: number

@@ -1,4 +1,4 @@
-/** Making a work and describing it. */
+/** Creating and describing a work. */
 export const works = {
   'workEditor.draftSavedOnly': 'Draft saved. No review or publication was performed.',
   'workEditor.reviewRequestWithdrawn': 'Review request withdrawn.',

@@ -1,6 +1,6 @@
 import type { works as english } from '../en/works'
 
-/** Making a work and describing it. */
+/** Creating and describing a work. */
 export const works = {
   'workEditor.draftSavedOnly': '초안만 저장했어요. 검토 요청이나 공개는 하지 않았어요.',
   'workEditor.reviewRequestWithdrawn': '검토 요청을 취소했어요.',
