@@ -19,15 +19,30 @@ const moderated = (id: string) => moderate(askAs('v'), { intent: 'delete', comme
 
 /** Each press has the response to the write and the comment that the service returns afterwards. */
 test.each([
-  ['an edit whose answer was lost', edit, [[lost, held('new')]], 'done'],
-  ['an edit that is repeated after a lost answer', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore
-  ['an edit that never arrived', edit, [[lost, held('old')]], 'failed'],
-  ['an edit of which only the words are there', edit, [[lost, held('new', false)]], 'failed'],
-  ['an edit that somebody else was faster with', edit, [[failed(409), held('new')]], 'failed'],
-  ['a deletion whose answer was lost', remove, [[lost, failed(404)]], 'done'],
-  ['a deletion that never arrived', remove, [[lost, held('old')]], 'failed'],
-  ["a channel's deletion whose answer was lost", moderated, [[lost, deleted]], 'done'],
-  ["a channel's deletion of what it may not delete", moderated, [[failed(403), deleted]], 'failed'],
+  ['an edit without a response succeeds when its text was saved', edit, [[lost, held('new')]], 'done'],
+  ['a repeated edit succeeds when the first attempt was saved', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore
+  ['an edit without a response fails when nothing was saved', edit, [[lost, held('old')]], 'failed'],
+  [
+    'an edit without a response fails when the spoiler mark was not saved',
+    edit,
+    [[lost, held('new', false)]],
+    'failed',
+  ],
+  ['an edit fails when another edit was faster', edit, [[failed(409), held('new')]], 'failed'],
+  ['a deletion without a response succeeds when the comment is gone', remove, [[lost, failed(404)]], 'done'],
+  [
+    'a deletion without a response fails when the comment is still there',
+    remove,
+    [[lost, held('old')]],
+    'failed',
+  ],
+  [
+    "a channel's deletion without a response succeeds when the comment is gone",
+    moderated,
+    [[lost, deleted]],
+    'done',
+  ],
+  ["a channel's deletion fails when the service forbids it", moderated, [[failed(403), deleted]], 'failed'],
 ])('%s', async (name, write, presses, outcome) => {
   let end = ''
   for (const [answer, found] of presses) {
