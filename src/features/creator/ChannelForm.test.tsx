@@ -92,7 +92,7 @@ test("creates a channel only once when the step after saving fails, and adds it 
   const onSaved = jest.fn(
     () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
   )
-  /** Saves, then lets `onSaved` fail. Leaving the page is not blocked while `onSaved` runs. */
+  /** Saves, then lets `onSaved` fail. Until then, the viewer can leave the page. */
   async function saveAndFail() {
     await press('channel-save')
     expect(guarded).toBe(false)

@@ -33,9 +33,9 @@ type Link = Channel['links'][number]
 interface ChannelFormProps {
   /** The channel to edit. Without it, the form creates a channel. */
   initial?: Channel
-  /** Called with the channel after each save. If `onSaved` fails, the form shows the error. */
+  /** Called after each save. If `onSaved` fails, the form shows the error. */
   onSaved: (channel: Channel) => unknown
-  /** Called after `onSaved`, to open the next page. Not called if the viewer has left the form. */
+  /** Called after `onSaved`, to open the next page, unless the viewer has left the form. */
   lead?: (channel: Channel) => void
 }
 
@@ -64,7 +64,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
-  /** Once the channel is created, this form sends no more changes, so its links can't be edited. */
+  /** The links of a created channel can't be edited here, because the form sends no more changes. */
   const linksClosed = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
@@ -78,7 +78,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
-    /** A failed request may have created the channel anyway, so the viewer's channels always reload. */
+    /** Also after a failed request, which may have created the channel. */
     return saving.then(keepMyChannel).finally(notifyMyChannelChanged)
   }
 
@@ -86,7 +86,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const channel = created || (await send())
     /** Everything is saved, so leaving the page does not ask while `onSaved` runs. */
     form.settle(channel, body)
-    /** The first channel makes the viewer a creator, so the viewer's data is loaded again. */
+    /** The first channel makes the viewer a creator. */
     if (creating) void refresh()
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))

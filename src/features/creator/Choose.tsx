@@ -30,7 +30,7 @@ interface ChooseProps {
   error?: string | null
 }
 
-/** Selects one of several options. The list opens below the field, as a part of the form. */
+/** Selects one of several options from a list that opens inside the form. */
 export function Choose({
   label,
   value,

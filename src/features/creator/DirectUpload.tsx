@@ -37,7 +37,7 @@ interface DirectUploadProps {
 }
 
 /**
- * Keeps the screen on, because an upload pauses when the phone sleeps. Returns the function that ends this.
+ * Keeps the screen on, because an upload pauses when the phone sleeps. Returns a function that stops this.
  */
 function stayAwake(tag: string): () => void {
   /** If this fails, the upload pauses when the screen turns off, and can be resumed. */
@@ -45,7 +45,7 @@ function stayAwake(tag: string): () => void {
   return () => void keepAwake.deactivate(tag).catch(() => {})
 }
 
-/** Uploads a video of up to 10 GB in parts. A paused upload can be resumed, even after a restart. */
+/** Uploads a video of up to 10 GB in parts, and can resume it after a pause or a restart. */
 export function DirectUpload(props: DirectUploadProps) {
   const viewerId = useVorda().viewer?.id ?? ''
   return <OwnUpload key={`${viewerId} ${props.workId}`} viewerId={viewerId} {...props} />

@@ -51,7 +51,7 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
 }
 
 const styles = StyleSheet.create({
-  /** Takes the empty view out of the form's layout, where it would add a gap between two rows. */
+  /** Removes the empty view from the layout, where it would add a gap. */
   empty: { position: 'absolute' },
   below: { marginTop: theme.space[8] },
 })

@@ -29,7 +29,7 @@ interface IssueSummaryProps {
   views: readonly IssueView[]
   /** Called with the key of the pressed issue, by default to focus its field. */
   onShow?: (key: string) => void
-  /** Scrolls to the summary on mount if the first issue has no field. Change the `key` to scroll again. */
+  /** Scrolls to the summary when it mounts, if the first issue has no field to focus. */
   inSight?: boolean
 }
 

@@ -61,7 +61,7 @@ const NO_PLACEMENTS: readonly MetadataPlacement[] = []
 const NO_ASSETS: readonly WorkAsset[] = []
 const NO_CANDIDATES: readonly MetadataTranslationCandidate[] = []
 
-/** Edits texts and pictures for other languages. The caller saves them with the rest of its form. */
+/** Edits texts and pictures for other languages. The caller saves them. */
 export function LocalizationFields<Value extends Localized>({
   value,
   onChange,
@@ -79,7 +79,7 @@ export function LocalizationFields<Value extends Localized>({
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
-  /** Deselects the original language, which may load late. Its texts are edited elsewhere. */
+  /** Deselects the original language, which may load late and is edited elsewhere. */
   if (chosen && chosen === sourceLanguage) setChosen('')
   const language = chosen === sourceLanguage ? '' : chosen
   const { translations, artworkTranslations } = value

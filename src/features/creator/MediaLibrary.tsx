@@ -55,7 +55,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   )
 }
 
-/** Shows one file. If reloading the list fails, the preview is hidden, as the viewer may have lost access. */
+/** Shows one file, without its preview if the list fails to reload, as access may have ended. */
 function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
   const { locale } = useVorda()
   const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset

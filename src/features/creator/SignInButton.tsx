@@ -7,7 +7,7 @@ import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
 import { StudioButton } from './StudioButton'
 
-/** Replaces a creator's page for guests. Shows a spinner until it is known whether the viewer is a guest. */
+/** Replaces a creator's page for guests. Until the viewer is known, shows a spinner. */
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()

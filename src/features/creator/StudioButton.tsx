@@ -52,7 +52,6 @@ export function StudioButton({
   )
 }
 
-/** Opens the support page. */
 export const SupportLink = ({ children, testID }: { children?: ReactNode; testID?: string }) => (
   <StudioButton compact testID={testID} onPress={() => goTo('/support')}>
     {children}

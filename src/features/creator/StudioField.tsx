@@ -20,7 +20,7 @@ interface FieldProps {
   maxLength?: number
   disabled?: boolean
   testID?: string
-  /** The key of this field in the service's error messages, such as "metadata.synopsis". */
+  /** The field's key in the service's error messages, such as "metadata.synopsis". */
   issueKey?: string
   error?: string | null
 }

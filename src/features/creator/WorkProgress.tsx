@@ -22,7 +22,7 @@ interface WorkProgressProps {
   bare?: boolean
 }
 
-/** Shows the stages of a work until it is published, which one it is in, and what comes next. */
+/** Shows the stages of a work until it is published, and what comes next. */
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
@@ -79,7 +79,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
-/** The icon of a stage, beside the first line of its text. Circle characters would differ between fonts. */
+/** The icon of a stage. It is drawn, because circle characters differ between fonts. */
 function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
   const { lineHeight } = mark === 'now' ? s.text : s.muted

@@ -1,6 +1,6 @@
 import type { Phrase } from '@/rules/phrase'
 
-/** Texts about a work's draft and its episodes, which the submission form and the studio share. */
+/** Texts that the submission form and the studio share. */
 export const DRAFT_WORDS = {
   saveDraft: {
     en: 'Save draft',

@@ -2,11 +2,11 @@ import { publicWebUrl } from '@/client/config'
 import { currentLocale } from '@/client/locale'
 import { links } from '@/platform/links'
 
-/** Returns the URL of the creator center, or of a page in it. Null when the build has no website. */
+/** Returns the URL of a page of the creator center, or null when the build has no website. */
 export const creatorCenterWebUrl = (path = ''): string | null =>
   publicWebUrl(`/${currentLocale()}/creator-center${path}`)
 
-/** Opens the creator center, or a page in it, in the browser. Does nothing if that fails. */
+/** Opens a page of the creator center in the browser. Does nothing if that fails. */
 export function openCreatorCenterOnWeb(path = ''): void {
   const page = creatorCenterWebUrl(path)
   if (page) void links.open(page).catch(() => {})

@@ -5,7 +5,7 @@ import { vordaTheme } from '@/design/vordaTheme'
 
 const { stroke, fg } = vordaTheme.color
 
-/** Colours of creators' forms: the border of a field, the line between rows, errors and success. */
+/** Colours of creators' forms: field borders, lines between rows, errors and success. */
 export const studioColor = {
   fieldLine: kit.input.line,
   line: stroke['neutral-muted'],
@@ -15,7 +15,6 @@ export const studioColor = {
 
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const
 
-/** Styles that all creators' forms share. */
 export const s = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   content: { gap: theme.space[16], padding: theme.space[20], paddingBottom: 60 },

@@ -20,7 +20,7 @@ interface StudioShellProps {
   children: ReactNode
 }
 
-/** Loads a channel and shows the page of its studio, if the viewer is an owner or editor of the channel. */
+/** Shows a page of a channel's studio to the channel's owners and editors. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
   const say = useStudioText(SHELL_WORDS)

@@ -3,7 +3,6 @@ import type { Channel } from '@/contract/channels'
 
 interface Studio {
   channel: Channel
-  /** Reloads the channel. */
   reload: () => Promise<void>
 }
 

@@ -25,7 +25,6 @@ import { useProcessingPoll } from './useProcessingPoll'
 
 interface ChannelImagesProps {
   channel: Channel
-  /** Reloads the channel. */
   reload: () => Promise<void>
 }
 

@@ -20,7 +20,7 @@ interface ChannelTermsCheckProps extends Terms {
   disabled?: boolean
 }
 
-/** The checkbox for accepting the creator terms, which a viewer's first channel needs. */
+/** The checkbox for accepting the creator terms, shown for a viewer's first channel. */
 export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: ChannelTermsCheckProps) {
   const { locale } = useVorda()
   return (
@@ -73,7 +73,7 @@ const PLACE = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})
 
-/** Shows the e-mail address for exclusive partnerships. Pressing it does nothing without a mail app. */
+/** The e-mail address for exclusive partnerships. Without a mail app, pressing it does nothing. */
 export function ExclusiveInquiry() {
   const { locale } = useVorda()
   const line = message(locale, 'channelForm.exclusiveInquiry', { email: PLACE })

@@ -67,7 +67,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
       ) : (
         <View style={[styles.host, { paddingBottom: bottom }]}>
           {request && (
-            /* Until the page is ready, a loading text covers it, so screen readers must skip it too. */
+            /* Screen readers skip the page while the loading text covers it. */
             <View aria-hidden={!ready} style={styles.site}>
               <SiteView
                 key={nonce}

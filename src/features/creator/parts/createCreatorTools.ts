@@ -40,7 +40,6 @@ export interface CreatorToolsServices {
   allowLoopback: boolean
   uuid: () => string
   cookieLine: () => Promise<string>
-  /** Returns to the previous screen. */
   leaveScreen: Action
   refreshSession: Action
   openPage: (path: string) => void
@@ -50,11 +49,11 @@ export interface CreatorToolsServices {
   tell: (failure: 'unavailable' | 'exportFailed') => void
   /** Saves a text file. Returns false when the file is refused. */
   exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
-  /** Called with the path of each page that the viewer opens, to return there after signing in. */
+  /** Called with the path of each page that the viewer opens. */
   onPlace: (path: string) => void
 }
 
-/** Controls a page of the website that the app shows: its loading, its messages, and leaving it. */
+/** Controls the loading, messages and leaving of a website page that the app shows. */
 export function createCreatorTools(services: CreatorToolsServices) {
   const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, tell } = services
   const fresh = (location: string): ToolsState => ({
@@ -75,7 +74,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
   let wasReady = false
   let canStepBack = false
   let site: SiteViewHandle | null = null
-  /** True when the viewer may leave, so that the next removal of the screen does not ask again. */
+  /** True when the viewer has agreed to leave, so the next removal does not ask again. */
   let released = false
   let lastTop = ''
   let place = destination
@@ -102,7 +101,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     return dropped
   }
 
-  /** Ends the current attempt to leave. With unsaved changes (`dirty`), the viewer is asked first. */
+  /** Ends the attempt to leave. If the page has unsaved changes (`dirty`), asks the viewer first. */
   function settle(dirty: boolean, id = pending?.id) {
     if (!pending || pending.id !== id) return
     const settled = drop()
@@ -111,10 +110,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     else settled.action()
   }
 
-  /**
-   * Runs `action`, which leaves the page, unless unsaved changes stop it. Only one attempt to leave runs at a
-   * time.
-   */
+  /** Runs `action`, which leaves the page, unless the viewer keeps unsaved changes. */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return
     if (!live) {

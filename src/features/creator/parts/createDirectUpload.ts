@@ -52,10 +52,7 @@ export interface DirectUploadServices extends PartServices {
 
 const isGone = (error: unknown) => error instanceof ClientError && error.status === 404
 
-/**
- * Uploads one large video of a work in parts. The upload can be resumed after a pause, a failure or a
- * restart.
- */
+/** Uploads one large video of a work in parts, and can resume it after a pause, a failure or a restart. */
 export function createDirectUpload(services: DirectUploadServices) {
   const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
@@ -64,7 +61,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
 
-  /** Rejects when `signal` aborts, so that a pause need not wait until the whole file has been checked. */
+  /** Rejects when `signal` aborts, so that a pause need not wait for the check of a large file. */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
       signal.addEventListener('abort', () => refuse(uploadError('paused', locale()))),
@@ -93,9 +90,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const read = async (sessionId: string, size: number) =>
     take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /**
-   * Loads the session's status. With `processing`, also reloads the list of files once the video is ready.
-   */
+  /** Loads the session's status. With `processing`, reports when the video is ready. */
   async function look(processing = false) {
     const { record } = state.get()
     if (!record?.sessionId) return
@@ -120,7 +115,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     await look()
   }
 
-  /** Throws if the file can't be used. Compares only its size, because a checksum takes long. */
+  /** Throws if the name or size can't be right. The slow checksum comes later. */
   function check(name: string, size: number) {
     checkVideo(name, size, locale())
     const { record } = state.get()
@@ -213,7 +208,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
     /**
      * Restores the stored upload. Calls `onChange` when the work has a new file. Returns the function that
-     * pauses the upload and stops these calls.
+     * stops the upload.
      */
     start(onChange: () => void): () => void {
       mounted = true

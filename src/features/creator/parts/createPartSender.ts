@@ -9,7 +9,7 @@ import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
 export interface PartServices {
   ask: Ask
-  /** Must send no cookies and have no timeout, because the parts go to a storage service. */
+  /** Must send no cookies and have no timeout, as parts go to a storage service. */
   send: Http['send']
   picker: Pick<Picker, 'read'>
   locale: () => UiLocale

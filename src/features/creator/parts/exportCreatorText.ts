@@ -1,9 +1,7 @@
 import { textFiles } from '@/platform/textFiles'
 import { creatorTextExport } from '@/rules/creator/creatorTextExport'
 
-/**
- * Saves a text file from the website in a folder that the viewer chooses. Returns false for a refused file.
- */
+/** Saves a website's text file in a folder that the viewer chooses. Returns false for a refused file. */
 export async function exportCreatorText(
   name: unknown,
   text: unknown,

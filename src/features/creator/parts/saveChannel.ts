@@ -19,7 +19,7 @@ const TAKEN = 'CHANNEL_HANDLE_TAKEN'
 const isTaken = (failure: unknown): failure is ClientError =>
   failure instanceof ClientError && failure.code === TAKEN
 
-/** Turns the error for a taken handle into an error of its field. Throws all other errors unchanged. */
+/** Turns "handle taken" into an error of the handle field. Throws other errors unchanged. */
 function atField(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure
   const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : TAKEN }
@@ -42,7 +42,7 @@ export function saveChannel({ ask, id, body, make }: SavedChannel): Promise<Chan
     isFrom,
     revise: made => update(made.id),
   }).catch(async (failure: unknown) => {
-    /** The handle may belong to the viewer's own channel, created earlier by a request without a response. */
+    /** An earlier request without a response may have created the viewer's own channel with this handle. */
     const held = isTaken(failure) ? await list().catch(() => []) : []
     const isOwn = held.some(({ handle }) => handle === body.handle)
     return atField(failure, isOwn)

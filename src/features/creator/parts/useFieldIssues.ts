@@ -4,8 +4,8 @@ import { fieldIssuesOf, openIssues } from '@/rules/studio/fieldIssues'
 import { focusStudioField } from '../studioFields'
 
 /**
- * Returns a function that gives the error message of a field, until the field is edited. Also focuses the
- * first field with an error, because the save button is far below.
+ * Returns a function that gives a field's error message until the field is edited. Also focuses the first
+ * field with an error, because the save button is far below.
  */
 export function useFieldIssues(error: unknown, form: unknown): (key: string) => string | undefined {
   const { locale } = useVorda()

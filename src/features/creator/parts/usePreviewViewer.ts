@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 
-/** Returns the viewer's id, or null while the page is not visible, so that private previews are unmounted. */
+/** Returns the viewer's id, or null while the page is hidden, so that private previews unmount. */
 export function usePreviewViewer(): string | null {
   const focused = useIsFocused()
   const foreground = useSyncExternalStore(appActivity.onChange, appActivity.isActive)

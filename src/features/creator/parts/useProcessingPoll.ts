@@ -8,10 +8,7 @@ const SETTLED = ['READY', 'FAILED', 'REJECTED']
 
 type Processed = readonly { status: string }[]
 
-/**
- * Reloads a list of files until none of them is being processed. Each wait starts when a load has ended, even
- * if the list has not changed.
- */
+/** Reloads a list of files until none is being processed. Each wait starts when a load has ended. */
 export function useProcessingPoll({ data, loading, reload }: Load<Processed>): void {
   const waiting = !loading && (data ?? []).some(({ status }) => !SETTLED.includes(status))
   const readAgain = useEffectEvent(() => void reload())

@@ -9,11 +9,11 @@ import { ConsumerPage } from '@/frame/ConsumerPage'
 import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
 
 interface CreatorCenterOnWebScreenProps {
-  /** The page to open, as a path below "/creator-center". By default the path of the current route. */
+  /** The path below "/creator-center" to open, by default that of the current route. */
   path?: string
 }
 
-/** Explains that the creator center is on the website, with a button that opens it there. */
+/** Explains that the creator center is on the website, and opens it there. */
 export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
   const { locale } = useVorda()
   const [, own = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []

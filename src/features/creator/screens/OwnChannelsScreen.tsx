@@ -55,7 +55,7 @@ function ChannelList() {
       <StudioCopy>{say('about')}</StudioCopy>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {/* The skeleton also replaces the button below the list, which would move when the list appears. */}
+      {/* `Reveal` also hides the button below the list, which would move when the list appears. */}
       <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
         <View style={styles.list}>
           {data

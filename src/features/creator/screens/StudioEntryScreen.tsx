@@ -12,14 +12,14 @@ import { SignInButton } from '../SignInButton'
 import { useStudioText } from '../useStudioText'
 import { OwnChannelsScreen } from './OwnChannelsScreen'
 
-/** Opens the studio of the selected channel, or lets the viewer create their first channel. */
+/** Opens the studio of the selected channel, or lets the viewer create a first one. */
 export function StudioEntryScreen() {
   const say = useStudioText(PAGE_NAMES)
   const { viewer } = useVorda()
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null)
   const channelId = entry.data?.channelId
 
-  /** While another page is on top, the redirect waits until the viewer returns to this one. */
+  /** The redirect waits while another page is on top of this one. */
   const inFront = usePageInFront()
   useEffect(() => {
     if (channelId && inFront) router.replace(href(`/creator-center/${channelId}`))

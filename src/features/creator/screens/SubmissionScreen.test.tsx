@@ -19,9 +19,7 @@ const write = (id: string, text: string) =>
 const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
-/**
- * A service that stores submissions. While `weather.lost` is true, it stores them but its responses are lost.
- */
+/** A service that stores submissions, even while `weather.lost` is true and its responses are lost. */
 function openService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []

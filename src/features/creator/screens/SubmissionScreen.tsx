@@ -43,7 +43,7 @@ export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && LIST)
-  /** The form is shown after the list above it has loaded, because it would move otherwise. */
+  /** The form is shown after the list above it, which would push it down. */
   const answered = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
@@ -61,17 +61,12 @@ function Workspace() {
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: open, value, unsaved, busy, failure } = form
-  /**
-   * Counts how often a submission was opened from the list. Each time, the page scrolls down to its state.
-   */
+  /** Counts the submissions opened from the list, as the page scrolls down to each. */
   const [openings, setOpenings] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
-  /**
-   * Updates the open submission from the list, which has new review notes, files and changes from other
-   * devices.
-   */
+  /** The list has new review notes, files and changes from other devices. */
   const follow = useEffectEvent((known: readonly Submission[]) => {
     const current = known.find(({ id }) => id === open?.id)
     if (current) form.follow(current)
@@ -109,7 +104,7 @@ function Workspace() {
 
   function run(task: () => Promise<void>) {
     if (namesEvidenceByUrl(value)) return form.refuse(say('evidenceIsNoUrl'))
-    /** A toast appears only when the message changes, so the old message is removed first. */
+    /** The message is cleared first, because a toast appears only when it changes. */
     setMessage(null)
     void form.run(() => task().then(reload))
   }

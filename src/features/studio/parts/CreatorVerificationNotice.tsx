@@ -26,9 +26,7 @@ function titleKey({ status, verified }: CreatorVerificationNoticeProps) {
   return status.data ? 'creatorVerification.required' : 'creatorVerification.checking'
 }
 
-/**
- * Shows whether the creator's age is verified, which adults-only choices need, with a button to verify it.
- */
+/** Shows whether the creator's age is verified, or a button to verify it. */
 export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps) {
   const { status, verified, children } = props
   const { locale } = useVorda()

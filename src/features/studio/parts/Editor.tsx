@@ -44,10 +44,7 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
     ),
   )
 
-/**
- * The content of one tab. Hidden tabs stay mounted, so they keep their input and `MediaLibrary` keeps
- * reporting files.
- */
+/** The content of one tab. Hidden tabs stay mounted, so they keep their input and load files. */
 const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; children: ReactNode }) => (
   <View testID={`studio-step-${tab}`} style={tab !== current && styles.hidden}>
     {children}
@@ -55,8 +52,8 @@ const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; 
 )
 
 /**
- * Returns a function that focuses a field once its tab is visible. The request is an object, so that the same
- * field can be focused again.
+ * Returns a function that focuses a field once its tab is visible. A new object for each request allows
+ * focusing a field twice.
  */
 function useFieldFocus() {
   const [request, setRequest] = useState<{ key: string } | null>(null)
@@ -116,7 +113,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
   const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
-  /** Contains only the lists, so that typing in the details does not render all episodes again. */
+  /** Only the lists, so that typing in the details does not render all episodes again. */
   const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
@@ -204,7 +201,7 @@ export function Editor({ initial, latest }: EditorProps) {
         pending={pending}
         run={run}
       >
-        {/* The errors appear again beside the buttons, because the top of the page is far away. */}
+        {/* Errors appear here too, because the top of the page is far away. */}
         <Feedback error={failure} inSight />
         <IssueSummary key={refusal} views={issues} onShow={show} inSight />
       </PublishingCard>

@@ -23,7 +23,7 @@ const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() &
 
 const NO_CONTENT = { title: '', description: '', videoAssetId: null, thumbnailAssetId: null }
 
-/** Adds an empty episode, unless there is one already, so that a quick second tap adds no other. */
+/** Adds an empty episode, unless a first tap has just added one. */
 function withNewEpisode(draft: WorkDraft): WorkDraft {
   const { episodes } = draft
   if (episodes.some(isEmpty)) return draft

@@ -27,7 +27,7 @@ interface Badge {
   wrong?: boolean
 }
 
-/** The tabs of a work's editor. Each shows its errors, or whether it is done, or how many items it has. */
+/** The tabs of a work's editor, each with its number of errors, a check mark or its number of items. */
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)

@@ -64,9 +64,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   </View>
 )
 
-/**
- * Selects the genre and the keywords of a work. Starred keywords come first, so the work's cards show them.
- */
+/** Selects the genre and keywords of a work. Starred keywords come first, so cards show them. */
 export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
   const { locale } = useVorda()
   const say = useStudioText(KEYWORD_WORDS)

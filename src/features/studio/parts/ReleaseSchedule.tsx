@@ -34,13 +34,13 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /** The typed texts, and the value that they gave. They are ignored once `value` has changed elsewhere. */
+  /** The typed texts and the value that they gave. Ignored once `value` has changed elsewhere. */
   const [typed, setTyped] = useState<(Texts & { gave: string | null }) | null>(null)
 
   const texts: Texts = typed?.gave === value ? typed : releaseTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
   const wrong = dateWrong || timeWrong
-  /** True when only the time is wrong. The time field then gets the issue key, and with it the focus. */
+  /** True when only the time is wrong, so that the time field gets the focus. */
   const timeAlone = timeWrong && !dateWrong
 
   function report(next: string | null) {
@@ -66,7 +66,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
     type({}, next)
   }
 
-  /** On blur, the fields show the date as it was understood: 31 February becomes 3 March. */
+  /** On blur, the fields show the date as understood: 31 February becomes 3 March. */
   const leave = () => !wrong && setTyped(null)
 
   return (

@@ -38,9 +38,7 @@ interface VideoProps {
   edit: (change: Partial<Video>) => void
 }
 
-/**
- * Returns the episodes and specials that a video can link to. Unsaved ones have no id, so they are left out.
- */
+/** Returns the episodes and specials that a video can link to: those with an id, which are saved. */
 function useLinkTargets({ episodes, videos }: DraftItems) {
   const { locale } = useVorda()
   return {

@@ -27,7 +27,7 @@ function useVerificationStatus(enabled: boolean): VerificationStatus {
   return status
 }
 
-/** Collects for a page whether any of its fields needs the creator's age to be verified first. */
+/** Collects whether any field of a page needs the creator's age to be verified first. */
 export function CreatorVerificationProvider({ children }: { children: ReactNode }) {
   const { viewer } = useVorda()
   const proof = useVerificationStatus(viewer !== null)
@@ -51,8 +51,8 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
 export const useCreatorVerificationPending = (): boolean => use(VerificationContext).pending
 
 /**
- * The state of a choice with adults-only values. Such a value is shown as selected at once, but passed to
- * `commit` only when the creator's age is verified.
+ * The state of a choice with adults-only values. These are shown as selected at once, but passed to `commit`
+ * only when the creator's age is verified.
  */
 export function useCreatorAdultChoice<Value>(
   stored: Value,

@@ -2,7 +2,7 @@
 export type Issues = Readonly<Partial<Record<string, string>>>
 
 /**
- * Changes a record that the caller owns. `change` receives the latest record, because two fields may change
- * at the same time.
+ * Changes a record that the caller owns. `change` receives the latest record, as two fields may change at
+ * once.
  */
 export type Edit<Value> = (change: (value: Value) => Value) => void

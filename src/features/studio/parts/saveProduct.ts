@@ -7,7 +7,7 @@ export type Product = BodyOf<'saveAccessProduct'>
 export const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
-/** Returns the episode's offer if it has the sent price since that request, otherwise null. */
+/** Returns the episode's offer if it has changed to the sent price, otherwise null. */
 function offerAsSent(products: StudioCoinProducts, sent: Product) {
   const offer = offerOf(products, sent.episodeIds[0] ?? '')
   const isNewer = products.offerVersion > sent.expectedOfferVersion
@@ -15,8 +15,7 @@ function offerAsSent(products: StudioCoinProducts, sent: Product) {
 }
 
 /**
- * Sets the price of an episode. The service refuses outdated versions, so a request whose response was lost
- * can't be repeated: its result is looked up.
+ * Sets the price of an episode. A repeated request would fail as outdated, so a lost response is looked up.
  */
 export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const

@@ -16,7 +16,6 @@ interface Reply {
 const replies = createForms<null, Reply, CommunityComment>(() => ({ body: '', spoiler: false }))
 
 interface ReplyOptions {
-  /** The comment to reply to. */
   comment: CommunityComment
   /** Reloads the list of comments. */
   reload: () => Promise<void>
@@ -24,13 +23,11 @@ interface ReplyOptions {
   run: Action['run']
 }
 
-/** The state of the reply that the viewer writes to a comment in the name of the channel. */
+/** The form for replying to a comment in the name of the channel. */
 export function useReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
-  /**
-   * `CommunityScreen` asks once for all replies before it closes. `inSheet` stops this form from asking too.
-   */
+  /** `inSheet` stops this form from asking before it closes, as `CommunityScreen` asks for all replies. */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
   const keys = commentKeys(viewer?.id ?? '', comment.id)

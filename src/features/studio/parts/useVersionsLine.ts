@@ -4,9 +4,7 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
 import { LIST_WORDS } from './listWords'
 
-/**
- * Returns a function that describes a work's state, its draft version and its published version in one line.
- */
+/** Returns a function that describes a work's state and versions in one line. */
 export function useVersionsLine() {
   const { locale } = useVorda()
   const say = useStudioText(LIST_WORDS)

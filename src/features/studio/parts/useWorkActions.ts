@@ -27,7 +27,7 @@ const drafts = createForms<StudioWork, WorkDraft, DraftVersion>(work => work.pay
 
 interface Refused {
   issues: readonly FieldIssue[]
-  /** The draft when it was refused. Issues disappear from fields that have changed since. */
+  /** The refused draft. Issues disappear from fields that have changed since. */
   draft: WorkDraft
   /** Increases with each refusal. */
   count: number
@@ -46,7 +46,7 @@ interface WorkActionsOptions {
   onIssues: (issues: readonly FieldIssue[]) => void
 }
 
-/** The state of a work while it is edited, and the actions that save, submit, publish or pause it. */
+/** The state of a work in the editor, and the actions that save, submit, publish or pause it. */
 export function useWorkActions(options: WorkActionsOptions) {
   const { initial, latest, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Takes over newer data, such as after an action whose response was lost. Ignores another version of the
-   * draft, unless its content equals the edits.
+   * Takes newer data, such as after a lost response. Ignores another version of the draft, unless its content
+   * equals the edits.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && sameContent(read.payload, draft)
@@ -76,7 +76,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const setIssues = (found: readonly FieldIssue[]) =>
     setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
-  /** Prices can be set once the work is published or approved. Before that, they don't count as unsaved. */
+  /** Prices can be set, and count as unsaved, only for published or approved works. */
   const pricing = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (pricing && productsDirty)
 

@@ -75,9 +75,7 @@ export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/**
- * Each function returns whether the loaded work shows that the step has succeeded, if its response was lost.
- */
+/** After a lost response, these check whether the loaded work shows that the step has succeeded. */
 const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

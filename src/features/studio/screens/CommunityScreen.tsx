@@ -22,7 +22,7 @@ const PAGE = 20
 /** The service reveals at most this many comments in one request. */
 const MOST_REVEALED = 50
 
-/** Shows the comments on a channel's episodes, shorts and posts, to reply to them and moderate them. */
+/** Shows the comments on a channel's content, to reply to them and moderate them. */
 export function CommunityScreen() {
   const { channel } = useStudio()
   const { locale } = useVorda()
@@ -30,7 +30,7 @@ export function CommunityScreen() {
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])
-  /** The ids of the comments with an unsent reply, so that leaving asks only once for all of them. */
+  /** The ids of comments with an unsent reply, so that leaving asks only once. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
   useLeaveGuard(unsaved.size > 0, { fate: 'isLost' })
 
@@ -44,13 +44,13 @@ export function CommunityScreen() {
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
-    /** The unchanged subject keeps the comments and the replies typed below them while a spoiler loads. */
+    /** The same subject keeps the comments and typed replies while a spoiler loads. */
     `${filter} ${offset}`,
   )
   const { data, error, loading, reload } = comments
   const next = data?.nextOffset ?? null
 
-  /** Runs `show`, which replaces the comments. Asks first if replies typed below them would be lost. */
+  /** Runs `show`, which replaces the comments. Asks first if typed replies would be lost. */
   const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
 
   const choose = (value: string) =>

@@ -43,7 +43,7 @@ const workOf = (id: string, title: string): StudioWork => ({
   },
 })
 
-/** A service that stores works. It also processes the requests in `lost`, but their responses are lost. */
+/** A service that stores works, even when the request is in `lost` and its response is lost. */
 function openService(...works: StudioWork[]) {
   const lost: string[] = []
   const writes: string[] = []

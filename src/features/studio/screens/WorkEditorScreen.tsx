@@ -13,7 +13,6 @@ import { Editor } from '../parts/Editor'
 import { EDITOR_WORDS } from '../parts/editorWords'
 import { useStudio } from '../useStudio'
 
-/** Opens a work of the channel for editing. */
 export function WorkEditorScreen({ workId }: { workId: string }) {
   const { viewer } = useVorda()
   return <OpenWork key={`${viewer?.id}:${workId}`} workId={workId} />

@@ -15,7 +15,6 @@ interface SubmissionFilesProps {
   submission: Submission
   refresh: () => Promise<void>
   disabled: boolean
-  /** True while a file is being uploaded. */
   uploading: boolean
   onUploading: (uploading: boolean) => void
 }

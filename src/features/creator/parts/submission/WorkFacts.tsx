@@ -16,7 +16,7 @@ interface WorkFactsProps {
 
 const LONG_TEXT = 20_000
 
-/** Edits what a submission says about its work, such as the title and the rights holder. */
+/** Edits the facts about a submitted work, such as its title and rights holder. */
 export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps) {
   const say = useStudioText(WORK_FACTS_WORDS)
   const surfaces = {
