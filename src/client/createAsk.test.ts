@@ -67,17 +67,17 @@ test('the cached balance is discarded after a top-up whose response was lost, ev
 
 /** Never called: the type check fails if one of these calls has the right types. */
 void async function refused(ask: ReturnType<typeof createAsk>) {
-  // no operation is named
+  // @ts-expect-error no operation is named
   await ask('/api/me')
-  // the address is misspelled
+  // @ts-expect-error the address is misspelled
   await ask<'blockedUsers'>('/api/beta/blokcs?offset=1')
   // @ts-expect-error the body is another operation's
   await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { saved: true }, ifLost: 'sendAgain' })
-  // `ifLost` is missing
+  // @ts-expect-error `ifLost` is missing
   await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { blocked: true } })
-  // the address also supports DELETE, so the method is required
+  // @ts-expect-error the address also supports DELETE, so the method is required
   await ask<'updateViewer'>('/api/me', { body: { locale: 'ko' }, ifLost: 'sendAgain' })
   const viewer = await ask<'viewer'>('/api/me')
-  // the response has no such field
+  // @ts-expect-error the response has no such field
   return viewer?.nickname
 }
