@@ -34,7 +34,7 @@ async function main() {
   console.log(`
 ${values.app ? 'VORDA runs' : 'The service for the phone runs'} at ${url}${moved}
 ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Sign in as ${accounts.join(' or ')}
-E-mails that it would send, starting points and bad weather: ${url}/service`)
+Starting states, sent e-mails and network conditions: ${url}/service`)
 }
 
 /** A signal alone ends the process without the `exit` event, which deletes uploaded files. */

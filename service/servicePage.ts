@@ -26,8 +26,8 @@ const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${char
  */
 const notificationForm = `<form id="push"><p><label>Text <input name="title" value="A new episode is out"></label></p>
 <p><label>Opens <input name="path" value="/work/the-last-ferry-waits"></label></p>
-<p><label><input name="promo" type="checkbox"> It is promotional</label></p>
-<button value="deliver">Deliver it to the open app</button><button value="tap">Tap it, which opens the app</button></form>
+<p><label><input name="promo" type="checkbox"> Promotional</label></p>
+<button value="deliver">Show it in the running app</button><button value="tap">Tap it, which opens the app</button></form>
 <script>document.getElementById('push').onsubmit = function (event) {
   event.preventDefault()
   var form = new FormData(event.target)
@@ -37,9 +37,9 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
   location.href = '/'
 }</script>`
 
-/** Each press of "Offer" is a new update. The app's page for updates opens and finds it. */
-const updateForm = `<form id="update"><button value="offer">Offer the app an update</button>
-<button value="${PRETEND_UPDATE.rollback}">Take the app back to what was installed</button></form><script>
+/** Each press of "Offer an update" creates a new update. The app's page for updates opens and finds it. */
+const updateForm = `<form id="update"><button value="offer">Offer an update</button>
+<button value="${PRETEND_UPDATE.rollback}">Roll back to the installed version</button></form><script>
 document.getElementById('update').onsubmit = function (event) {
   event.preventDefault()
   var offer = event.submitter.value === 'offer' ? crypto.randomUUID() : '${PRETEND_UPDATE.rollback}'
@@ -47,7 +47,7 @@ document.getElementById('update').onsubmit = function (event) {
   location.href = '/app-update'
 }</script>`
 /** Adds a simulated TV for the app in this browser. */
-const tvForm = `<p><label><input id="tv" type="checkbox"> There is a TV in the room</label></p>
+const tvForm = `<p><label><input id="tv" type="checkbox"> Simulate a TV nearby</label></p>
 <script>var tv = document.getElementById('tv')
 tv.checked = localStorage.getItem('${PRETEND_TV_KEY}') === 'near'
 tv.onchange = function () { localStorage.setItem('${PRETEND_TV_KEY}', tv.checked ? 'near' : 'away') }</script>`
@@ -57,7 +57,7 @@ tv.onchange = function () { localStorage.setItem('${PRETEND_TV_KEY}', tv.checked
  * sells nothing.
  */
 const storeForm = `<p><label>Country of the store <select id="storefront"><option value="US">United States</option>
-<option value="CN">China, where it takes no payments</option></select></label></p>
+<option value="CN">China (no payments)</option></select></label></p>
 <script>var storefront = document.getElementById('storefront')
 storefront.value = localStorage.getItem('${PRETEND_STOREFRONT_KEY}') || 'US'
 storefront.onchange = function () { localStorage.setItem('${PRETEND_STOREFRONT_KEY}', storefront.value) }</script>`
@@ -66,8 +66,8 @@ storefront.onchange = function () { localStorage.setItem('${PRETEND_STOREFRONT_K
  * Simulates the measurement service: opens a campaign link in the app and lists the events that the app has
  * reported.
  */
-const campaignForm = `<form id="campaign"><p><label>A campaign leads to <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
-<button>Follow it in the open app</button></form><ul id="measured"></ul>
+const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
+<button>Open it in the running app</button></form><ul id="measured"></ul>
 <script>document.getElementById('campaign').onsubmit = function (event) {
   event.preventDefault()
   new BroadcastChannel('${PRETEND_MEASUREMENT.channel}').postMessage(new FormData(event.target).get('link'))
@@ -103,17 +103,17 @@ export function servicePage({
         `<option value="${name}"${name === kind ? ' selected' : ''}>${escaped(says)}</option>`,
     )
     return `<form method="post"><p><select name="weather">${kinds.join('')}</select></p>
-<p><label>Calls that contain, such as POST /api/submissions <input name="calls" value="${escaped(calls)}"></label></p>
-<p><label>Seconds of a slow answer <input name="seconds" type="number" min="0" max="600" value="${seconds}"></label></p>
-<p><label>Status of a refusal <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
-<button>Set the weather</button></form>`
+<p><label>Only requests that contain (such as POST /api/submissions) <input name="calls" value="${escaped(calls)}"></label></p>
+<p><label>Delay of slow responses, in seconds <input name="seconds" type="number" min="0" max="600" value="${seconds}"></label></p>
+<p><label>Status of errors <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
+<button>Apply</button></form>`
   }
-  const content = () => `<p><a href="/">Open the app</a></p><h2>Starting points</h2>
-<p>Choosing one signs everybody out and begins anew.</p><form method="post">${choices().join('')}</form>
-<p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
-<h2>Weather</h2>${networkConditionsForm()}
+  const content = () => `<p><a href="/">Open the app</a></p><h2>Starting states</h2>
+<p>Choosing one resets the service and signs everybody out.</p><form method="post">${choices().join('')}</form>
+<p><a href="/access">Development access</a> accepts the code ${ACCESS_CODE}.</p>
+<h2>Network</h2>${networkConditionsForm()}
 <h2>Notifications</h2>${notificationForm}
-<h2>Updates of the app</h2>${updateForm}
+<h2>App updates</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
 <h2>TV</h2>${tvForm}
 <h2>Store</h2>${storeForm}
@@ -132,13 +132,13 @@ export function servicePage({
         const isSound =
           seconds >= 0 && seconds <= 600 && Number.isInteger(status) && status >= 400 && status <= 599
         if (!isNetworkCondition(kind) || !isSound)
-          return void response.writeHead(400).end('There is no such weather.')
+          return void response.writeHead(400).end('These network conditions are not valid.')
         setNetworkConditions({ kind, calls: form.get('calls') ?? '/api/', seconds, status })
         return void response.writeHead(303, { location: '/service' }).end()
       }
       const start = form.get('start') ?? url.searchParams.get('start')
       if (!isScenario(start))
-        return void response.writeHead(400).end(`There is no starting point "${start}".`)
+        return void response.writeHead(400).end(`There is no starting state "${start}".`)
       await restart(start)
       return void response.writeHead(303, { location: '/service' }).end()
     }

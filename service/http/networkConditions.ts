@@ -3,11 +3,11 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 /** Simulated network conditions, with their labels on the page `/service`. */
 export const NETWORK_CONDITIONS = {
-  fair: 'Fair: every call is answered',
-  slow: 'Slow: answers come late',
-  lost: 'Lost: the work is done, but its answer never arrives',
-  refused: 'Refused: a status in place of the work',
-  away: 'Away: nobody can be reached',
+  fair: 'Normal',
+  slow: 'Slow responses',
+  lost: 'Lost responses (requests take effect)',
+  refused: 'Errors (requests have no effect)',
+  away: 'Service unreachable',
 }
 
 export interface NetworkConditions {

@@ -33,8 +33,8 @@ const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', e
 
 /** Starting states of the service, for tests and for trying out screens. */
 export const SCENARIOS = {
-  fresh: { says: 'As after the first start', coins: 120 },
-  newcomer: { says: 'Nobody has any coins but those for the first sign-in', coins: 0 },
+  fresh: { says: 'The state after the first start', coins: 120 },
+  newcomer: { says: 'Viewers have only the coins for the first sign-in', coins: 0 },
   'short-of-coins': {
     says: 'The viewer has fewer coins than any episode costs',
     coins: 5,
@@ -46,12 +46,12 @@ export const SCENARIOS = {
     rented: [ferry(4)],
   },
   'not-in-the-app': {
-    says: 'Of “The Last Ferry Waits”, episode 1 plays on YouTube only, 2 is withdrawn and 3 is yet to come',
+    says: '“The Last Ferry Waits”: episode 1 is only on YouTube, 2 is withdrawn, 3 is not released yet',
     coins: 120,
     access: { [ferry(1)]: 'YOUTUBE', [ferry(2)]: 'UNAVAILABLE', [ferry(3)]: 'TBD' },
   },
   'simulated-payments': {
-    says: 'Coins are bought without a store, and without money',
+    says: 'Coins are bought without a store and cost no money',
     coins: 20,
     rewardSpent: true,
     payments: 'SIMULATED',
@@ -63,17 +63,17 @@ export const SCENARIOS = {
     payments: 'TEST',
   },
   'last-attendance-day': {
-    says: 'The viewer has checked in on six days in a row; today completes the week',
+    says: 'The viewer has checked in six days in a row; today completes the week',
     coins: 120,
     checkedInDays: 6,
   },
-  'notice-today': { says: 'The service has a notice that comes up by itself', coins: 120, noticePopup: true },
+  'notice-today': { says: 'A notice opens with the app', coins: 120, noticePopup: true },
   'leaving-viewer': {
-    says: 'The viewer has asked for the account to be deleted',
+    says: 'The viewer’s account is scheduled for deletion',
     coins: 120,
     leavesInDays: 3,
   },
-  'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
+  'no-payments': { says: 'Coins cannot be bought', coins: 120, payments: 'UNAVAILABLE' },
   'support-replied': {
     says: 'Support has answered a question of the viewer',
     coins: 120,
@@ -90,7 +90,7 @@ export const SCENARIOS = {
     versions: { minimum: '9.0.0', recommended: null },
   },
   'short-lived-addresses': {
-    says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',
+    says: 'The URL of a video expires after 15 seconds, so the player has to request a new one',
     coins: 120,
     addressMs: 15_000,
   },
