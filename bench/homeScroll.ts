@@ -44,7 +44,7 @@ async function visit(browser: Browser, url: string) {
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
   const growth = (await memoryOf(phone)) - memory
   await context.close()
-  /** A single long task may be the machine's fault, but the app's own faults repeat each time. */
+  /** The median ignores a single delay by the machine. The app's own faults repeat each time. */
   return { first, later: median(later), growth }
 }
 

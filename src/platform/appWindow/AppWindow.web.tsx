@@ -6,7 +6,7 @@ import { createFrame } from './createFrame.web'
 import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
-/** A portal of its own, since React Native Web's `Modal` unmounts its content when it is hidden. */
+/** Renders into a portal, as React Native Web's `Modal` unmounts its content when it is hidden. */
 export function AppWindow({
   shown,
   open = true,
@@ -20,7 +20,7 @@ export function AppWindow({
   const back = useEffectEvent(onBack)
   const tell = useEffectEvent(() => onShown?.())
 
-  /** Adds the element before the effects of `children` run, as these may focus or scroll. */
+  /** Adds the window to the document before the effects of `children` run, as these may focus or scroll. */
   useInsertionEffect(() => frame.attach(), [frame])
   useLayoutEffect(() => {
     if (!shown) return frame.hide()

@@ -6,7 +6,7 @@ import type { ModalProps } from './types'
 /** True inside a `SystemWindow`. */
 export const InWindow = createContext(false)
 
-/** React Native's `Modal`, extended below the status and navigation bars. Use it only in this folder. */
+/** React Native's `Modal`, which also covers the area behind the system bars. Use it only in this folder. */
 export function SystemWindow({ unprompted = false, visible = true, children, ...rest }: ModalProps) {
   useTapGuard(visible, unprompted ? 'unprompted' : 'requested')
   return (

@@ -2,9 +2,9 @@ import { hide } from '../screenReader/focusPath.web'
 
 const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
-/** Open windows, the newest last. Everything on the page is inert but the newest window and live regions. */
+/** Open windows, the newest last. The rest of the page is inert, except for live regions. */
 const shown: HTMLElement[] = []
-/** Windows whose closing animation runs. */
+/** Windows that are closing. */
 const leaving = new WeakSet<Element>()
 
 function keepToNewest() {

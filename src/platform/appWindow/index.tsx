@@ -34,7 +34,7 @@ export function AppWindow({ shown, open = true, unprompted, onBack, onShown, chi
       </SystemWindow>
     </FocusScope>
   )
-  /** The window around this one already hides and shows it. */
+  /** Inside another window, that window hides and shows this one. */
   if (inWindow) return window
   return (
     <ScreenContainer style={styles.holder}>

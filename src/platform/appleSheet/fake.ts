@@ -7,5 +7,5 @@ export const appleSheet: AppleSheet = {
   ask: async () => answer ?? null,
 }
 
-/** Sets what `appleSheet.ask` returns; undefined makes the sheet unavailable. */
+/** Sets what the sheet returns; undefined makes it unavailable. */
 export const answerApple = (next: AppleIdentity | null | undefined) => void (answer = next)

@@ -10,10 +10,7 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
-  /**
-   * The version of the app, by the `runtimeVersion` policy in app.config.ts. expo-updates knows it only in
-   * builds with updates.
-   */
+  /** The app version, by the policy in app.config.ts. expo-updates only knows it in builds with updates. */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,

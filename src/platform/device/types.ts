@@ -18,7 +18,7 @@ export interface Device {
   /** Stays the same until the phone is reset. Empty when the system provides none. */
   androidId(): string
   osVersion: string | null
-  /** Android's own name of its version, such as "15". Null in browsers. */
+  /** Android's version name, such as "15". Null in browsers. */
   osRelease: string | number | null
   model: string | null
 }

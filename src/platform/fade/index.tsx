@@ -3,10 +3,7 @@ import { View } from 'react-native'
 import { fading, painted } from '@/rules/design/painted'
 import type { FadeProps } from './types'
 
-/**
- * Makes `children` transparent along their height. They are drawn once into a texture, so moving them is
- * cheap.
- */
+/** Fades `children` vertically, as `stops` define. They are drawn into one texture, so moving them is cheap. */
 export function Fade({ width, height, stops, children }: FadeProps) {
   const mask = fading(
     '#000000',

@@ -1,6 +1,6 @@
 import type { FieldFocus } from './types'
 
-/** On a phone, pressing a button leaves the focus in the field, so neither function has anything to do. */
+/** On a phone, pressing a button leaves the focus in the field, so nothing has to wait or be prevented. */
 export const fieldFocus: FieldFocus = {
   whenLeft(task) {
     task()

@@ -3,7 +3,7 @@ import { Keyboard as System } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-/** Points. Whatever covers less of the page is a bar of the browser, not a keyboard. */
+/** In points. Anything lower is a bar of the browser, not a keyboard. */
 const LEAST = 100
 
 export const keyboardHeight = makeMutable(0)

@@ -7,10 +7,7 @@ import type { Picker } from './types'
 
 export type { PickedFile, Picker } from './types'
 
-/**
- * Slices are read on the JavaScript thread, so they are small and it can render and handle touches in
- * between.
- */
+/** Slices are read on the JavaScript thread. They are small, so that it can render and handle touches in between. */
 const SLICE_BYTES = 1_048_576
 
 const breathe = () => new Promise<void>(resolve => setTimeout(resolve))

@@ -1,6 +1,6 @@
 type Place = EventTarget | null
 
-/** By panel: the `focusPath` of the element that opened it. */
+/** The `focusPath` of the element that opened each panel. */
 const ways = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
@@ -41,10 +41,7 @@ export function focusWithoutScroll(place: HTMLElement): void {
   if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
 }
 
-/**
- * Focuses an element. If it isn't focusable, it becomes so until it loses the focus. Returns false when this
- * fails.
- */
+/** Focuses an element, and makes it focusable for this if necessary. Returns false if it didn't get the focus. */
 function takeFocus(place: HTMLElement) {
   if (!place.matches('a, button, input, textarea, [tabindex]')) {
     place.tabIndex = -1

@@ -16,8 +16,5 @@ export interface TapGuard {
   root: ViewProps
 }
 
-/**
- * Calls `TapGuard.changed` when `shown` becomes true, and again when it becomes false or the component
- * unmounts.
- */
+/** Reports a change when `shown` becomes true, and again when it becomes false or the component unmounts. */
 export type UseTapGuard = (shown: boolean, how?: TapGuardCause) => void

@@ -16,5 +16,5 @@ export const updates: Updates = {
   restart: async () => {},
 }
 
-/** Sets what `useActivity` returns. Without `changes`, nothing happens and no update waits. */
+/** Sets what `useActivity` returns. Without `changes`, the phone does nothing about updates. */
 export const updatesAre = (changes: Partial<UpdateActivity> = {}) => activity.set({ ...IDLE, ...changes })

@@ -25,7 +25,10 @@ export const updates: Updates = {
   enabled: Client.isEnabled,
   updateId: Client.updateId,
   embedded: Client.isEmbeddedLaunch,
-  /** Empty in builds without updates. The version is that of the app, by the policy in app.config.ts. */
+  /**
+   * `Client.runtimeVersion` is empty in builds without updates. It equals the app version, by the policy in
+   * app.config.ts.
+   */
   runtimeVersion: Client.runtimeVersion || nativeApplicationVersion,
   useActivity,
   async check() {

@@ -1,9 +1,9 @@
 /** Newer code, or a rollback to the code that was installed with the app. */
 export type DownloadedUpdate = Readonly<{ kind: 'new'; id: string }> | Readonly<{ kind: 'rollback' }>
 
-/** What the phone is doing about updates now, even if the app didn't ask for it. */
+/** What the phone is doing about updates, even if the app didn't ask for it. */
 export interface UpdateActivity {
-  /** True while the phone starts the update client, checks for an update or downloads one. */
+  /** True while the phone loads, checks for or downloads an update. */
   busy: boolean
   /** The downloaded update that the next restart applies. */
   waiting: DownloadedUpdate | null
