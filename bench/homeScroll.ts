@@ -1,11 +1,11 @@
 import type { Browser, Route } from 'playwright-core'
 import type { Catalog } from '../src/contract/catalog'
 import { openBrowser } from '../tests/web/openBrowser'
-import { atService } from './atService'
+import { withService } from './withService'
 import { median, type Figure } from './figure'
-import { memoryOf } from './memoryOf'
+import { measureMemory } from './measureMemory'
 import { scrollThrough } from './scrollThrough'
-import { slowPhone } from './slowPhone'
+import { emulateSlowPhone } from './emulateSlowPhone'
 
 const TURNS = 5
 /** Number of scrolls after the first way down and up, which renders all shelves. */
@@ -31,18 +31,18 @@ async function visit(browser: Browser, url: string) {
   })
   const page = await context.newPage()
   await page.route('**/api/catalog?*', fillCatalog)
-  const phone = await slowPhone(page)
+  const phone = await emulateSlowPhone(page)
   await page.goto(url)
   await page.getByTestId('first-content').waitFor()
   await page.waitForTimeout(3000)
 
   const first = await scrollThrough(page, 'home-screen', true)
   await scrollThrough(page, 'home-screen', false)
-  const memory = await memoryOf(phone)
+  const memory = await measureMemory(phone)
   const later: number[] = []
   for (let pass = 0; pass < PASSES; pass++)
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
-  const growth = (await memoryOf(phone)) - memory
+  const growth = (await measureMemory(phone)) - memory
   await context.close()
   /** The median ignores a single delay by the machine. The app's own faults repeat each time. */
   return { first, later: median(later), growth }
@@ -50,7 +50,7 @@ async function visit(browser: Browser, url: string) {
 
 /** Measures how smoothly the home page scrolls when it is full. */
 export const homeScroll = () =>
-  atService('web', async (url): Promise<Figure[]> => {
+  withService('web', async (url): Promise<Figure[]> => {
     const browser = await openBrowser()
     const visits: Awaited<ReturnType<typeof visit>>[] = []
     try {

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { workOf } from './workOf'
+import { taskDurations } from './taskDurations'
 
 /**
  * Scrolls the part of the page with the test id `inside` to its end, or back to its top. Returns the longest
@@ -7,7 +7,7 @@ import { workOf } from './workOf'
  * steps of a whole frame.
  */
 export async function scrollThrough(page: Page, inside: string, down: boolean) {
-  const pieces = await workOf(page, () =>
+  const pieces = await taskDurations(page, () =>
     page.evaluate(
       async ([testId, toEnd]) => {
         const [scroller] = [...document.querySelectorAll(`[data-testid="${testId}"] div`)]

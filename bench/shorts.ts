@@ -1,16 +1,16 @@
 import type { Page } from 'playwright-core'
-import { atService } from './atService'
+import { withService } from './withService'
 import { median, type Figure } from './figure'
-import { memoryOf } from './memoryOf'
-import type { SlowPhone } from './slowPhone'
-import { visitAs } from './visitAs'
+import { measureMemory } from './measureMemory'
+import type { SlowPhone } from './emulateSlowPhone'
+import { withPhone } from './withPhone'
 
 const FIRST_SWIPES = 10
 const SWIPES = 100
 /** Number of swipes before the direction changes, as the sample feed has fewer shorts than `SWIPES`. */
-const WAY = 20
+const SWIPES_PER_DIRECTION = 20
 /** Pause after each swipe, in which the neighbouring shorts load. */
-const REST_MS = 500
+const PAUSE_MS = 500
 
 /** Counts the video elements that the page creates. */
 function countVideos() {
@@ -65,15 +65,15 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
   const waits: number[] = []
   async function swipeTo(count: number) {
     while (waits.length < count) {
-      waits.push(await swipe(page, waits.length % (2 * WAY) < WAY))
-      await page.waitForTimeout(REST_MS)
+      waits.push(await swipe(page, waits.length % (2 * SWIPES_PER_DIRECTION) < SWIPES_PER_DIRECTION))
+      await page.waitForTimeout(PAUSE_MS)
     }
   }
   await swipeTo(FIRST_SWIPES)
   const players = await page.evaluate(() => Number(Reflect.get(window, 'videosMade')))
-  const memory = await memoryOf(phone)
+  const memory = await measureMemory(phone)
   await swipeTo(SWIPES)
-  const growth = (await memoryOf(phone)) - memory
+  const growth = (await measureMemory(phone)) - memory
   return [
     { name: 'end of a swipe until the next short plays', value: median(waits), unit: 'ms', limit: 100 },
     { name: 'video players after 10 swipes', value: players, unit: '', limit: 3 },
@@ -82,4 +82,4 @@ async function visit(phone: SlowPhone): Promise<Figure[]> {
 }
 
 /** Measures how quickly shorts play after a swipe, and the memory and players that they use. */
-export const shorts = () => atService('web', origin => visitAs({ origin }, visit))
+export const shorts = () => withService('web', origin => withPhone({ origin }, visit))

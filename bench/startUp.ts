@@ -4,11 +4,11 @@ import { setTimeout } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
 import { openBrowser } from '../tests/web/openBrowser'
-import { atService } from './atService'
-import { countDrawn } from './countDrawn'
+import { withService } from './withService'
+import { countRenders } from './countRenders'
 import { median, type Figure } from './figure'
-import { slowPhone } from './slowPhone'
-import { workOf } from './workOf'
+import { emulateSlowPhone } from './emulateSlowPhone'
+import { taskDurations } from './taskDurations'
 
 const TURNS = 11
 
@@ -16,16 +16,16 @@ const TURNS = 11
  * The home page is complete when it has rendered nothing for this long. The shelves below the first content
  * follow within a second, one after the other.
  */
-const STILL_MS = 1500
+const IDLE_MS = 1500
 
 /**
  * Delay of each response while renders are counted. A response that arrives during a render could save a
  * render.
  */
-const ANSWER_MS = 1000
+const RESPONSE_DELAY_MS = 1000
 
 /** Longer tasks block the page, so that it reacts late. */
-const BLOCKED_MS = 50
+const MAX_TASK_MS = 50
 
 const filesBelow = (folder: string) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -46,7 +46,7 @@ interface Visit {
 async function visit(browser: Browser, url: string): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   const page = await context.newPage()
-  const { devtools } = await slowPhone(page)
+  const { devtools } = await emulateSlowPhone(page)
   await page.addInitScript(() => {
     const seen = { firstContent: 0 }
     Object.assign(globalThis, { seen })
@@ -56,7 +56,7 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
       observer.disconnect()
     }).observe(document, { childList: true, subtree: true })
   })
-  const pieces = await workOf(page, async () => {
+  const pieces = await taskDurations(page, async () => {
     await page.goto(url)
     await page.waitForFunction('seen.firstContent > 0')
     await page.waitForTimeout(300)
@@ -64,7 +64,7 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   const firstContent = await page.evaluate<number>('seen.firstContent')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   await context.close()
-  const blocked = pieces.reduce((sum, piece) => sum + Math.max(0, piece - BLOCKED_MS), 0)
+  const blocked = pieces.reduce((sum, piece) => sum + Math.max(0, piece - MAX_TASK_MS), 0)
   return { firstContent, blocked, memory: usedSize }
 }
 
@@ -72,15 +72,15 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
  * Counts the renders of components until the home page is complete. The number grows if a page or a provider
  * renders too often.
  */
-async function drawnAtStart(url: string) {
+async function rendersAtStart(url: string) {
   const browser = await openBrowser()
   const counts: number[] = []
   try {
     while (counts.length < 5) {
       const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
-      const drawn = await countDrawn(page)
+      const drawn = await countRenders(page)
       await page.route('**/api/**', async route => {
-        await setTimeout(ANSWER_MS)
+        await setTimeout(RESPONSE_DELAY_MS)
         await route.continue()
       })
       await page.goto(url)
@@ -88,7 +88,7 @@ async function drawnAtStart(url: string) {
       let count = -1
       for (let next = await drawn(); next !== count; next = await drawn()) {
         count = next
-        await page.waitForTimeout(STILL_MS)
+        await page.waitForTimeout(IDLE_MS)
       }
       counts.push(count)
       await page.unrouteAll({ behavior: 'ignoreErrors' })
@@ -119,8 +119,8 @@ async function visits(ours: string, floor: string) {
 
 /** Measures the app's size and start, mostly as a multiple of the smallest app's values. */
 export async function startUp(): Promise<Figure[]> {
-  const drawn = await atService('web', drawnAtStart)
-  const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
+  const drawn = await withService('web', rendersAtStart)
+  const runs = await withService('web', ours => withService('floor-web', floor => visits(ours, floor)))
 
   /** Size of the scripts that the page itself loads. */
   const scripts = (folder: string) =>

@@ -1,13 +1,13 @@
 import type { Page } from 'playwright-core'
-import { atService } from './atService'
+import { withService } from './withService'
 import { median, type Figure } from './figure'
-import type { SlowPhone } from './slowPhone'
-import { visitAs } from './visitAs'
+import type { SlowPhone } from './emulateSlowPhone'
+import { withPhone } from './withPhone'
 
 const TURNS = 3
 
 /** Users perceive a faster response as immediate. */
-const AT_ONCE_MS = 200
+const IMMEDIATE_MS = 200
 
 const WORK = '/work/the-last-ferry-waits'
 
@@ -85,14 +85,14 @@ const visit =
 
 /** Measures how quickly the screen responds to the first tap on each main control. */
 export const taps = () =>
-  atService('web', async (origin): Promise<Figure[]> => {
+  withService('web', async (origin): Promise<Figure[]> => {
     const found = new Map<string, number[]>()
     for (let turn = 0; turn < TURNS; turn++) {
       for (const { as, ...one } of VISITS) {
-        for (const [name, ms] of await visitAs({ origin, as, start: 'fresh' }, visit(one))) {
+        for (const [name, ms] of await withPhone({ origin, as, start: 'fresh' }, visit(one))) {
           found.set(name, [...(found.get(name) ?? []), ms])
         }
       }
     }
-    return [...found].map(([name, all]) => ({ name, value: median(all), unit: 'ms', limit: AT_ONCE_MS }))
+    return [...found].map(([name, all]) => ({ name, value: median(all), unit: 'ms', limit: IMMEDIATE_MS }))
   })

@@ -1,11 +1,11 @@
 import type { Page, Route } from 'playwright-core'
 import type { CommentPage } from '../src/contract/comments'
-import { atService } from './atService'
+import { withService } from './withService'
 import { median, type Figure } from './figure'
-import { memoryOf } from './memoryOf'
+import { measureMemory } from './measureMemory'
 import { scrollThrough } from './scrollThrough'
-import type { SlowPhone } from './slowPhone'
-import { visitAs } from './visitAs'
+import type { SlowPhone } from './emulateSlowPhone'
+import { withPhone } from './withPhone'
 
 const TURNS = 3
 const COMMENTS = 100
@@ -52,17 +52,17 @@ async function visit({ page, ...phone }: SlowPhone) {
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
   await page.waitForTimeout(1000)
-  const memory = await memoryOf({ page, ...phone })
+  const memory = await measureMemory({ page, ...phone })
   const work = await scrollThrough(page, 'comments-sheet', true)
-  return { wait, work, memory: (await memoryOf({ page, ...phone })) - memory }
+  return { wait, work, memory: (await measureMemory({ page, ...phone })) - memory }
 }
 
 /** Measures opening an episode and scrolling through its comments. */
 export const watching = () =>
-  atService('web', async (origin): Promise<Figure[]> => {
+  withService('web', async (origin): Promise<Figure[]> => {
     const visits: Awaited<ReturnType<typeof visit>>[] = []
     /** Each visit needs a new phone. Otherwise the series continues where the last visit stopped. */
-    while (visits.length < TURNS) visits.push(await visitAs({ origin }, visit))
+    while (visits.length < TURNS) visits.push(await withPhone({ origin }, visit))
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [
       { name: 'tap on an episode until it plays', value: middle('wait'), unit: 'ms', limit: 2000 },

@@ -13,7 +13,7 @@ import { StackHeader } from '@/frame/StackHeader'
 import { endSession, knowSession } from '@/shell/sessionEnds'
 
 /** Scrolls the gallery to a vertical position, in points. */
-export const ScrollTo = createContext<(y: number) => void>(() => {})
+export const ScrollToContext = createContext<(y: number) => void>(() => {})
 
 export function GallerySection({ name, children }: { name: string; children: ReactNode }) {
   return (
@@ -27,21 +27,21 @@ export function GallerySection({ name, children }: { name: string; children: Rea
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
 
 /** Routes of whole screens, which have their own layout as in the app. */
-const WHOLE = /^(creator-center|preview|sign-in|verify-age)/
+const FULL_SCREEN_ROUTES = /^(creator-center|preview|sign-in|verify-age)/
 
 function KitPage({ children }: { children: ReactElement }) {
   const page = useRef<ScrollView>(null)
   return (
     <ScrollView ref={page} style={styles.page}>
       <KPage layout={styles.column}>
-        <ScrollTo value={y => page.current?.scrollTo({ y })}>{children}</ScrollTo>
+        <ScrollToContext value={y => page.current?.scrollTo({ y })}>{children}</ScrollToContext>
       </KPage>
     </ScrollView>
   )
 }
 
 const Frame = ({ children, route }: { children: ReactElement; route: { name: string } }) =>
-  WHOLE.test(route.name) ? children : <KitPage>{children}</KitPage>
+  FULL_SCREEN_ROUTES.test(route.name) ? children : <KitPage>{children}</KitPage>
 
 const header = () => <StackHeader />
 

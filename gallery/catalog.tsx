@@ -21,7 +21,7 @@ import { TopCard } from '@/features/catalog/TopCard'
 import { recentVideoKey, recentVideos } from '@/rules/catalog/recentVideos'
 import { GallerySection, Row } from './kit'
 
-const BLANK = { posterUrl: '', heroUrl: '' }
+const NO_PICTURES = { posterUrl: '', heroUrl: '' }
 
 function Hero({ works }: { works: readonly CatalogWorkCard[] }) {
   const [count, setCount] = useState(6)
@@ -58,7 +58,7 @@ function States({ work }: { work: CatalogWorkCard }) {
       <PosterCard key="badge" work={open} badge="Exclusive" meta="With a badge" />
       <PosterCard key="open" work={{ ...open, rating: '19' }} meta="Open to adults" />
       <PosterCard key="locked" work={{ ...open, rating: '19', ageLocked: true }} meta="Locked" />
-      <PosterCard key="title" work={{ ...open, ...BLANK }} meta="No picture" />
+      <PosterCard key="title" work={{ ...open, ...NO_PICTURES }} meta="No picture" />
       <PosterCard key="plain" work={open} plain />
     </Shelf>
   )
@@ -91,7 +91,7 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
       <Shelf title="Continue watching" flush>
         <ResumeCard key="1" row={continued(first, {})} />
         <ResumeCard key="2" row={continued(second, { episodeNumber: null, seconds: 300 })} />
-        <ResumeCard key="3" row={continued({ ...third, ...BLANK }, { durationSeconds: 0 })} />
+        <ResumeCard key="3" row={continued({ ...third, ...NO_PICTURES }, { durationSeconds: 0 })} />
       </Shelf>
       <Shelf title="Latest episodes">
         {recentVideos(works).map(({ work, episode }) => (
@@ -113,7 +113,7 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
           <ClipCard key={work.id} clip={{ ...clipOf(work), thumbnailUrl: work.heroUrl }} />
         ))}
         <ClipCard key="work" clip={clipOf(second)} />
-        <ClipCard key="title" clip={clipOf({ ...third, ...BLANK })} />
+        <ClipCard key="title" clip={clipOf({ ...third, ...NO_PICTURES })} />
       </Shelf>
       <States work={fourth} />
     </View>

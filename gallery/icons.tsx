@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
-import { OUTLINES, SOLIDS } from '@/design/icons/paths'
+import { ICON_OUTLINES, SOLID_ICONS } from '@/design/icons/paths'
 import { web } from '@/design/theme'
 import { GallerySection } from './_layout'
 
 const OTHERS = ['replay10', 'forward10', 'shorts', 'palette', 'moreHorizontal', 'more', 'clips'] as const
-const NAMES = [...Object.keys(OUTLINES), ...Object.keys(SOLIDS), ...OTHERS] as IconName[]
+const NAMES = [...Object.keys(ICON_OUTLINES), ...Object.keys(SOLID_ICONS), ...OTHERS] as IconName[]
 
 /** Shows every icon in its usual sizes, and filled. */
 export default function Icons() {

@@ -4,7 +4,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { Title } from '@/design/pieces/Title'
 import { kit } from '@/design/theme'
-import { ScrollTo } from './_layout'
+import { ScrollToContext } from './_layout'
 import Catalog from './catalog'
 import Creators from './creators'
 import Icons from './icons'
@@ -31,7 +31,7 @@ const PARTS = {
 
 /** The start page of the gallery, with all components in all states. */
 export default function Gallery() {
-  const scrollTo = use(ScrollTo)
+  const scrollTo = use(ScrollToContext)
   const places = useRef(new Map<string, number>())
   return (
     <>

@@ -11,7 +11,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
@@ -49,7 +49,7 @@ function Basics() {
         </Button>
         <Button disabled>Disabled</Button>
         <Button inert>Inert</Button>
-        <Nav href="/kit">Link</Nav>
+        <LinkButton href="/kit">Link</LinkButton>
       </Row>
       {!!error && <Copy accessibilityRole="alert">{error}</Copy>}
       <Card>

@@ -15,7 +15,7 @@ const FILMS = {
 } as const
 const films = Object.keys(FILMS) as (keyof typeof FILMS)[]
 
-const tellQuarters = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 0.25)
+const updateFourTimesPerSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 0.25)
 const seek = (player: VideoPlayer, seconds: number) => void (player.currentTime = seconds)
 
 function usePlayerState(player: VideoPlayer) {
@@ -40,7 +40,7 @@ export default function Player() {
   const [film, setFilm] = useState(films[0] ?? 'Harbour')
   const [below, setBelow] = useState(false)
   const [address, kind] = FILMS[film]
-  const { player, ready } = useManagedVideoPlayer(useMediaSource(address, kind), tellQuarters)
+  const { player, ready } = useManagedVideoPlayer(useMediaSource(address, kind), updateFourTimesPerSecond)
   const { seconds, duration, playing, size } = usePlayerState(player)
   const picture = <VideoView player={player} style={styles.video} />
   return (

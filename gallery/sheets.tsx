@@ -6,7 +6,7 @@ import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
-import { PageInFront } from '@/design/screen/PageInFront'
+import { PageInFrontContext } from '@/design/screen/PageInFrontContext'
 import { BottomSheet, type BottomSheetProps } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -98,7 +98,7 @@ function Covered() {
     setTimeout(() => setInFront(true), AWAY_MS)
   }
   return (
-    <PageInFront value={inFront}>
+    <PageInFrontContext value={inFront}>
       <Sample name="Under another page" avoidKeyboard>
         {close => (
           <>
@@ -114,7 +114,7 @@ function Covered() {
           </>
         )}
       </Sample>
-    </PageInFront>
+    </PageInFrontContext>
   )
 }
 

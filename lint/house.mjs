@@ -1,4 +1,4 @@
-import { lateLeads } from './lateLeads.mjs'
+import { lateNavigation } from './lateNavigation.mjs'
 import { layers } from './layers.mjs'
 
-export default { meta: { name: 'house' }, rules: { layers, 'late-leads': lateLeads } }
+export default { meta: { name: 'house' }, rules: { layers, 'late-navigation': lateNavigation } }

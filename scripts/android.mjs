@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
-import { installPackages, run, tool, writeNativeProject } from './prepare.mjs'
-import { freePort, startService } from './together.mjs'
+import { installPackages, run, binPath, writeNativeProject } from './prepare.mjs'
+import { freePort, startService } from './processes.mjs'
 
 /** The port at which the app on the phone expects the service. */
 const PORT = 4400
@@ -36,4 +36,4 @@ writeNativeProject()
 /** Forwards the phone's own port to this machine. */
 run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', String(PORT))
-run(tool('expo'), ['run:android'])
+run(binPath('expo'), ['run:android'])

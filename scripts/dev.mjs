@@ -1,13 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { installPackages, tool } from './prepare.mjs'
-import { freePort, startTogether, startWatchedService } from './together.mjs'
+import { installPackages, binPath } from './prepare.mjs'
+import { freePort, startLinkedProcess, startWatchedService } from './processes.mjs'
 
 installPackages()
 console.log('Starting the bundler …')
 const bundlerPort = String(await freePort(8081))
 const port = String(await freePort(Number(process.env.PORT ?? 4400)))
 
-const bundler = startTogether(tool('expo'), ['start', '--port', bundlerPort], {
+const bundler = startLinkedProcess(binPath('expo'), ['start', '--port', bundlerPort], {
   /** `EXPO_UNSTABLE_HEADLESS` keeps the bundler from downloading tools for phones. */
   env: { BROWSER: 'none', EXPO_UNSTABLE_HEADLESS: '1' },
   stdio: ['ignore', 'pipe', 'pipe'],

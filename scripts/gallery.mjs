@@ -1,5 +1,5 @@
 import { buildApp, installPackages } from './prepare.mjs'
-import { startService } from './together.mjs'
+import { startService } from './processes.mjs'
 
 /**
  * Builds the gallery, a separate app from the same sources that shows all components and the studio. Starts

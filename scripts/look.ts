@@ -38,7 +38,7 @@ async function main() {
     return
   }
   const [width, height] = [Number(values.width), Number(values.height)]
-  const phone = await openPhone({ ...values, width, height, text: Number(values.text), scale: 2 })
+  const phone = await openPhone({ ...values, width, height, textScale: Number(values.text), scale: 2 })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await phone.newPage()
     page.on('console', line => line.type() === 'error' && console.error(line.text()))

@@ -15,7 +15,7 @@ import {
 } from 'node:fs'
 import path from 'node:path'
 import { PNG } from 'pngjs'
-import { quiet, root, tool } from './prepare.mjs'
+import { quiet, root, binPath } from './prepare.mjs'
 
 const folder = path.join(root, 'dist/native')
 rmSync(folder, { recursive: true, force: true })
@@ -58,7 +58,7 @@ const env = {
   EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'creators@vorda.example',
 }
 const { status } = spawnSync(
-  path.join(root, tool('expo')),
+  path.join(root, binPath('expo')),
   ['prebuild', '--platform', 'android', '--no-install'],
   {
     cwd: folder,
@@ -100,7 +100,7 @@ const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'),
 
 /** The app runs without its own native modules, so nobody would notice if they were missing. */
 const { stdout: found } = spawnSync(
-  path.join(root, tool('expo-modules-autolinking')),
+  path.join(root, binPath('expo-modules-autolinking')),
   ['resolve', '-p', 'android', '--json'],
   {
     cwd: folder,

@@ -10,7 +10,7 @@ export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..'
  * Returns the path of a package's program. Running it directly instead of with npx ensures that it receives
  * signals.
  */
-export const tool = name => path.join('node_modules', '.bin', name)
+export const binPath = name => path.join('node_modules', '.bin', name)
 
 /** Keeps Expo from using the network and from sending data about this machine. */
 export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
@@ -39,7 +39,7 @@ export function fingerprint(entries, extra = '') {
 }
 
 /** Calls `work` unless the file `mark` still contains `print`, the fingerprint of the last time. */
-export function onceFor(mark, print, work) {
+export function runIfChanged(mark, print, work) {
   const file = path.join(root, mark)
   if (existsSync(file) && readFileSync(file, 'utf8') === print) return
   /** Without the mark, interrupted work runs again the next time. */
@@ -61,7 +61,7 @@ export function run(command, args, env = {}) {
 
 /** Installs the packages from the lock file, unless they are up to date. */
 export function installPackages() {
-  onceFor('node_modules/.installed', fingerprint(['package-lock.json']), () => {
+  runIfChanged('node_modules/.installed', fingerprint(['package-lock.json']), () => {
     console.log('Installing packages …')
     run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
   })
@@ -83,9 +83,9 @@ const SOURCES = [
 /** Generates the Android project again when its sources have changed, as Expo would keep the existing one. */
 export function writeNativeProject() {
   const sources = ['app.config.ts', 'plugins/', 'assets/', 'package.json', 'package-lock.json']
-  onceFor('android/.written', fingerprint(sources, settings()), () => {
+  runIfChanged('android/.written', fingerprint(sources, settings()), () => {
     rmSync(path.join(root, 'android'), { recursive: true, force: true })
-    run(tool('expo'), ['prebuild', '--platform', 'android', '--no-install'])
+    run(binPath('expo'), ['prebuild', '--platform', 'android', '--no-install'])
   })
 }
 
@@ -94,12 +94,12 @@ export function buildApp(platform, routes = './src/routes') {
   const name = routes === './src/routes' ? platform : `${path.basename(routes)}-${platform}`
   const folder = `dist/${name}`
   const sources = [...SOURCES, `${path.normalize(routes)}/`]
-  onceFor(`${folder}/.built`, fingerprint(sources, settings()), () => {
+  runIfChanged(`${folder}/.built`, fingerprint(sources, settings()), () => {
     console.log(`Building ${name} …`)
     const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes }
     const args = ['export', '--platform', platform, '--output-dir', folder]
     const shell = process.platform === 'win32'
-    const built = spawnSync(tool('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
+    const built = spawnSync(binPath('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
     if (built.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
     process.stderr.write(Buffer.concat([built.stdout, built.stderr]))
     console.error(`Building ${name} failed.`)

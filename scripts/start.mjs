@@ -1,5 +1,5 @@
 import { buildApp, installPackages } from './prepare.mjs'
-import { startService } from './together.mjs'
+import { startService } from './processes.mjs'
 
 installPackages()
 buildApp('web')

@@ -1,11 +1,11 @@
 import { readdirSync } from 'node:fs'
 import path from 'node:path'
-import { installPackages, root, tool } from './prepare.mjs'
+import { installPackages, root, binPath } from './prepare.mjs'
 import { runSteps } from './steps.mjs'
 
 installPackages()
 
-const jest = (...projects) => [tool('jest'), '--selectProjects', ...projects]
+const jest = (...projects) => [binPath('jest'), '--selectProjects', ...projects]
 
 const browserTests = readdirSync(path.join(root, 'tests/web'))
   .filter(name => name.endsWith('.test.ts'))
@@ -13,17 +13,17 @@ const browserTests = readdirSync(path.join(root, 'tests/web'))
 
 /** Takes less than a minute. Run these steps before each commit. */
 const quick = [
-  { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
+  { name: 'route types', run: [binPath('expo'), 'customize', 'tsconfig.json'] },
   { name: 'unit tests', run: jest('ground', 'app') },
-  { name: 'lint', run: [tool('oxlint'), '--type-aware'], needs: ['route types'] },
-  { name: 'types of the Android app', run: [tool('tsc'), '--noEmit'], needs: ['route types'] },
+  { name: 'lint', run: [binPath('oxlint'), '--type-aware'], needs: ['route types'] },
+  { name: 'types of the Android app', run: [binPath('tsc'), '--noEmit'], needs: ['route types'] },
   {
     name: 'types of the web app, the service and the tests',
-    run: [tool('tsc'), '--noEmit', '-p', 'tsconfig.web.json'],
+    run: [binPath('tsc'), '--noEmit', '-p', 'tsconfig.web.json'],
     needs: ['route types'],
   },
-  { name: 'React Compiler', run: ['node', 'scripts/compiled.mjs'] },
-  { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
+  { name: 'React Compiler', run: ['node', 'scripts/checkReactCompiler.mjs'] },
+  { name: 'formatting', run: [binPath('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
 ]
 
 /** The slowest steps come first. */

@@ -2,7 +2,7 @@ import { expo } from '@better-auth/expo'
 import { betterAuth, type User } from 'better-auth'
 import { memoryAdapter } from 'better-auth/adapters/memory'
 import type { Mailbox } from './mailbox'
-import { pretendProviders } from './providers'
+import { simulatedProviders } from './signInProviders'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
@@ -19,7 +19,7 @@ interface AuthOptions {
 /** The real sign-in server, with accounts in memory. E-mails go to `mailbox` instead of being sent. */
 export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
-  const told = { after: async (user: User) => onUser(user) }
+  const userHook = { after: async (user: User) => onUser(user) }
   return betterAuth({
     baseURL: {
       allowedHosts: origins.map(origin => new URL(origin).host),
@@ -29,8 +29,8 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
     secret,
     database: memoryAdapter({ user: [], session: [], account: [], verification: [] }),
     trustedOrigins: [...origins, ...APP_SCHEMES],
-    databaseHooks: { user: { create: told, update: told } },
-    plugins: [expo(), pretendProviders(`http://localhost:${port}`)],
+    databaseHooks: { user: { create: userHook, update: userHook } },
+    plugins: [expo(), simulatedProviders(`http://localhost:${port}`)],
     telemetry: { enabled: false },
     emailAndPassword: {
       enabled: true,

@@ -14,25 +14,25 @@ import type { WebApp } from './http/webApp'
 import { IDENTITY_SCRIPT_PATH, identityScript } from './identity'
 import { isWebsitePage, sendWebsitePage } from './websitePages'
 import { createMailbox } from './mailbox'
-import { answerCall } from './operations/answerCall'
+import { runOperation } from './operations/runOperation'
 import type { Handlers } from './operations/handler'
-import { promotedPage } from './operations/attribution'
+import { shortLinkTarget } from './operations/attribution'
 import { handlers as allHandlers } from './operations/handlers'
-import { PROVIDER_PAGES, sendProviderPage } from './providers'
+import { PROVIDER_PAGES, sendProviderPage } from './signInProviders'
 import { seedAccount } from './records/seedAccount'
-import { isOver } from './records/playback'
-import { shelvesOf } from './records/shelves'
+import { isUrlExpired } from './records/playback'
+import { publicCatalog } from './records/publicCatalog'
 import { subtitleFile } from './records/subtitles'
 import { uploadFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
-import { STORAGE_PATH, receiveUploadPart } from './storage'
+import { STORAGE_PATH, receiveUploadPart } from './partUploads'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
-const UPLOADS = '/media/uploads/'
-const PICTURES_LAST = 'public, max-age=3600'
-const CATALOGS = '/i18n/messages/'
+const UPLOADS_PATH = '/media/uploads/'
+const MEDIA_CACHE_CONTROL = 'public, max-age=3600'
+const MESSAGES_PATH = '/i18n/messages/'
 
 interface ServiceOptions {
   /** The first port to try. If it is taken, the service uses the next free one. */
@@ -78,11 +78,11 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  /** Resolves `begun`, for which requests wait until the sample accounts exist. */
-  let begin = () => {}
-  const begun = new Promise<void>(resolve => (begin = resolve))
+  /** Resolves `ready`, for which requests wait until the sample accounts exist. */
+  let markReady = () => {}
+  const ready = new Promise<void>(resolve => (markReady = resolve))
   const server = http.createServer((request, response) => {
-    const answered = begun.then(() => answer(request, response))
+    const answered = ready.then(() => answer(request, response))
     answered.catch((fault: unknown) => {
       const missing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
       if (!missing) onFault(fault)
@@ -94,7 +94,7 @@ export async function createService({
 
   const startAuth = async () => {
     const secret = randomBytes(32).toString('base64')
-    const auth = createAuth({ port, mailbox, secret, onUser: world.accountOf })
+    const auth = createAuth({ port, mailbox, secret, onUser: world.getOrCreateAccount })
     await addSampleAccounts(auth)
     mailbox.empty()
     return auth
@@ -106,13 +106,13 @@ export async function createService({
       const session = await auth.api.getSession({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
-      const account = session ? world.accountOf(session.user) : null
+      const account = session ? world.getOrCreateAccount(session.user) : null
       if (account) seedAccount(world, account)
       const endSessions = async () => {
         const { internalAdapter } = await auth.$context
         if (account) await internalAdapter.deleteUserSessions(account.id)
       }
-      const data = await answerCall(request, url, { world, account, endSessions, handlers })
+      const data = await runOperation(request, url, { world, account, endSessions, handlers })
       sendJson(response, 200, { data })
     } catch (fault) {
       if (fault instanceof HttpError) {
@@ -152,13 +152,15 @@ export async function createService({
     const isOwnPage = url.pathname === '/service' || url.pathname.startsWith('/service/')
     if (!isOwnPage && !(await applyNetworkConditions(networkConditions, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
-    const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
-    if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
+    const blurred = publicCatalog(world).series.find(
+      one => blurredPosterUrl(one) === url.pathname,
+    )?.blurredPoster
+    if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), MEDIA_CACHE_CONTROL)
     if (url.pathname === APP_SESSION_PATH) return openAppSession(request, response, url, auth)
     const subtitle = subtitleFile(world, url.pathname)
     if (subtitle) return sendFile(request, response, path.join(MEDIA, subtitle), 'no-store')
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
-    const promoted = promotedPage(world, url.pathname)
+    const promoted = shortLinkTarget(world, url.pathname)
     if (promoted) return void response.writeHead(302, { location: promoted }).end()
     /** Shared links to posts have the website's path, `/posts/`. The app's own path is `/post/`. */
     if (url.pathname.startsWith('/posts/')) {
@@ -171,31 +173,36 @@ export async function createService({
      * When old versions of the app are no longer served, `/support` is the website's page. Otherwise it is
      * the web app's.
      */
-    if (url.pathname === '/support' && world.start.versions?.minimum) {
+    if (url.pathname === '/support' && world.scenarioSettings.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')
     }
     if (url.pathname === IDENTITY_SCRIPT_PATH) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
     }
-    if (url.pathname.startsWith(CATALOGS)) {
-      return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
+    if (url.pathname.startsWith(MESSAGES_PATH)) {
+      return sendMessageCatalog(request, response, url.pathname.slice(MESSAGES_PATH.length))
     }
     if (url.pathname.startsWith(STORAGE_PATH)) {
       return receiveUploadPart(request, response, url.pathname.slice(STORAGE_PATH.length), world.clock())
     }
-    if (url.pathname.startsWith(UPLOADS)) {
-      return sendFile(request, response, uploadFile(url.pathname.slice(UPLOADS.length)), PICTURES_LAST)
+    if (url.pathname.startsWith(UPLOADS_PATH)) {
+      return sendFile(
+        request,
+        response,
+        uploadFile(url.pathname.slice(UPLOADS_PATH.length)),
+        MEDIA_CACHE_CONTROL,
+      )
     }
     if (url.pathname.startsWith('/media/')) {
-      if (isOver(url, world.clock())) return void response.writeHead(403).end()
+      if (isUrlExpired(url, world.clock())) return void response.writeHead(403).end()
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
-      return sendFile(request, response, file, PICTURES_LAST)
+      return sendFile(request, response, file, MEDIA_CACHE_CONTROL)
     }
     if (isCreatorPage(request, url)) return sendCreatorPage(response, url)
     return app.serve(request, response)
   }
 
-  begin()
+  markReady()
   server.on('upgrade', (request, socket, head) =>
     app.upgrade ? app.upgrade(request, socket, head) : socket.destroy(),
   )

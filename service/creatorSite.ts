@@ -46,7 +46,7 @@ export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): 
 /**
  * Exchanges messages with the app, as the website does. Each message contains the nonce of this page load.
  */
-const BRIDGE = `
+const BRIDGE_SCRIPT = `
 const say = (type, fields) => window.ReactNativeWebView?.postMessage(
   JSON.stringify({ ...fields, type, nonce: window.__vordaCreatorNonce }))
 const note = document.querySelector('textarea')
@@ -101,7 +101,7 @@ export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
     button('act', 'refused', 'Save a file that is refused'),
     button('act', 'unverified', 'The session could not be checked'),
     button('act', 'lost', 'The session has ended'),
-    `<script>${BRIDGE}</script>`,
+    `<script>${BRIDGE_SCRIPT}</script>`,
   ]
   sendPage(response, 'For creators', content.join('\n'))
 }

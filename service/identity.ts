@@ -2,9 +2,9 @@
 export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 
 /** Result of a simulated phone check. The id of the check contains it. */
-export type Finding = 'adult' | 'minor'
+export type PhoneCheckResult = 'adult' | 'minor'
 
-export const findingOf = (impUid: string): Finding | null => {
+export const phoneCheckResultOf = (impUid: string): PhoneCheckResult | null => {
   const found = /^imp_(adult|minor)_\d+$/.exec(impUid)?.[1]
   return found === 'adult' || found === 'minor' ? found : null
 }

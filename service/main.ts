@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util'
 import { createService } from './createService'
-import { appsByHost, builtApp, bundledApp, noApp } from './http/webApp'
+import { appsByHost, builtApp, bundlerProxy, noApp } from './http/webApp'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 const { values } = parseArgs({
@@ -18,7 +18,7 @@ const { values } = parseArgs({
 
 function appOf(place: string | undefined) {
   if (!place) return noApp
-  return place.startsWith('http') ? bundledApp(place) : builtApp(place)
+  return place.startsWith('http') ? bundlerProxy(place) : builtApp(place)
 }
 
 async function main() {

@@ -2,62 +2,62 @@
  * The settings of a build, from environment variables. The bundler puts in a value only where its
  * `process.env` name is written out in full. `app.config.ts` checks the values before a build.
  */
-const told = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
+const withDefault = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
 
 /** The English texts are also used for a language without its own. */
-const identity = told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
-const contact = told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
+const identity = withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
+const contact = withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
 
 export const settings = {
   /** Origin of the service's API; the local service by default. */
-  apiOrigin: told(process.env.EXPO_PUBLIC_API_ORIGIN, 'http://localhost:4400'),
+  apiOrigin: withDefault(process.env.EXPO_PUBLIC_API_ORIGIN, 'http://localhost:4400'),
   /** Origin of the service's public website, for share links, help and downloaded translations. */
-  webOrigin: told(process.env.EXPO_PUBLIC_WEB_ORIGIN, 'http://localhost:4400'),
+  webOrigin: withDefault(process.env.EXPO_PUBLIC_WEB_ORIGIN, 'http://localhost:4400'),
   /** Hosts whose https links the app opens itself, separated by commas. */
-  webHosts: told(process.env.EXPO_PUBLIC_WEB_HOSTS, 'localhost'),
-  supportEmail: told(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@vorda.example'),
+  webHosts: withDefault(process.env.EXPO_PUBLIC_WEB_HOSTS, 'localhost'),
+  supportEmail: withDefault(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@vorda.example'),
   /** Support's telephone number; empty where there is none. */
-  supportPhone: told(process.env.EXPO_PUBLIC_SUPPORT_PHONE, ''),
+  supportPhone: withDefault(process.env.EXPO_PUBLIC_SUPPORT_PHONE, ''),
   /** The company that runs the service, by its short name. */
-  operatorName: told(process.env.EXPO_PUBLIC_OPERATOR_NAME, 'Zanto'),
-  partnershipEmail: told(process.env.EXPO_PUBLIC_PARTNERSHIP_EMAIL, 'partners@vorda.example'),
+  operatorName: withDefault(process.env.EXPO_PUBLIC_OPERATOR_NAME, 'Zanto'),
+  partnershipEmail: withDefault(process.env.EXPO_PUBLIC_PARTNERSHIP_EMAIL, 'partners@vorda.example'),
   /** The company's legal identity and its contact details, as the footer shows them. */
   operatorIdentity: {
     en: identity,
-    ko: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_KO, identity),
-    ja: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_JA, identity),
-    'zh-Hant': told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANT, identity),
-    'zh-Hans': told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANS, identity),
-    pt: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_PT, identity),
-    es: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ES, identity),
+    ko: withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_KO, identity),
+    ja: withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_JA, identity),
+    'zh-Hant': withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANT, identity),
+    'zh-Hans': withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANS, identity),
+    pt: withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_PT, identity),
+    es: withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ES, identity),
   },
   operatorContact: {
     en: contact,
-    ko: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_KO, contact),
-    ja: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_JA, contact),
-    'zh-Hant': told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANT, contact),
-    'zh-Hans': told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANS, contact),
-    pt: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_PT, contact),
-    es: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ES, contact),
+    ko: withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_KO, contact),
+    ja: withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_JA, contact),
+    'zh-Hant': withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANT, contact),
+    'zh-Hans': withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANS, contact),
+    pt: withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_PT, contact),
+    es: withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ES, contact),
   },
-  copyrightNotice: told(process.env.EXPO_PUBLIC_COPYRIGHT_NOTICE, '© VORDA'),
-  pushProjectId: told(process.env.EXPO_PUBLIC_PUSH_PROJECT_ID, ''),
+  copyrightNotice: withDefault(process.env.EXPO_PUBLIC_COPYRIGHT_NOTICE, '© VORDA'),
+  pushProjectId: withDefault(process.env.EXPO_PUBLIC_PUSH_PROJECT_ID, ''),
   /** Hosts of the measurement service's tracking links, separated by commas. */
-  measurementHosts: told(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
+  measurementHosts: withDefault(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
   /**
    * Hosts that never count as a visit's source, such as payment and mail pages, separated by commas; empty
    * for the built-in list.
    */
-  passingHosts: told(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
+  passingHosts: withDefault(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
   /** Each web origin and, after "=", the origin of its production studio, separated by commas. */
-  studioOrigins: told(
+  studioOrigins: withDefault(
     process.env.EXPO_PUBLIC_STUDIO_ORIGINS,
     'https://vorda.example=https://ombrix.vorda.example',
   ),
   /** A partner's platform that sends visitors: its code and, after "=", its Korean name. */
-  partnerPlatform: told(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
+  partnerPlatform: withDefault(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
   /** URL of the identity-verification service's script; the local service has a fake one on its website. */
-  identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, '/identity/sdk.js'),
+  identityScript: withDefault(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, '/identity/sdk.js'),
   /** Origin of the identity-verification service; empty when it is the script's own origin. */
-  identityOrigin: told(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN, ''),
+  identityOrigin: withDefault(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN, ''),
 }

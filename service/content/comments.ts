@@ -2,14 +2,16 @@ import { sampleId } from './sampleId'
 import type { SampleComment } from './types'
 
 type Language = SampleComment['language']
-type Marks = Partial<Pick<SampleComment, 'spoiler' | 'byChannel' | 'heart' | 'thanks'>> & { at?: number }
-type Note = [
+type CommentFlags = Partial<Pick<SampleComment, 'spoiler' | 'byChannel' | 'heart' | 'thanks'>> & {
+  at?: number
+}
+type CommentRow = [
   author: string,
   language: Language,
   text: string,
   minutesAgo: number,
   likes: number,
-  marks?: Marks,
+  marks?: CommentFlags,
 ]
 
 const HOUR = 60
@@ -20,7 +22,7 @@ const short = (series: string, scene: number) => sampleId('short', series, scene
 const post = (channel: string, title: string) => sampleId('post', channel, title)
 
 /** The comments under each episode, short or post, with their replies. */
-const threads: [on: string, threads: { first: Note; replies?: Note[] }[]][] = [
+const threads: [on: string, threads: { first: CommentRow; replies?: CommentRow[] }[]][] = [
   [
     post('lantern-row', 'One of the forty-one letters'),
     [
@@ -878,7 +880,7 @@ const threads: [on: string, threads: { first: Note; replies?: Note[] }[]][] = [
   ],
 ]
 
-function written(id: string, [author, language, text, minutesAgo, likes, marks = {}]: Note) {
+function written(id: string, [author, language, text, minutesAgo, likes, marks = {}]: CommentRow) {
   const { at: _, ...shown } = marks
   return { id, author, language, text, minutesAgo: Math.round(minutesAgo), likes, ...shown }
 }

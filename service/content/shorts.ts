@@ -381,7 +381,7 @@ const plans: Plan[] = [
 ]
 
 /** The pictures that `draw/main.ts` also draws in portrait format, for shorts. */
-export const shortStills = plans.map(([series, , scene]) => ({
+export const portraitScenes = plans.map(([series, , scene]) => ({
   series,
   scene,
   file: `shorts/${series}-${scene + 1}.webp`,

@@ -30,7 +30,7 @@ export interface SampleEpisode {
   durationSeconds: number
   thumbnail: string
   /** The name of a sample video, or a video that a creator has uploaded. */
-  video: VideoName | SampleVideo
+  video: VideoName | VideoFile
   /** Null if no date has been announced. */
   releasedOn: Day | null
   /** Price in coins. 0 is free. */
@@ -46,7 +46,7 @@ export interface SampleSpecial extends Omit<SampleEpisode, 'number'> {
 export type VideoName = 'harbour' | 'palace' | 'office' | 'classroom' | 'snow'
 
 /** A video file. Its subtitles are in the same folder, as <name>.<language>.vtt. */
-export interface SampleVideo {
+export interface VideoFile {
   mp4: string
   hls: string
   durationSeconds: number
@@ -86,7 +86,7 @@ export interface SampleShort {
   description: SampleText
   durationSeconds: number
   thumbnail: string
-  video: VideoName | SampleVideo
+  video: VideoName | VideoFile
   /** True for the main trailer of a series. */
   trailer?: true
   publishedOn: Day

@@ -1,7 +1,7 @@
-import type { SampleVideo, VideoName } from './types'
+import type { VideoFile, VideoName } from './types'
 
 /** The videos that all episodes and shorts play. `draw/videos.ts` makes them. */
-export const videos: Record<VideoName, SampleVideo> = {
+export const videos: Record<VideoName, VideoFile> = {
   harbour: {
     mp4: 'videos/harbour.mp4',
     hls: 'videos/harbour/master.m3u8',
@@ -44,5 +44,5 @@ export const videos: Record<VideoName, SampleVideo> = {
   },
 }
 
-export const filmOf = (video: VideoName | SampleVideo): SampleVideo =>
+export const videoFileOf = (video: VideoName | VideoFile): VideoFile =>
   typeof video === 'string' ? videos[video] : video

@@ -24,16 +24,16 @@ const TYPES: Record<string, string> = {
   '.webp': 'image/webp',
   '.woff2': 'font/woff2',
 }
-const PACKED = /\.(css|html|js|json|svg)$/
+const COMPRESSIBLE = /\.(css|html|js|json|svg)$/
 
-const packed = new Map<string, Buffer>()
+const gzippedFiles = new Map<string, Buffer>()
 
-async function packedFile(file: string, version: string) {
+async function gzipFile(file: string, version: string) {
   const key = `${version} ${file}`
-  const kept = packed.get(key)
+  const kept = gzippedFiles.get(key)
   if (kept) return kept
   const made = await promisify(gzip)(await readFile(file))
-  packed.set(key, made)
+  gzippedFiles.set(key, made)
   return made
 }
 
@@ -49,7 +49,7 @@ export function byteRange(header: string | undefined, size: number): [number, nu
   return start <= end && start < size ? [start, end] : 'none'
 }
 
-const endedEarly = () => {
+const ignoreAbort = () => {
   // Players often cancel a video before its end. `pipeline` has closed the file by then.
 }
 
@@ -70,8 +70,8 @@ export async function sendFile(
   response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream')
   response.setHeader('cache-control', cache)
 
-  if (PACKED.test(file) && request.headers['accept-encoding']?.includes('gzip')) {
-    const body = await packedFile(file, String(mtimeMs))
+  if (COMPRESSIBLE.test(file) && request.headers['accept-encoding']?.includes('gzip')) {
+    const body = await gzipFile(file, String(mtimeMs))
     response.setHeader('content-encoding', 'gzip')
     response.setHeader('content-length', body.length)
     response.end(request.method === 'HEAD' ? undefined : body)
@@ -88,5 +88,5 @@ export async function sendFile(
   if (range) response.setHeader('content-range', `bytes ${start}-${end}/${size}`)
   response.writeHead(range ? 206 : 200, { 'content-length': end - start + 1 })
   if (request.method === 'HEAD' || size === 0) response.end()
-  else pipeline(createReadStream(file, { start, end }), response, endedEarly)
+  else pipeline(createReadStream(file, { start, end }), response, ignoreAbort)
 }

@@ -33,7 +33,7 @@ export function builtApp(folder: string): WebApp {
  * Forwards all requests, including those for live reload, to the bundler that rebuilds the app at each
  * change.
  */
-export function bundledApp(origin: string): WebApp {
+export function bundlerProxy(origin: string): WebApp {
   const forward = (request: IncomingMessage) =>
     http.request(new URL(request.url ?? '/', origin), {
       method: request.method,

@@ -9,7 +9,7 @@ import { roleIn } from '../records/team'
 import { libraryOf } from '../records/workFiles'
 import { perWorld } from '../world/perWorld'
 import type { Handlers } from './handler'
-import { editedWork } from './studioWorks'
+import { requireEditableWork } from './studioWorks'
 
 const rightsCovered = (work: StoredWork) => work.publishedVersion !== null || isApproved(work)
 
@@ -18,7 +18,7 @@ const lastSaves = perWorld(() => new Map<string, { asked: string; offer: CoinOff
 
 export const accessProductHandlers: Handlers = {
   studioCoinOffers: call => {
-    const work = editedWork(call)
+    const work = requireEditableWork(call)
     const { id, version, offerVersion, payload, offers } = work
     const lengths = new Map(
       libraryOf(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
@@ -28,7 +28,7 @@ export const accessProductHandlers: Handlers = {
       draftVersion: version,
       offerVersion,
       canManage: roleIn(call.account, { id: work.channelId }) === 'OWNER',
-      paymentsEnabled: call.world.start.payments !== 'UNAVAILABLE',
+      paymentsEnabled: call.world.scenarioSettings.payments !== 'UNAVAILABLE',
       episodes: payload.episodes.map(episode => ({
         id: episode.id,
         number: episode.number,
@@ -42,7 +42,7 @@ export const accessProductHandlers: Handlers = {
     }
   },
   saveAccessProduct: call => {
-    const work = editedWork(call, true)
+    const work = requireEditableWork(call, true)
     const { title, coins, unit, episodeIds, expectedOfferVersion, expectedDraftVersion } = call.body
     const asked = JSON.stringify(call.body)
     const last = lastSaves(call.world).get(work.id)

@@ -3,7 +3,7 @@ import type { Viewer } from '@/contract/viewer'
 import { HttpError } from '../http/httpError'
 import { pictureUrl, type Reader } from '../records/reader'
 import { channelsOf, roleIn } from '../records/team'
-import { chosenPicture, filesOf, keepFile } from '../records/uploads'
+import { chosenPicture, filesOf, storeFormFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import type { Scenario } from '../world/scenarios'
@@ -27,7 +27,7 @@ const GRACE_MS = 5 * 86_400_000
 const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
 
 function viewerOf(reader: Reader, account: Account): Viewer {
-  const { id, name, email, emailVerified, uiLocale, createdAt, picture, deletedFrom } = account
+  const { id, name, email, emailVerified, uiLocale, createdAt, picture, deletionAt } = account
   const own = channelsOf(reader, account).find(channel => roleIn(account, channel) === 'OWNER')
   return {
     id,
@@ -40,7 +40,7 @@ function viewerOf(reader: Reader, account: Account): Viewer {
     image: null,
     profileImageUrl: pictureUrl(picture),
     creatorId: own?.id ?? null,
-    deletionScheduledFor: isoOrNull(deletedFrom),
+    deletionScheduledFor: isoOrNull(deletionAt),
     createdAt: createdAt.toISOString(),
   }
 }
@@ -75,7 +75,7 @@ export const accountHandlers: Handlers = {
     workPosts: true,
     attendance: true,
     appLoginReward: true,
-    ...(world.start.versions && { appVersionPolicy: policyOf(world.start.versions) }),
+    ...(world.scenarioSettings.versions && { appVersionPolicy: policyOf(world.scenarioSettings.versions) }),
   }),
   viewer: call => (call.account ? viewerOf(call, call.account) : null),
   updateViewer: call => {
@@ -91,12 +91,12 @@ export const accountHandlers: Handlers = {
       throw new HttpError(403, 'FORBIDDEN', 'An account is deleted after some days only.')
     }
     const account = signedIn(call)
-    account.deletedFrom ??= call.world.clock() + GRACE_MS
+    account.deletionAt ??= call.world.clock() + GRACE_MS
     await call.endSessions?.()
-    return { status: 'PENDING', scheduledFor: isoOrNull(account.deletedFrom) }
+    return { status: 'PENDING', scheduledFor: isoOrNull(account.deletionAt) }
   },
   cancelAccountDeletion: call => {
-    signedIn(call).deletedFrom = null
+    signedIn(call).deletionAt = null
     return { status: 'ACTIVE', scheduledFor: null }
   },
 
@@ -104,7 +104,7 @@ export const accountHandlers: Handlers = {
   updateNotificationPreferences: call => Object.assign(preferences(signedIn(call)), call.body),
 
   profileAssets: call => filesOf(call.world, signedIn(call).id),
-  uploadProfileAsset: call => keepFile(call.world, signedIn(call).id, call.body),
+  uploadProfileAsset: call => storeFormFile(call.world, signedIn(call).id, call.body),
   setProfileImage: call => {
     const account = signedIn(call)
     account.picture = chosenPicture(call.world, account.id, call.body.profileAssetId)

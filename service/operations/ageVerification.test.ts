@@ -5,7 +5,13 @@ import { ageVerificationHandlers as handlers } from './ageVerification'
 test('accepts an adult phone check once; a mere declaration of age does not count in Korean', async () => {
   const world = createWorld()
   const createdAt = new Date()
-  const account = world.accountOf({ id: 'ada', email: '', name: 'Ada', emailVerified: true, createdAt })
+  const account = world.getOrCreateAccount({
+    id: 'ada',
+    email: '',
+    name: 'Ada',
+    emailVerified: true,
+    createdAt,
+  })
   const reader = { world, account, locale: 'en' } as const
   const call = { ...reader, params: {}, query: {} }
 

@@ -1,10 +1,10 @@
 import { channels, series } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
-import { attributionHandlers, promotedPage } from './attribution'
+import { attributionHandlers, shortLinkTarget } from './attribution'
 
 test("a short link opens the page it promotes, and only a channel's team can create one", async () => {
   const world = createWorld()
-  const account = world.accountOf({
+  const account = world.getOrCreateAccount({
     id: 'jun',
     email: 'creator@vorda.example',
     name: 'Jun',
@@ -21,7 +21,7 @@ test("a short link opens the page it promotes, and only a channel's team can cre
       body: { ...body, source: 'youtube', locale: 'auto' },
     })
   const pageOf = async (link: ReturnType<typeof promote>) =>
-    promotedPage(world, new URL((await link)?.shortUrl ?? '').pathname)
+    shortLinkTarget(world, new URL((await link)?.shortUrl ?? '').pathname)
 
   const own = series.find(({ channelId }) =>
     channels.some(({ id, slug }) => id === channelId && slug === 'odd-socks'),

@@ -6,14 +6,14 @@ import { shortCodeFromBytes, shortLinkUrl } from '@/rules/attribution/shortLinks
 import { buildTrackingUrl } from '@/rules/attribution/trackingParams'
 import { CREATOR_PROMO_SOURCES } from '@/rules/attribution/trackingTemplates'
 import { notFound, HttpError } from '../http/httpError'
-import { channelsIn, type StoredChannel } from '../records/channelShelf'
+import { channelsIn, type StoredChannel } from '../records/storedChannels'
 import { channelCode, workCode } from '../records/marketingCodes'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { roleIn } from '../records/team'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
 /** Short links have a host of their own. */
 const LINK_ORIGIN = 'https://go.vorda.example'
@@ -26,7 +26,7 @@ const redeemed = perAccount(() => new Set<string>())
 const promoLinks = perWorld(() => new Map<string, PromoLink[]>())
 
 /** Returns the path and query that a short link redirects to, or null if the link is unknown. */
-export function promotedPage(world: World, path: string): string | null {
+export function shortLinkTarget(world: World, path: string): string | null {
   const all = [...promoLinks(world).values()].flat()
   const link = all.find(({ shortUrl }) => new URL(shortUrl).pathname === path)
   if (!link) return null
@@ -36,7 +36,7 @@ export function promotedPage(world: World, path: string): string | null {
 
 /** Returns the channel in the request's path and its links. Throws unless the person is on its team. */
 function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
-  const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'channelId'))
+  const channel = channelsIn(call.world).find(({ id }) => id === pathParam(call, 'channelId'))
   if (!channel || !roleIn(signedIn(call), channel)) {
     throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   }
@@ -48,7 +48,7 @@ function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
 /** Creates a link to a series, one of its episodes or specials, or, without a series, to the channel. */
 function newLink(call: Call<'createPromoLink'>, channel: StoredChannel): PromoLink {
   const { workId = null, episodeNumber, videoId, source, locale } = call.body
-  const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)
+  const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const work = works.find(({ id }) => id === workId)
   const episode = work?.episodes.find(({ number }) => number === episodeNumber)
   const video = work?.specials.find(({ id }) => id === videoId)

@@ -1,8 +1,8 @@
 import { notFound } from '../http/httpError'
-import { blockedBy } from '../records/blocked'
+import { blockedUsers } from '../records/blockedUsers'
 import { commentsOf } from '../records/comments'
 import type { World } from '../world/createWorld'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
 /** Returns the name of a person who has commented. Others can't be blocked. */
@@ -11,14 +11,14 @@ const nameOf = (world: World, id: string) =>
 
 export const blockHandlers: Handlers = {
   blockedUsers: call => {
-    const ids = [...blockedBy(signedIn(call))].toReversed()
+    const ids = [...blockedUsers(signedIn(call))].toReversed()
     const items = ids.map(id => ({ id, name: nameOf(call.world, id) ?? '' }))
     const offset = Number(call.query.offset ?? 0)
     return pageOf(items, { offset, limit: Number(call.query.limit ?? 20) })
   },
   setUserBlocked: call => {
-    const ids = blockedBy(signedIn(call))
-    const id = param(call, 'id')
+    const ids = blockedUsers(signedIn(call))
+    const id = pathParam(call, 'id')
     if (nameOf(call.world, id) === undefined) throw notFound('USER_NOT_FOUND')
     ids.delete(id)
     if (call.body.blocked) ids.add(id)

@@ -1,14 +1,14 @@
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/httpError'
 import { instantOf, type Reader } from '../records/reader'
-import { carriesTags, seriesMatches, titleMatches } from '../records/search'
-import { shelvesOf } from '../records/shelves'
+import { hasTags, seriesMatches, titleMatches } from '../records/search'
+import { publicCatalog } from '../records/publicCatalog'
 import { catalogCard, isReleased, workDetail } from '../records/works'
-import { param, type Handlers } from './handler'
+import { pathParam, type Handlers } from './handler'
 
-const seriesOf = ({ world }: Pick<Reader, 'world'>) => shelvesOf(world).series
+const seriesOf = ({ world }: Pick<Reader, 'world'>) => publicCatalog(world).series
 
-const byViews = (reader: Reader) => seriesOf(reader).toSorted((a, b) => b.views - a.views)
+const seriesByViews = (reader: Reader) => seriesOf(reader).toSorted((a, b) => b.views - a.views)
 
 function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes
@@ -17,11 +17,11 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   return instantOf(reader, Math.max(-10_000, ...days))
 }
 
-const byLatest = (reader: Reader) =>
+const seriesByLatest = (reader: Reader) =>
   seriesOf(reader).toSorted((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
 
 /** Returns series with unreleased episodes, the next release first. Those without a date come last. */
-function upcoming(reader: Reader) {
+function upcomingSeries(reader: Reader) {
   const coming = seriesOf(reader).flatMap(one => {
     const next = one.episodes.find(episode => !isReleased(reader, episode))
     return next ? { one, day: next.releasedOn ?? 10_000 } : []
@@ -35,10 +35,10 @@ function counts(lists: string[][]) {
   return Object.fromEntries(counted)
 }
 
-const PAGE = 24
+const PAGE_SIZE = 24
 
 /** The editors' selection for the home page. */
-const EDITORS = {
+const EDITOR_SELECTION = {
   editorPick: 'the-last-ferry-waits',
   keywordShelves: [
     { position: 1, keyword: '혐관', titleKo: '', titleEn: '' },
@@ -64,16 +64,21 @@ export const catalogHandlers: Handlers = {
       channelId,
       sort = 'latest',
       offset = 0,
-      limit = PAGE,
+      limit = PAGE_SIZE,
       includeHome,
     } = call.query
-    const sorted = sort === 'popular' ? byViews(call) : sort === 'upcoming' ? upcoming(call) : byLatest(call)
+    const sorted =
+      sort === 'popular'
+        ? seriesByViews(call)
+        : sort === 'upcoming'
+          ? upcomingSeries(call)
+          : seriesByLatest(call)
     const matching = sorted.filter(
       one =>
         (!kind || one.kind === kind) &&
         (!genre || one.genres.includes(genre)) &&
         (!channelId || one.channelId === channelId) &&
-        (!tag || carriesTags(one, tag)) &&
+        (!tag || hasTags(one, tag)) &&
         seriesMatches(call, one, q),
     )
     /** Unless the viewer chose an order, series whose title matches the search come first. */
@@ -84,7 +89,7 @@ export const catalogHandlers: Handlers = {
     const hero =
       includeHome === 'false'
         ? []
-        : byViews(call)
+        : seriesByViews(call)
             .slice(0, 6)
             .map(one => catalogCard(call, one))
     return {
@@ -100,16 +105,16 @@ export const catalogHandlers: Handlers = {
       total: found.length,
       nextOffset: end < found.length ? end : null,
       top10: hero.length
-        ? byViews(call)
+        ? seriesByViews(call)
             .slice(0, 10)
             .map(one => catalogCard(call, one))
         : [],
-      ...(includeHome !== 'false' && EDITORS),
+      ...(includeHome !== 'false' && EDITOR_SELECTION),
     }
   },
   catalogRanking: call => ({
     period: 'DAY',
-    items: byViews(call)
+    items: seriesByViews(call)
       .slice(0, 10)
       .map((one, index) => ({
         rank: index + 1,
@@ -118,7 +123,7 @@ export const catalogHandlers: Handlers = {
       })),
   }),
   work: call => {
-    const slug = param(call, 'slug')
+    const slug = pathParam(call, 'slug')
     const found = seriesOf(call).find(one => one.slug === slug || one.id === slug)
     if (!found) throw notFound('WORK_NOT_FOUND')
     return workDetail(call, found)

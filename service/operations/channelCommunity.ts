@@ -3,15 +3,15 @@ import { HttpError } from '../http/httpError'
 import { channelCard } from '../records/channels'
 import { channelOfThread, commentFor, commentsOf, findComment, seriesOfThread } from '../records/comments'
 import { textFor } from '../records/reader'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { channelsOf, roleIn } from '../records/team'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
-const DAY = 86_400_000
+const DAY_MS = 86_400_000
 
-function ownChannel(call: Pick<Call<'channelAudience'>, 'account' | 'params' | 'world'>) {
-  const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === param(call, 'id'))
+function requireTeamChannel(call: Pick<Call<'channelAudience'>, 'account' | 'params' | 'world'>) {
+  const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === pathParam(call, 'id'))
   if (!channel) throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
   return { channel, role: roleIn(call.account, channel) }
 }
@@ -26,12 +26,12 @@ const paid = (coins: readonly number[]): CoinActivityTotals => ({
 })
 
 function audience(call: Call<'channelAudience'>): ChannelAudience {
-  const { channel, role } = ownChannel(call)
+  const { channel, role } = requireTeamChannel(call)
   const { workId = null } = call.query
   const days = Number(call.query.days ?? 30)
   const to = call.world.clock()
-  const from = to - days * DAY
-  const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)
+  const from = to - days * DAY_MS
+  const works = publicCatalog(call.world).series.filter(({ channelId }) => channelId === channel.id)
   const counted = works.filter(({ id }) => !workId || id === workId)
   const written = commentsOf(call.world).filter(
     ({ thread, at, channelId }) =>
@@ -69,7 +69,7 @@ function audience(call: Call<'channelAudience'>): ChannelAudience {
 export const channelCommunityHandlers: Handlers = {
   channelAudience: audience,
   channelComments: call => {
-    const { channel, role } = ownChannel(call)
+    const { channel, role } = requireTeamChannel(call)
     const { visibility = 'PUBLIC', response, offset, limit, revealIds = '' } = call.query
     if (visibility === 'HIDDEN' && role !== 'OWNER') {
       throw new HttpError(403, 'CHANNEL_FORBIDDEN', 'Only the owner sees hidden comments.')
@@ -90,7 +90,7 @@ export const channelCommunityHandlers: Handlers = {
     return { ...page, items: page.items.map(comment => commentFor(call, comment, revealed)) }
   },
   moderateComment: call => {
-    const comment = findComment(call.world, param(call, 'id'))
+    const comment = findComment(call.world, pathParam(call, 'id'))
     const { hidden, scope } = call.body
     const role = roleIn(signedIn(call), { id: channelOfThread(call.world, comment.thread) ?? '' })
     if (role !== 'OWNER' || scope !== 'CHANNEL') {

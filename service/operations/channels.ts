@@ -1,11 +1,11 @@
 import { notFound } from '../http/httpError'
 import { channelCard, channelPage } from '../records/channels'
-import { channelsIn } from '../records/channelShelf'
+import { channelsIn } from '../records/storedChannels'
 import { channelMatches } from '../records/search'
 import { textFor } from '../records/reader'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { shortVideo } from '../records/videos'
-import { param, type Handlers } from './handler'
+import { pathParam, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
 export const channelHandlers: Handlers = {
@@ -18,15 +18,15 @@ export const channelHandlers: Handlers = {
     return { ...rest, items: items.map(channel => channelCard(call, channel)) }
   },
   creator: call => {
-    const slug = param(call, 'slug')
+    const slug = pathParam(call, 'slug')
     const channel = channelsIn(call.world).find(one => one.slug === slug || one.id === slug)
     if (!channel) throw notFound('CHANNEL_NOT_FOUND')
     return channelPage(call, channel)
   },
   publicChannelVideos: call => {
-    const { series, shorts } = shelvesOf(call.world)
+    const { series, shorts } = publicCatalog(call.world)
     const found = series
-      .filter(({ channelId }) => channelId === param(call, 'id'))
+      .filter(({ channelId }) => channelId === pathParam(call, 'id'))
       .flatMap(work =>
         shorts
           .filter(({ seriesId }) => seriesId === work.id)

@@ -6,23 +6,23 @@ import { blockedInChannel } from '../records/channelBlocks'
 import { channelOfThread, commentsOf, findComment } from '../records/comments'
 import type { Reader } from '../records/reader'
 import { roleIn } from '../records/team'
-import { needsTranslation, translate, translationChoice } from '../records/translations'
-import { param, signedIn, type Handlers } from './handler'
+import { needsTranslation, translate, commentTranslationSettings } from '../records/translations'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
-function moderated(reader: Reader, channelId: string | null): string {
+function requireChannelOwner(reader: Reader, channelId: string | null): string {
   if (!channelId || roleIn(signedIn(reader), { id: channelId }) !== 'OWNER') {
     throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
   }
   return channelId
 }
 
-type Asked = readonly { id: string; version: number }[]
+type CommentVersions = readonly { id: string; version: number }[]
 
 /** Returns the state of each comment's translation. `begin` starts the missing ones. */
-function translated(
+function translationResults(
   reader: Reader,
-  items: Asked,
+  items: CommentVersions,
   locale: UiLocale,
   begin: boolean,
 ): CommentTranslationResult {
@@ -42,7 +42,7 @@ function translated(
   }
 }
 
-const askedFor = (items: string): Asked =>
+const parseCommentVersions = (items: string): CommentVersions =>
   items.split(',').map(item => {
     const [id = '', version] = item.split(':')
     return { id, version: Number(version) }
@@ -50,38 +50,40 @@ const askedFor = (items: string): Asked =>
 
 export const commentModerationHandlers: Handlers = {
   deleteChannelComment: call => {
-    const comment = findComment(call.world, param(call, 'id'))
-    moderated(call, channelOfThread(call.world, comment.thread))
+    const comment = findComment(call.world, pathParam(call, 'id'))
+    requireChannelOwner(call, channelOfThread(call.world, comment.thread))
     comment.state = 'DELETED'
     return { id: comment.id, state: 'DELETED' }
   },
   blockChannelCommentAuthor: call => {
-    const { author, thread } = findComment(call.world, param(call, 'id'))
-    blockedInChannel(call.world, moderated(call, channelOfThread(call.world, thread))).set(
+    const { author, thread } = findComment(call.world, pathParam(call, 'id'))
+    blockedInChannel(call.world, requireChannelOwner(call, channelOfThread(call.world, thread))).set(
       author.id,
       author.name,
     )
     return { blocked: true }
   },
   channelCommentBlocks: call => {
-    const people = blockedInChannel(call.world, moderated(call, param(call, 'id')))
+    const people = blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id')))
     const items = [...people].map(([id, name]) => ({ id, name }))
     return pageOf(items, { offset: Number(call.query.offset ?? 0), limit: Number(call.query.limit ?? 20) })
   },
   unblockChannelCommentAuthor: call => {
-    blockedInChannel(call.world, moderated(call, param(call, 'id'))).delete(param(call, 'userId'))
+    blockedInChannel(call.world, requireChannelOwner(call, pathParam(call, 'id'))).delete(
+      pathParam(call, 'userId'),
+    )
     return { blocked: false }
   },
 
-  commentTranslationDemand: call => translated(call, call.body.items, call.body.language, true),
+  commentTranslationDemand: call => translationResults(call, call.body.items, call.body.language, true),
   commentTranslationStatus: call => {
     const { items = [], language } = call.query
-    const asked = typeof items === 'string' ? askedFor(items) : items
-    return translated(call, asked, UiLocaleSchema.parse(language), false)
+    const asked = typeof items === 'string' ? parseCommentVersions(items) : items
+    return translationResults(call, asked, UiLocaleSchema.parse(language), false)
   },
-  commentTranslationPreference: call => ({ available: true, ...translationChoice(signedIn(call)) }),
+  commentTranslationPreference: call => ({ available: true, ...commentTranslationSettings(signedIn(call)) }),
   setCommentTranslationPreference: call => {
-    Object.assign(translationChoice(signedIn(call)), call.body)
+    Object.assign(commentTranslationSettings(signedIn(call)), call.body)
     return { available: true, ...call.body }
   },
 }

@@ -1,7 +1,7 @@
 import type { CommentPage } from '@/contract/comments'
 import type { CreateCommentInput } from '@/contract/communityInputs'
 import { HttpError } from '../http/httpError'
-import { blockedBy } from '../records/blocked'
+import { blockedUsers } from '../records/blockedUsers'
 import { blockedInChannel } from '../records/channelBlocks'
 import {
   addComment,
@@ -10,19 +10,19 @@ import {
   commentsOf,
   findComment,
   likesOf,
-  mayWrite,
-  sceneOpen,
+  mayComment,
+  canOpenScene,
   seriesOfThread,
-  threadOf,
+  requireThread,
   type StoredComment,
   type Thread,
 } from '../records/comments'
 import type { Reader } from '../records/reader'
 import { roleIn } from '../records/team'
-import { translationChoice } from '../records/translations'
+import { commentTranslationSettings } from '../records/translations'
 import type { Account } from '../world/createWorld'
-import { once } from '../world/once'
-import { param, signedIn, type Handlers } from './handler'
+import { runOnce } from '../world/runOnce'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 import { publishThanks } from './thanks'
 
@@ -37,7 +37,7 @@ interface ListQuery {
 const idsOf = (ids: ListQuery['revealIds']) => (typeof ids === 'string' ? ids.split(',') : (ids ?? []))
 
 /** Returns the account if it may write comments, which requires a confirmed e-mail address. */
-function writer(call: Reader): Account {
+function requireWriter(call: Reader): Account {
   const account = signedIn(call)
   if (!account.emailVerified)
     throw new HttpError(403, 'EMAIL_NOT_VERIFIED', 'Please verify your email first.')
@@ -56,7 +56,7 @@ function checkChannelRole(account: Account, channelId: string | null) {
 
 function ownComment(call: Reader, id: string): StoredComment {
   const comment = findComment(call.world, id)
-  if (comment.author.id !== writer(call).id) {
+  if (comment.author.id !== requireWriter(call).id) {
     throw new HttpError(403, 'COMMENT_FORBIDDEN', 'This comment is somebody else’s.')
   }
   return comment
@@ -64,14 +64,14 @@ function ownComment(call: Reader, id: string): StoredComment {
 
 /** Removes comments by people whom the reader has blocked, and deleted or hidden comments without replies. */
 function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
-  const blocked = reader.account ? blockedBy(reader.account) : new Set()
+  const blocked = reader.account ? blockedUsers(reader.account) : new Set()
   const answered = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
   return comments.filter(
     ({ id, author, state }) => !blocked.has(author.id) && (state === 'PUBLIC' || answered.has(id)),
   )
 }
 
-function listed(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
+function commentPage(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
   const newest = visible(reader, comments).sort((a, b) => b.at - a.at)
   const sorted = query.sort === 'TOP' ? newest.sort((a, b) => likesOf(b) - likesOf(a)) : newest
   const page = pageOf(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
@@ -81,38 +81,38 @@ function listed(reader: Reader, comments: StoredComment[], query: ListQuery): Co
     items: page.items.map(comment => commentFor(reader, comment, revealed)),
     translationSettings: {
       available: true,
-      enabled: reader.account ? translationChoice(reader.account).enabled : null,
+      enabled: reader.account ? commentTranslationSettings(reader.account).enabled : null,
     },
   }
 }
 
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
   publishThanks(reader.world)
-  const thread = threadOf(reader.world, kind, id)
+  const thread = requireThread(reader.world, kind, id)
   const parent = query.parentId ?? null
   const written = commentsOf(reader.world).filter(
     comment => comment.thread.id === thread.id && comment.parentId === parent,
   )
   return {
-    ...listed(reader, written, query),
-    writeAccess: mayWrite(reader, thread) ? 'ALLOWED' : 'PURCHASE_REQUIRED',
+    ...commentPage(reader, written, query),
+    writeAccess: mayComment(reader, thread) ? 'ALLOWED' : 'PURCHASE_REQUIRED',
   }
 }
 
 function write(call: Reader, to: Thread, body: CreateCommentInput) {
-  const account = writer(call)
-  const thread = threadOf(call.world, to.kind, to.id)
+  const account = requireWriter(call)
+  const thread = requireThread(call.world, to.kind, to.id)
   const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
     throw new HttpError(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
   }
-  if (!mayWrite(call, thread)) {
+  if (!mayComment(call, thread)) {
     throw new HttpError(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')
   }
   const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
   if (asCreator) checkChannelRole(account, channelId)
   const parent = parentId === null ? null : findComment(call.world, parentId)
-  const written = once(account, { idempotencyKey, thread, body }, () =>
+  const written = runOnce(account, { idempotencyKey, thread, body }, () =>
     addComment(call.world, account, {
       thread,
       body: body.body,
@@ -155,27 +155,27 @@ function sourcesOf(comments: StoredComment[]) {
 }
 
 export const commentHandlers: Handlers = {
-  episodeComments: call => threadPage(call, { kind: 'EPISODE', id: param(call, 'id') }, call.query),
-  clipComments: call => threadPage(call, { kind: 'CLIP', id: param(call, 'id') }, call.query),
-  postComments: call => threadPage(call, { kind: 'POST', id: param(call, 'id') }, call.query),
-  createComment: call => write(call, { kind: 'EPISODE', id: param(call, 'id') }, call.body),
-  createClipComment: call => write(call, { kind: 'CLIP', id: param(call, 'id') }, call.body),
-  createPostComment: call => write(call, { kind: 'POST', id: param(call, 'id') }, call.body),
+  episodeComments: call => threadPage(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.query),
+  clipComments: call => threadPage(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.query),
+  postComments: call => threadPage(call, { kind: 'POST', id: pathParam(call, 'id') }, call.query),
+  createComment: call => write(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body),
+  createClipComment: call => write(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body),
+  createPostComment: call => write(call, { kind: 'POST', id: pathParam(call, 'id') }, call.body),
 
   publicWorkComments: call => {
     publishThanks(call.world)
-    const workId = param(call, 'id')
+    const workId = pathParam(call, 'id')
     const all = commentsOf(call.world).filter(
       ({ thread, parentId }) => parentId === null && seriesOfThread(call.world, thread) === workId,
     )
     const filtered = all.filter(comment => isFrom(comment, call.query))
-    return { ...listed(call, filtered, call.query), sources: sourcesOf(visible(call, all)) }
+    return { ...commentPage(call, filtered, call.query), sources: sourcesOf(visible(call, all)) }
   },
 
   communityComment: call =>
-    commentFor(call, findComment(call.world, param(call, 'id')), idsOf(call.query.revealIds)),
+    commentFor(call, findComment(call.world, pathParam(call, 'id')), idsOf(call.query.revealIds)),
   editComment: call => {
-    const comment = ownComment(call, param(call, 'id'))
+    const comment = ownComment(call, pathParam(call, 'id'))
     const { body, spoiler, expectedVersion } = call.body
     if (comment.version !== expectedVersion) {
       throw new HttpError(409, 'COMMENT_CHANGED', 'This comment has changed meanwhile.')
@@ -184,15 +184,15 @@ export const commentHandlers: Handlers = {
     return commentFor(call, comment)
   },
   deleteComment: call => {
-    const comment = ownComment(call, param(call, 'id'))
+    const comment = ownComment(call, pathParam(call, 'id'))
     comment.state = 'DELETED'
     return { id: comment.id, state: 'DELETED' }
   },
   commentAnchor: call => {
-    const comment = findComment(call.world, param(call, 'id'))
+    const comment = findComment(call.world, pathParam(call, 'id'))
     const { anchor, thread } = comment
     if (!anchor) throw new HttpError(409, 'COMMENT_ANCHOR_INVALID', 'This comment points at no scene.')
-    if (!sceneOpen(call, comment)) {
+    if (!canOpenScene(call, comment)) {
       throw new HttpError(403, 'COMMENT_ANCHOR_FORBIDDEN', 'This video is not open to you.')
     }
     const episode = thread.kind === 'EPISODE'
@@ -200,21 +200,21 @@ export const commentHandlers: Handlers = {
   },
 
   setCommentLiked: call => {
-    const { likedBy, ...comment } = findComment(call.world, param(call, 'id'))
-    const { id } = writer(call)
+    const { likedBy, ...comment } = findComment(call.world, pathParam(call, 'id'))
+    const { id } = requireWriter(call)
     if (call.body.liked) likedBy.add(id)
     else likedBy.delete(id)
     return { liked: call.body.liked, likeCount: likesOf({ likedBy, ...comment }) }
   },
   setCreatorHeart: call => {
-    const comment = findComment(call.world, param(call, 'id'))
-    checkChannelRole(writer(call), channelOfThread(call.world, comment.thread))
+    const comment = findComment(call.world, pathParam(call, 'id'))
+    checkChannelRole(requireWriter(call), channelOfThread(call.world, comment.thread))
     comment.heart = call.body.hearted
     return { creatorHeart: comment.heart }
   },
   reportComment: call => {
-    const comment = findComment(call.world, param(call, 'id'))
-    comment.reports.add(writer(call).id)
+    const comment = findComment(call.world, pathParam(call, 'id'))
+    comment.reports.add(requireWriter(call).id)
     return { id: comment.id, status: 'OPEN' }
   },
 }

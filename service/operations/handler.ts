@@ -23,9 +23,9 @@ export interface Call<Id extends OperationId> {
   body: BodyOf<Id>
 }
 
-type Answer<Id extends OperationId> = z.input<Operation<Id>['response']>
+type ResponseData<Id extends OperationId> = z.input<Operation<Id>['response']>
 
-export type Handler<Id extends OperationId> = (call: Call<Id>) => Answer<Id> | Promise<Answer<Id>>
+export type Handler<Id extends OperationId> = (call: Call<Id>) => ResponseData<Id> | Promise<ResponseData<Id>>
 export type Handlers = { [Id in OperationId]?: Handler<Id> }
 
 export function signedIn({ account }: { account: Account | null }): Account {
@@ -34,7 +34,7 @@ export function signedIn({ account }: { account: Account | null }): Account {
 }
 
 /** Returns a parameter of the path. It exists because the path has matched the operation's template. */
-export function param({ params }: { params: Record<string, string> }, name: string): string {
+export function pathParam({ params }: { params: Record<string, string> }, name: string): string {
   const value = params[name]
   if (value === undefined) throw new Error(`This path has no :${name}.`)
   return value

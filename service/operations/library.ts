@@ -7,18 +7,18 @@ import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/type
 import { notFound } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { channelCard } from '../records/channels'
-import { channelsIn } from '../records/channelShelf'
-import { commentsOnWorksOf, repliesTo } from '../records/commentNews'
+import { channelsIn } from '../records/storedChannels'
+import { commentsOnWorksOf, repliesTo } from '../records/commentNotifications'
 import { progressOf } from '../records/progress'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { studioWorks } from '../records/studioWorks'
 import { channelsOf } from '../records/team'
 import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 import { supportReplies } from './support'
 import { receiptsOf } from './thanks'
@@ -27,7 +27,7 @@ type LibrarySection = 'continue' | 'saved' | 'following'
 
 const newestFirst = <Item>(items: Iterable<Item>) => [...items].toReversed()
 
-function put(set: Set<string>, id: string, wanted: boolean) {
+function setMember(set: Set<string>, id: string, wanted: boolean) {
   set.delete(id)
   if (wanted) set.add(id)
 }
@@ -57,19 +57,20 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
  * finished.
  */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
-  const isOver = ({ id, durationSeconds }: Watchable) =>
+  const isFinished = ({ id, durationSeconds }: Watchable) =>
     watchState({ progressSeconds: progressOf(reader, id).seconds, durationSeconds }) === 'completed'
   const seen = new Set<SampleSeries>()
   return newestFirst(progress.keys()).flatMap(id => {
     const isIt = (one: Watchable) => one.id === id
-    const work = shelvesOf(reader.world).series.find(one => [...one.episodes, ...one.specials].some(isIt))
+    const work = publicCatalog(reader.world).series.find(one => [...one.episodes, ...one.specials].some(isIt))
     if (!work || seen.has(work)) return []
     const special = work.specials.find(isIt)
     const place = work.episodes.findIndex(isIt)
     /** Trailers and finished specials don't show how far the viewer is in the story. */
-    if (special ? isOver(special) : work.episodes[place]?.number === 0) return []
+    if (special ? isFinished(special) : work.episodes[place]?.number === 0) return []
     seen.add(work)
-    const next = special ?? work.episodes.slice(place).find(one => isReleased(reader, one) && !isOver(one))
+    const next =
+      special ?? work.episodes.slice(place).find(one => isReleased(reader, one) && !isFinished(one))
     return next ? startedItem(reader, work, next) : []
   })
 }
@@ -78,7 +79,7 @@ const sections: Record<LibrarySection, (reader: Reader, account: Account) => Lib
   continue: startedItems,
   saved: (reader, { saved }) =>
     newestFirst(saved).flatMap(id =>
-      shelvesOf(reader.world)
+      publicCatalog(reader.world)
         .series.filter(one => one.id === id)
         .map(one => ({ id, kind: 'saved', work: workCard(reader, one) })),
     ),
@@ -98,7 +99,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
         .filter(episode => isReleased(reader, episode))
         .map(({ releasedOn }) => instantOf(reader, releasedOn ?? 0)),
     )
-  return shelvesOf(reader.world)
+  return publicCatalog(reader.world)
     .series.filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
     .sort((a, b) => newest(b) - newest(a))
     .slice(0, 12)
@@ -109,7 +110,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
-    const work = shelvesOf(reader.world).series.find(one => one.id === seriesId)
+    const work = publicCatalog(reader.world).series.find(one => one.id === seriesId)
     if (!channel || !work || !title || !followed.has(channelId)) return []
     const { slug, name, imageUrl } = channelCard(reader, channel)
     return {
@@ -127,7 +128,7 @@ function channelNews(reader: Reader, account: Account): NotificationChannelNotic
   const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
   return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt, publishedPayload }) => {
     if (!publishedAt || publishedAt <= reader.world.startedAt || !publishedPayload) return []
-    const work = shelvesOf(reader.world).series.find(one => one.id === id)
+    const work = publicCatalog(reader.world).series.find(one => one.id === id)
     if (!work || !channels.has(channelId)) return []
     return {
       id: `${id}-published`,
@@ -149,9 +150,9 @@ function channelNews(reader: Reader, account: Account): NotificationChannelNotic
 }
 
 /** Which notifications an account wants from the channels it follows, by channel id. */
-const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
+const notificationLevels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
 
-const rentedOf = (account: Account, now: number): LibraryActivity[] =>
+const rentalActivity = (account: Account, now: number): LibraryActivity[] =>
   purchasesOf(account, now).map(
     ({ id, workTitle, title, coins, status, episodeIds, episodeNumbers, createdAt, isTest }) => ({
       id,
@@ -169,7 +170,7 @@ const rentedOf = (account: Account, now: number): LibraryActivity[] =>
     }),
   )
 
-const thankedOf = (reader: Reader, account: Account): LibraryActivity[] =>
+const thanksActivity = (reader: Reader, account: Account): LibraryActivity[] =>
   receiptsOf(reader, account).map(({ id, workTitle, episodeTitle, coins, status, createdAt, isTest }) => ({
     id,
     kind: 'THANKS',
@@ -186,32 +187,32 @@ const thankedOf = (reader: Reader, account: Account): LibraryActivity[] =>
 
 /** Returns what the account has spent on series, newest first. */
 const activityOf = (reader: Reader, account: Account) =>
-  [...rentedOf(account, reader.world.clock()), ...thankedOf(reader, account)].sort((a, b) =>
+  [...rentalActivity(account, reader.world.clock()), ...thanksActivity(reader, account)].sort((a, b) =>
     b.createdAt.localeCompare(a.createdAt),
   )
 
 export const libraryHandlers: Handlers = {
   saveWork: call => {
     const { saved } = signedIn(call)
-    const work = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
+    const work = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
     if (!work) throw notFound('WORK_NOT_FOUND')
-    put(saved, work.id, call.body.saved)
+    setMember(saved, work.id, call.body.saved)
     return { saved: call.body.saved }
   },
   followCreator: call => {
     const { followed } = signedIn(call)
-    const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'id'))
+    const channel = channelsIn(call.world).find(({ id }) => id === pathParam(call, 'id'))
     if (!channel) throw notFound('CHANNEL_NOT_FOUND')
-    put(followed, channel.id, call.body.followed)
+    setMember(followed, channel.id, call.body.followed)
     return { followed: call.body.followed }
   },
   libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
   libraryActivity: call => pageOf(activityOf(call, signedIn(call)), call.query),
   followNotificationPreferences: call => ({
-    level: levels(signedIn(call)).get(param(call, 'id')) ?? 'NEW_EPISODES',
+    level: notificationLevels(signedIn(call)).get(pathParam(call, 'id')) ?? 'NEW_EPISODES',
   }),
   updateFollowNotificationPreferences: call => {
-    levels(signedIn(call)).set(param(call, 'id'), call.body.level)
+    notificationLevels(signedIn(call)).set(pathParam(call, 'id'), call.body.level)
     return call.body
   },
   followedEpisodes: call => ({ works: followedReleases(call, signedIn(call)) }),

@@ -3,7 +3,7 @@ import { notices } from '../content/notices'
 import { notFound } from '../http/httpError'
 import { isoOf, textFor, type Reader } from '../records/reader'
 import { perAccount } from '../world/perAccount'
-import { param, type Handlers } from './handler'
+import { pathParam, type Handlers } from './handler'
 
 /** Ids of the notices that an account has closed. */
 const dismissed = perAccount(() => new Set<string>())
@@ -26,17 +26,17 @@ export const noticeHandlers: Handlers = {
   notices: call => ({ items: notices.map(notice => noticeOf(call, notice)) }),
   /** Notices open with the app only if the scenario has `noticePopup`. */
   noticePopups: call => ({
-    items: (call.world.start.noticePopup ? notices : [])
+    items: (call.world.scenarioSettings.noticePopup ? notices : [])
       .filter(({ id }) => !call.account || !dismissed(call.account).has(id))
       .map(notice => noticeOf(call, notice)),
   }),
   notice: call => {
-    const found = notices.find(({ id }) => id === param(call, 'id'))
+    const found = notices.find(({ id }) => id === pathParam(call, 'id'))
     if (!found) throw notFound('NOTICE_NOT_FOUND')
     return noticeOf(call, found)
   },
   dismissNotice: call => {
-    if (call.account) dismissed(call.account).add(param(call, 'id'))
+    if (call.account) dismissed(call.account).add(pathParam(call, 'id'))
     return { dismissed: true }
   },
 }

@@ -11,7 +11,7 @@ interface Caller {
  * there.
  */
 export const paymentsOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
-  world.start.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')
+  world.scenarioSettings.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')
 
 /** True when coins cost no real money. Receipts show this. */
 export const isTest = (caller: Caller): boolean => ['TEST', 'SIMULATED'].includes(paymentsOf(caller))

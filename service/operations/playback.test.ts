@@ -1,5 +1,5 @@
 import { sampleId } from '../content/sampleId'
-import { isOver } from '../records/playback'
+import { isUrlExpired } from '../records/playback'
 import { seedAccount } from '../records/seedAccount'
 import { createWorld } from '../world/createWorld'
 import type { ScenarioName } from '../world/scenarios'
@@ -12,7 +12,7 @@ const START = Date.UTC(2026, 0, 1)
 function play(id: string, scenario: ScenarioName = 'fresh') {
   const world = createWorld(() => START)
   world.reset(scenario)
-  const account = world.accountOf({
+  const account = world.getOrCreateAccount({
     id: 'mina',
     email: 'mina@vorda.example',
     name: 'Mina',
@@ -45,5 +45,5 @@ test('the URL of a video expires at the time given in expiresAt', async () => {
   const url = new URL(source?.url ?? '', 'http://localhost')
   const end = Date.parse(source?.expiresAt ?? '')
   expect(end).toBe(START + 15_000)
-  expect([isOver(url, end - 1), isOver(url, end)]).toEqual([false, true])
+  expect([isUrlExpired(url, end - 1), isUrlExpired(url, end)]).toEqual([false, true])
 })

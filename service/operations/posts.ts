@@ -5,18 +5,18 @@ import type { SamplePost } from '../content/types'
 import { HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { boughtPosts } from '../records/boughtPosts'
-import { demandTranslation, findPost, likePost, postFor, postTranslationChoice } from '../records/posts'
-import { spend } from '../records/purse'
+import { requestTranslation, findPost, likePost, postFor, postTranslationSettings } from '../records/posts'
+import { spend } from '../records/wallet'
 import type { Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
-import { once } from '../world/once'
-import { param, signedIn, type Handlers } from './handler'
+import { runOnce } from '../world/runOnce'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
 /** True when the account has turned off automatic translation. Guests always get translations. */
-const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslationChoice(account).enabled
+const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslationSettings(account).enabled
 
-function listed(
+function postPage(
   reader: Reader,
   found: readonly SamplePost[],
   { offset = 0, limit = 20 }: { offset?: number | string; limit?: number | string },
@@ -27,7 +27,12 @@ function listed(
 
 const oldestFirst = (found: readonly SamplePost[]) => found.toSorted((a, b) => a.publishedOn - b.publishedOn)
 
-function buy(reader: Reader, account: Account, post: SamplePost, expectedCoins: number): ChannelPostPurchase {
+function buyPost(
+  reader: Reader,
+  account: Account,
+  post: SamplePost,
+  expectedCoins: number,
+): ChannelPostPurchase {
   const known = boughtPosts(account).find(({ postId }) => postId === post.id)
   if (known) return known
   if (post.price === 0) throw new HttpError(409, 'CHANNEL_POST_NOT_PAID', 'This post is free.')
@@ -52,24 +57,24 @@ function buy(reader: Reader, account: Account, post: SamplePost, expectedCoins: 
 
 export const postHandlers: Handlers = {
   publicChannelPosts: call => {
-    const found = posts.filter(({ channelId }) => channelId === param(call, 'id'))
-    return listed(call, oldestFirst(found).toReversed(), call.query)
+    const found = posts.filter(({ channelId }) => channelId === pathParam(call, 'id'))
+    return postPage(call, oldestFirst(found).toReversed(), call.query)
   },
   publicWorkPosts: call => {
-    const found = oldestFirst(posts.filter(({ seriesId }) => seriesId === param(call, 'id')))
-    return listed(call, call.query.sort === 'NEWEST' ? found.toReversed() : found, call.query)
+    const found = oldestFirst(posts.filter(({ seriesId }) => seriesId === pathParam(call, 'id')))
+    return postPage(call, call.query.sort === 'NEWEST' ? found.toReversed() : found, call.query)
   },
-  publicChannelPost: call => postFor(call, findPost(param(call, 'id')), wantsOriginal(call)),
+  publicChannelPost: call => postFor(call, findPost(pathParam(call, 'id')), wantsOriginal(call)),
   setChannelPostLiked: call => {
     signedIn(call)
-    return likePost(call, findPost(param(call, 'id')), call.body.liked)
+    return likePost(call, findPost(pathParam(call, 'id')), call.body.liked)
   },
 
   purchaseChannelPost: call => {
     const account = signedIn(call)
-    const post = findPost(param(call, 'id'))
-    return once(account, { ...call.body, postId: post.id }, () =>
-      buy(call, account, post, call.body.expectedCoins),
+    const post = findPost(pathParam(call, 'id'))
+    return runOnce(account, { ...call.body, postId: post.id }, () =>
+      buyPost(call, account, post, call.body.expectedCoins),
     )
   },
   purchasedPosts: call => {
@@ -87,17 +92,17 @@ export const postHandlers: Handlers = {
 
   recordPostTranslationRead: call => {
     const reader = { ...call, locale: call.body.language }
-    const pending = call.body.enabled !== false && demandTranslation(reader, findPost(param(call, 'id')))
+    const pending = call.body.enabled !== false && requestTranslation(reader, findPost(pathParam(call, 'id')))
     return { ok: true, pending, queued: Number(pending) }
   },
   postTranslation: call => {
     const { lang, original } = call.query
     return postFor(
       { ...call, locale: lang ?? call.locale },
-      findPost(param(call, 'id')),
+      findPost(pathParam(call, 'id')),
       String(original) === 'true',
     )
   },
-  postTranslationPreference: call => postTranslationChoice(signedIn(call)),
-  setPostTranslationPreference: call => Object.assign(postTranslationChoice(signedIn(call)), call.body),
+  postTranslationPreference: call => postTranslationSettings(signedIn(call)),
+  setPostTranslationPreference: call => Object.assign(postTranslationSettings(signedIn(call)), call.body),
 }

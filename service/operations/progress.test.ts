@@ -24,7 +24,7 @@ const [writeId, otherId] = [randomUUID(), randomUUID()]
 /** A viewer who has watched the free episode up to second 10. `writeId` saved this as revision 1. */
 function viewerAt10() {
   const world = createWorld()
-  const account = world.accountOf({
+  const account = world.getOrCreateAccount({
     id: 'mina',
     email: 'mina@vorda.example',
     name: 'Mina',

@@ -4,7 +4,7 @@ import { mayWatch } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { mediaVersionOf, progressOf } from '../records/progress'
 import type { Account, SavedProgress } from '../world/createWorld'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 
 function expectViewer({ id }: { id: string }, expectedUserId: string | undefined) {
   if (expectedUserId === undefined || expectedUserId === id) return
@@ -22,7 +22,7 @@ export const progressHandlers: Handlers = {
     const account = signedIn(call)
     const { seconds, baseRevision, writeId, mediaVersionId, expectedUserId } = call.body
     expectViewer(account, expectedUserId)
-    const { episode } = findEpisode(call.world, param(call, 'id'))
+    const { episode } = findEpisode(call.world, pathParam(call, 'id'))
     const held = progressOf(call, episode.id)
     const answer = (status: ProgressSyncResult['status'], position: SavedProgress) => ({
       ...position,
@@ -44,7 +44,7 @@ export const progressHandlers: Handlers = {
   saveProgress: call => {
     const account = signedIn(call)
     expectViewer(account, call.body.expectedUserId)
-    const { episode } = findEpisode(call.world, param(call, 'id'))
+    const { episode } = findEpisode(call.world, pathParam(call, 'id'))
     const held = progressOf(call, episode.id)
     if (!mayWatch(call, episode)) return { seconds: held.seconds }
     const seconds = Math.floor(call.body.seconds)

@@ -4,7 +4,7 @@ import {
   type PushPreferences,
   type PushPreferencesInput,
 } from '@/contract/pushAndRewards'
-import { reward } from '../records/purse'
+import { reward } from '../records/wallet'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
@@ -15,11 +15,11 @@ interface Consents {
 }
 
 /** The consents given on a phone, by its push token. */
-const phones = new WeakMap<World, Map<string, Consents>>()
+const consentsByWorld = new WeakMap<World, Map<string, Consents>>()
 
-function phonesOf(world: World) {
-  const known = phones.get(world) ?? new Map<string, Consents>()
-  phones.set(world, known)
+function consentsByToken(world: World) {
+  const known = consentsByWorld.get(world) ?? new Map<string, Consents>()
+  consentsByWorld.set(world, known)
   return known
 }
 
@@ -58,16 +58,16 @@ function choose(held: PushPreferences, choices: PushPreferencesInput, now: strin
 export const pushHandlers: Handlers = {
   registerAppPushDevice: ({ world, body }) => {
     const now = new Date(world.clock()).toISOString()
-    const { promoConsentAt = null, nightConsentAt = null } = phonesOf(world).get(body.token) ?? {}
+    const { promoConsentAt = null, nightConsentAt = null } = consentsByToken(world).get(body.token) ?? {}
     const consents = {
       promoConsentAt: consent(body.promoConsent, promoConsentAt, now),
       nightConsentAt: consent(body.nightConsent, nightConsentAt, now),
     }
-    phonesOf(world).set(body.token, consents)
+    consentsByToken(world).set(body.token, consents)
     return consents
   },
   removeAppPushDevice: ({ world, body }) => {
-    phonesOf(world).delete(body.token)
+    consentsByToken(world).delete(body.token)
     return { ok: true }
   },
 

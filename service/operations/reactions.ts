@@ -1,6 +1,6 @@
-import { threadOf, type Thread } from '../records/comments'
+import { requireThread, type Thread } from '../records/comments'
 import { perWorld } from '../world/perWorld'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
 /** Ids of the accounts that like a video, by the id of the episode or short. */
 const likes = perWorld(() => new Map<string, Set<string>>())
@@ -8,7 +8,7 @@ const likes = perWorld(() => new Map<string, Set<string>>())
 type Reader = Pick<Call<'clipReaction'>, 'account' | 'world'>
 
 function likersOf({ world }: Reader, { kind, id }: Thread): Set<string> {
-  threadOf(world, kind, id)
+  requireThread(world, kind, id)
   const known = likes(world).get(id) ?? new Set()
   likes(world).set(id, known)
   return known
@@ -28,8 +28,8 @@ function like(call: Reader, thread: Thread, liked: boolean) {
 }
 
 export const reactionHandlers: Handlers = {
-  episodeReaction: call => reaction(call, { kind: 'EPISODE', id: param(call, 'id') }),
-  setEpisodeLiked: call => like(call, { kind: 'EPISODE', id: param(call, 'id') }, call.body.liked),
-  clipReaction: call => reaction(call, { kind: 'CLIP', id: param(call, 'id') }),
-  setClipLiked: call => like(call, { kind: 'CLIP', id: param(call, 'id') }, call.body.liked),
+  episodeReaction: call => reaction(call, { kind: 'EPISODE', id: pathParam(call, 'id') }),
+  setEpisodeLiked: call => like(call, { kind: 'EPISODE', id: pathParam(call, 'id') }, call.body.liked),
+  clipReaction: call => reaction(call, { kind: 'CLIP', id: pathParam(call, 'id') }),
+  setClipLiked: call => like(call, { kind: 'CLIP', id: pathParam(call, 'id') }, call.body.liked),
 }

@@ -1,19 +1,19 @@
 import { notFound, HttpError } from '../http/httpError'
 import { ageLocked } from '../records/access'
 import { findEpisode } from '../records/episodes'
-import { spend } from '../records/purse'
-import { isOwned, offersOf, purchasesOf, rent } from '../records/rentals'
-import { shelvesOf } from '../records/shelves'
-import { once } from '../world/once'
+import { spend } from '../records/wallet'
+import { isRented, offersOf, purchasesOf, rent } from '../records/rentals'
+import { publicCatalog } from '../records/publicCatalog'
+import { runOnce } from '../world/runOnce'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { isTest } from './payments'
 
 const settings = perAccount(() => ({ skipRentalConfirm: false }))
 
 export const rentalHandlers: Handlers = {
   coinOffers: call => {
-    const work = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
+    const work = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
     if (!work) throw notFound('WORK_NOT_FOUND')
     return offersOf(call, work)
   },
@@ -22,8 +22,8 @@ export const rentalHandlers: Handlers = {
     const account = signedIn(call)
     const now = call.world.clock()
     const { offerId, expectedVersion, expectedCoins } = call.body
-    const bought = once(account, call.body, () => {
-      const work = shelvesOf(call.world).series.find(one =>
+    const bought = runOnce(account, call.body, () => {
+      const work = publicCatalog(call.world).series.find(one =>
         offersOf(call, one).some(({ id }) => id === offerId),
       )
       const offer = work && offersOf(call, work).find(({ id }) => id === offerId)
@@ -34,7 +34,7 @@ export const rentalHandlers: Handlers = {
       if (offer.episodeIds.some(id => ageLocked(call, findEpisode(call.world, id).episode))) {
         throw new HttpError(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
       }
-      if (offer.episodeIds.every(id => isOwned(account, id, now))) {
+      if (offer.episodeIds.every(id => isRented(account, id, now))) {
         throw new HttpError(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
       }
       spend(account, 'PURCHASE', offer.coins, now)
@@ -44,7 +44,9 @@ export const rentalHandlers: Handlers = {
   },
   purchases: call => purchasesOf(signedIn(call), call.world.clock()),
   purchaseOrder: call => {
-    const found = purchasesOf(signedIn(call), call.world.clock()).find(({ id }) => id === param(call, 'id'))
+    const found = purchasesOf(signedIn(call), call.world.clock()).find(
+      ({ id }) => id === pathParam(call, 'id'),
+    )
     if (!found) throw notFound('PURCHASE_NOT_FOUND')
     return found
   },

@@ -6,28 +6,28 @@ import {
   type AttendanceStatus,
 } from '@/contract/attendance'
 import { APP_LOGIN_REWARD_COINS, type AppLoginRewardStatus } from '@/contract/pushAndRewards'
-import { dayIn, isZone, SERVICE_ZONE } from '../records/days'
-import { reward, walletOf, type Lot } from '../records/purse'
+import { dayIn, isTimeZone, SERVICE_TIME_ZONE } from '../records/calendarDays'
+import { reward, walletOf, type Lot } from '../records/wallet'
 import type { Account, World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
 
 const iso = (instant: number) => new Date(instant).toISOString()
 
-interface Stamps {
+interface AttendanceState {
   timeZone: string | null
   /** The day of the last check-in, and its number in the weekly cycle of rewards. */
   last: { day: number; streakDay: number } | null
 }
 
-const stamps = perAccount<Stamps>(() => ({ timeZone: null, last: null }))
+const attendanceState = perAccount<AttendanceState>(() => ({ timeZone: null, last: null }))
 
 function attendanceOf(world: World, account: Account, asked: string | undefined): AttendanceStatus {
-  const held = stamps(account)
+  const held = attendanceState(account)
   const now = world.clock()
-  const timeZone = held.timeZone ?? (asked && isZone(asked) ? asked : SERVICE_ZONE)
+  const timeZone = held.timeZone ?? (asked && isTimeZone(asked) ? asked : SERVICE_TIME_ZONE)
   const today = dayIn(timeZone, now)
-  const { checkedInDays } = world.start
+  const { checkedInDays } = world.scenarioSettings
   if (checkedInDays) held.last ??= { day: today.number - 1, streakDay: checkedInDays }
   const claimedToday = held.last?.day === today.number
   const before = held.last?.day === today.number - 1 ? held.last.streakDay % ATTENDANCE_CYCLE_DAYS : 0
@@ -46,7 +46,7 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
     ladder: [...ATTENDANCE_LADDER],
     todayCoins: attendanceCoins(streakDay),
     tomorrowCoins: attendanceCoins(streakDay + 1),
-    expiresAt: iso(dayIn(SERVICE_ZONE, now).endsAfter(REWARD_EXPIRY_DAYS)),
+    expiresAt: iso(dayIn(SERVICE_TIME_ZONE, now).endsAfter(REWARD_EXPIRY_DAYS)),
     rewardBalance,
     lots: rewardLots,
   }
@@ -58,7 +58,7 @@ const firstSignIn = perAccount<{ lot: Lot | null; at: number }>(() => ({ lot: nu
 function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {
   const now = world.clock()
   const granted = firstSignIn(account)
-  if (world.start.rewardSpent) granted.lot ??= { coins: 0, expiresAt: now }
+  if (world.scenarioSettings.rewardSpent) granted.lot ??= { coins: 0, expiresAt: now }
   const { lot, at } = granted
   return {
     coins: APP_LOGIN_REWARD_COINS,
@@ -75,13 +75,13 @@ export const rewardHandlers: Handlers = {
   claimAttendance: call => {
     const { world, body } = call
     const account = signedIn(call)
-    const held = stamps(account)
-    if (body.timeZone && isZone(body.timeZone)) held.timeZone ??= body.timeZone
+    const held = attendanceState(account)
+    if (body.timeZone && isTimeZone(body.timeZone)) held.timeZone ??= body.timeZone
     const { claimedToday, streakDay, todayCoins } = attendanceOf(world, account, undefined)
     if (!claimedToday) {
       const now = world.clock()
       reward(account, todayCoins, REWARD_EXPIRY_DAYS, now)
-      held.last = { day: dayIn(held.timeZone ?? SERVICE_ZONE, now).number, streakDay }
+      held.last = { day: dayIn(held.timeZone ?? SERVICE_TIME_ZONE, now).number, streakDay }
     }
     const status = attendanceOf(world, account, undefined)
     return {

@@ -1,19 +1,19 @@
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { SampleShort } from '../content/types'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import { ageLocked } from '../records/access'
 import type { Reader } from '../records/reader'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { shortVideo } from '../records/videos'
 import { creatorSummary, workCard } from '../records/works'
 import type { Handlers } from './handler'
 
 function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
-  const work = shelvesOf(reader.world).series.find(({ id }) => id === short.seriesId)
+  const work = publicCatalog(reader.world).series.find(({ id }) => id === short.seriesId)
   if (!work) throw new Error(`There is no series ${short.seriesId}.`)
   const channel = creatorSummary(reader, work)
   const episode = work.episodes.find(one => one.id === short.episodeId)
-  const { width, height } = filmOf(short.video)
+  const { width, height } = videoFileOf(short.video)
   return {
     ...shortVideo(reader, work, short),
     width,
@@ -41,7 +41,7 @@ const beginningWith = (shorts: readonly SampleShort[], start: string | undefined
 
 export const shortHandlers: Handlers = {
   publicClipFeed: call => {
-    const { series, shorts } = shelvesOf(call.world)
+    const { series, shorts } = publicCatalog(call.world)
     /** The feed plays automatically, so it contains only clips that the viewer may watch. */
     const open = shorts.filter(({ seriesId }) => {
       const work = series.find(({ id }) => id === seriesId)

@@ -15,13 +15,13 @@ const channel = channels.find(({ slug }) => slug === 'odd-socks')
 const film = readFileSync(path.join(__dirname, '../content/media/videos/classroom.mp4'))
 
 /**
- * Returns `ask`, which calls operations as the sample creator, and `pass`, which moves the service's clock
+ * Returns `ask`, which calls operations as the sample creator, and `advanceTime`, which moves the service's clock
  * forward.
  */
 function openStudio() {
   let now = Date.now()
   const world = createWorld(() => now)
-  const account = world.accountOf({
+  const account = world.getOrCreateAccount({
     id: 'jun',
     email: 'creator@vorda.example',
     name: 'Jun',
@@ -41,11 +41,11 @@ function openStudio() {
       ...call,
     } as Call<Id>)
   }
-  return { ask, world, pass: (ms: number) => void (now += ms) }
+  return { ask, world, advanceTime: (ms: number) => void (now += ms) }
 }
 
 test('a new work can be reviewed, priced, published and paused, and the app shows it while it is published', async () => {
-  const { ask, world, pass } = openStudio()
+  const { ask, world, advanceTime } = openStudio()
   const metadata = {
     ...initialMetadata('en'),
     title: 'Night Bus',
@@ -60,7 +60,7 @@ test('a new work can be reviewed, priced, published and paused, and the app show
   const params = { id: made.id }
   const upload = { owner: uploadOwner(made.id), displayName: 'one.mp4', type: 'video/mp4' }
   const { id: videoAssetId } = await addUpload(world, upload, film)
-  pass(10_000)
+  advanceTime(10_000)
 
   const tomorrow = new Date(world.clock() + 86_400_000).toISOString()
   const episode = (number: number, free: boolean, releaseAt: string | null) => ({
@@ -81,7 +81,7 @@ test('a new work can be reviewed, priced, published and paused, and the app show
   })
 
   await ask('submitDraftWork', { params, body: { version } })
-  pass(10_000)
+  advanceTime(10_000)
   const price = {
     title: 'Stop 2',
     coins: 120,
@@ -115,7 +115,7 @@ test('a new work can be reviewed, priced, published and paused, and the app show
 })
 
 test('a paused work with a hidden episode keeps its release dates and views when it is published again', async () => {
-  const { ask, pass } = openStudio()
+  const { ask, advanceTime } = openStudio()
   const works = await ask('studioWorks', { params: { id: channel?.id ?? '' } })
   const params = { id: works.find(({ status }) => status === 'PUBLISHED')?.id ?? '' }
   const { payload: out } = (await ask('studioWork', { params })) as StudioWork
@@ -134,7 +134,7 @@ test('a paused work with a hidden episode keeps its release dates and views when
 
   await publish(true)
   await ask('pauseDraftWork', { params, body: {} })
-  pass(3 * 3_600_000)
+  advanceTime(3 * 3_600_000)
   await publish(false)
   expect(await seen()).toEqual(before)
 })

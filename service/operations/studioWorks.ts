@@ -13,7 +13,7 @@ import { shortVideo, specialVideo } from '../records/videos'
 import { libraryOf } from '../records/workFiles'
 import { workDetail } from '../records/works'
 import type { World } from '../world/createWorld'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
 type StudioCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
@@ -26,8 +26,8 @@ function checkRole(call: StudioCall, channelId: string, ownerOnly = false) {
 }
 
 /** Returns the work in the request's path. Throws unless the person may edit it. */
-export function editedWork(call: StudioCall, ownerOnly = false): StoredWork {
-  const work = findStudioWork(call.world, param(call, 'id'))
+export function requireEditableWork(call: StudioCall, ownerOnly = false): StoredWork {
+  const work = findStudioWork(call.world, pathParam(call, 'id'))
   if (!work) throw notFound('WORK_NOT_FOUND')
   checkRole(call, work.channelId, ownerOnly)
   return work
@@ -68,14 +68,14 @@ function checkComplete(world: World, { id, payload }: StoredWork) {
 
 export const studioWorkHandlers: Handlers = {
   studioWorks: call => {
-    const channelId = param(call, 'id')
+    const channelId = pathParam(call, 'id')
     checkRole(call, channelId)
     return studioWorks(call.world)
       .filter(work => work.channelId === channelId)
       .map(work => studioWork(call.world, work))
   },
   createDraftWork: call => {
-    const channelId = param(call, 'id')
+    const channelId = pathParam(call, 'id')
     checkRole(call, channelId)
     const { body, world } = call
     const slug = body.slug ?? (slugifyTitle(body.title) || borrowedSlug())
@@ -89,10 +89,10 @@ export const studioWorkHandlers: Handlers = {
     studioWorks(world).unshift(work)
     return studioWork(world, work)
   },
-  studioWork: call => studioWork(call.world, editedWork(call)),
+  studioWork: call => studioWork(call.world, requireEditableWork(call)),
 
   workPreview: call => {
-    const work = editedWork(call)
+    const work = requireEditableWork(call)
     const { series, shorts } = previewOf(call.world, work)
     const { version, status, publishedVersion, requestedVersion, review } = work
     return {
@@ -106,7 +106,7 @@ export const studioWorkHandlers: Handlers = {
   },
 
   saveDraftWork: call => {
-    const work = editedWork(call)
+    const work = requireEditableWork(call)
     const { expectedVersion, metadata, episodes, videos } = call.body
     checkVersion(work, expectedVersion)
     checkSlug(call.world, work.id, metadata.slug)
@@ -122,7 +122,7 @@ export const studioWorkHandlers: Handlers = {
     return studioWork(call.world, work)
   },
   submitDraftWork: call => {
-    const work = editedWork(call)
+    const work = requireEditableWork(call)
     checkVersion(work, call.body.version)
     checkComplete(call.world, work)
     Object.assign(work, {
@@ -133,7 +133,7 @@ export const studioWorkHandlers: Handlers = {
     return studioWork(call.world, work)
   },
   publishDraftWork: call => {
-    const work = editedWork(call, true)
+    const work = requireEditableWork(call, true)
     checkVersion(work, call.body.version)
     if (work.publishedVersion === null && !isApproved(work)) {
       throw new HttpError(409, 'REVIEW_REQUIRED', 'This version needs a review first.')
@@ -149,7 +149,7 @@ export const studioWorkHandlers: Handlers = {
     return studioWork(call.world, work)
   },
   pauseDraftWork: call => {
-    const work = editedWork(call, true)
+    const work = requireEditableWork(call, true)
     if (work.status !== 'PUBLISHED') {
       throw new HttpError(409, 'WORK_PAUSE_NOT_PUBLISHED', 'Only a published work can be paused.')
     }

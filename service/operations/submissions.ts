@@ -2,16 +2,16 @@ import { randomUUID } from 'node:crypto'
 import type { SubmissionInput } from '@/contract/consumerInputs'
 import type { Submission } from '@/contract/submissions'
 import { notFound, HttpError } from '../http/httpError'
-import { fileSummaries, keepFile } from '../records/uploads'
+import { fileSummaries, storeFormFile } from '../records/uploads'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
-interface Stored extends Omit<Submission, 'assets'> {
+interface StoredSubmission extends Omit<Submission, 'assets'> {
   submittedAt: number
 }
 
-const submissions = perAccount<Stored[]>(() => [])
+const submissions = perAccount<StoredSubmission[]>(() => [])
 
 /** How long a submission waits for its review, and how long the review takes. */
 const WAITING_MS = 5000
@@ -20,7 +20,7 @@ const REVIEW_MS = 10_000
 const ownerOf = (id: string) => `submission ${id}`
 
 /** Simulates the review: accepts complete submissions and requests changes to others. */
-function review(world: World, submission: Stored) {
+function review(world: World, submission: StoredSubmission) {
   const { status, submittedAt, sourceReference, episodeManifest, id } = submission
   if (status !== 'SUBMITTED' && status !== 'IN_REVIEW') return
   const age = world.clock() - submittedAt
@@ -41,7 +41,7 @@ function review(world: World, submission: Stored) {
     : 'Each episode needs a video that is ready and the record of its rights.'
 }
 
-function shown({ world }: Pick<Call<'submissions'>, 'world'>, submission: Stored): Submission {
+function shown({ world }: Pick<Call<'submissions'>, 'world'>, submission: StoredSubmission): Submission {
   review(world, submission)
   const { submittedAt: _, ...rest } = submission
   return { ...rest, assets: fileSummaries(world, ownerOf(submission.id)) }
@@ -49,7 +49,7 @@ function shown({ world }: Pick<Call<'submissions'>, 'world'>, submission: Stored
 
 type SubmissionCall = Pick<Call<'submitSubmission'>, 'world' | 'account' | 'params'>
 
-function editable(call: SubmissionCall, id: string): Stored {
+function editable(call: SubmissionCall, id: string): StoredSubmission {
   const found = submissions(signedIn(call)).find(one => one.id === id)
   if (!found) throw notFound()
   review(call.world, found)
@@ -59,15 +59,18 @@ function editable(call: SubmissionCall, id: string): Stored {
   return found
 }
 
-const written = ({ sourceLanguage = null, ...body }: SubmissionInput) => ({ ...body, sourceLanguage })
+const submissionFields = ({ sourceLanguage = null, ...body }: SubmissionInput) => ({
+  ...body,
+  sourceLanguage,
+})
 
 export const submissionHandlers: Handlers = {
   submissions: call => submissions(signedIn(call)).map(submission => shown(call, submission)),
   createSubmission: call => {
     const account = signedIn(call)
     const now = new Date(call.world.clock()).toISOString()
-    const submission: Stored = {
-      ...written(call.body),
+    const submission: StoredSubmission = {
+      ...submissionFields(call.body),
       id: randomUUID(),
       status: 'DRAFT',
       reviewNotes: '',
@@ -80,17 +83,17 @@ export const submissionHandlers: Handlers = {
     return shown(call, submission)
   },
   updateSubmission: call => {
-    const submission = editable(call, param(call, 'id'))
+    const submission = editable(call, pathParam(call, 'id'))
     const updatedAt = new Date(call.world.clock()).toISOString()
-    return shown(call, Object.assign(submission, written(call.body), { updatedAt }))
+    return shown(call, Object.assign(submission, submissionFields(call.body), { updatedAt }))
   },
   submitSubmission: call => {
-    const submission = editable(call, param(call, 'id'))
+    const submission = editable(call, pathParam(call, 'id'))
     const submittedAt = call.world.clock()
     return shown(call, Object.assign(submission, { status: 'SUBMITTED' as const, submittedAt }))
   },
   uploadSubmissionAsset: call => {
     const id = call.body instanceof FormData ? call.body.get('submissionId') : null
-    return keepFile(call.world, ownerOf(editable(call, typeof id === 'string' ? id : '').id), call.body)
+    return storeFormFile(call.world, ownerOf(editable(call, typeof id === 'string' ? id : '').id), call.body)
   },
 }

@@ -8,7 +8,7 @@ import { notFound } from '../http/httpError'
 import { isoOf, textFor, type Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 
 const HOURS_AGO = -1 / 24
 
@@ -20,12 +20,12 @@ const messageOf = (author: SupportMessage['author'], body: string, createdAt: st
   kbArticleId: null,
 })
 
-const casesOf = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all: [], begun: false }))
+const caseStore = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all: [], begun: false }))
 
 /** Returns the account's support cases, the one with the latest message first. */
 function casesFor(reader: Reader, account: Account): SupportCase[] {
-  const cases = casesOf(account)
-  if (!cases.begun && reader.world.start.supportReplied) {
+  const cases = caseStore(account)
+  if (!cases.begun && reader.world.scenarioSettings.supportReplied) {
     const begun = answeredCases.map(({ category, status, hours, subject, messages }): SupportCase => {
       const said = messages.map(({ author, body }, index) =>
         messageOf(author, textFor(reader, body), isoOf(reader, (hours - index) * HOURS_AGO)),
@@ -47,8 +47,8 @@ function casesFor(reader: Reader, account: Account): SupportCase[] {
   return cases.all.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
 }
 
-function caseOf(call: Reader & { params: Record<string, string> }) {
-  const found = casesFor(call, signedIn(call)).find(({ id }) => id === param(call, 'id'))
+function requireCase(call: Reader & { params: Record<string, string> }) {
+  const found = casesFor(call, signedIn(call)).find(({ id }) => id === pathParam(call, 'id'))
   if (!found) throw notFound('SUPPORT_CASE_NOT_FOUND')
   return found
 }
@@ -92,7 +92,7 @@ function orderOf(reader: Reader): Order {
 }
 
 const ordersOf = (call: Reader): Order[] =>
-  signedIn(call) && call.world.start.supportReplied ? [orderOf(call)] : []
+  signedIn(call) && call.world.scenarioSettings.supportReplied ? [orderOf(call)] : []
 
 export const supportHandlers: Handlers = {
   supportInbox: call => ({
@@ -125,9 +125,9 @@ export const supportHandlers: Handlers = {
     casesFor(call, signedIn(call)).push(created)
     return created
   },
-  supportCase: caseOf,
+  supportCase: requireCase,
   supportMessage: call => {
-    const changed = caseOf(call)
+    const changed = requireCase(call)
     changed.updatedAt = new Date(call.world.clock()).toISOString()
     changed.messages.push(messageOf('CUSTOMER', call.body.message, changed.updatedAt))
     return changed
@@ -141,7 +141,7 @@ export const supportHandlers: Handlers = {
     orders: ordersOf(call),
   }),
   order: call => {
-    const found = ordersOf(call).find(({ id }) => id === param(call, 'id'))
+    const found = ordersOf(call).find(({ id }) => id === pathParam(call, 'id'))
     if (!found) throw notFound('ORDER_NOT_FOUND')
     return found
   },

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto'
 import type { SampleText } from '../content/types'
 import { notFound, HttpError } from '../http/httpError'
-import { channelsIn, type StoredChannel } from '../records/channelShelf'
+import { channelsIn, type StoredChannel } from '../records/storedChannels'
 import type { Reader } from '../records/reader'
 import { channelsOf, managedChannel, membersOf, roleIn, setRole } from '../records/team'
-import { chosenPicture, filesOf, keepFile } from '../records/uploads'
+import { chosenPicture, filesOf, storeFormFile } from '../records/uploads'
 import { pictureAsset } from '../records/workFiles'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
 /** The channel that the person works on, or null until they choose one. */
 const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
@@ -23,16 +23,16 @@ const entryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
 type ChannelCall = Pick<Call<'channel'>, 'world' | 'account' | 'params'>
 
 /** Returns the channel in the request's path. Throws unless the person is on its team. */
-function ownChannel(call: ChannelCall) {
-  const asked = call.params.channelId ?? param(call, 'id')
+function requireTeamChannel(call: ChannelCall) {
+  const asked = call.params.channelId ?? pathParam(call, 'id')
   const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === asked)
   if (!channel) throw new HttpError(403, 'FORBIDDEN', 'This channel is somebody else’s.')
   return channel
 }
 
 /** Returns the channel in the request's path. Throws unless the person owns it. */
-function ledChannel(call: ChannelCall) {
-  const channel = ownChannel(call)
+function requireOwnedChannel(call: ChannelCall) {
+  const channel = requireTeamChannel(call)
   if (roleIn(call.account, channel) !== 'OWNER') {
     throw new HttpError(403, 'FORBIDDEN', 'Only the owner changes a channel.')
   }
@@ -55,7 +55,7 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
 }
 
 /** Returns the text for both languages. If it has not been edited, the existing translation stays. */
-const rewritten = (held: SampleText, text: string): SampleText =>
+const updatedText = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }
 
 export const teamHandlers: Handlers = {
@@ -90,15 +90,15 @@ export const teamHandlers: Handlers = {
       banner: null,
       profileAssetId: null,
       bannerAssetId: null,
-      firstPictures: {},
+      samplePictures: {},
     }
     channelsIn(call.world).push(channel)
     setRole(account, channel, 'OWNER')
     return managedChannel(call, channel)
   },
-  channelMembers: call => membersOf(call, ownChannel(call)),
+  channelMembers: call => membersOf(call, requireTeamChannel(call)),
   channelRoles: call => {
-    const channel = ledChannel(call)
+    const channel = requireOwnedChannel(call)
     const account = call.world.account(call.body.userId)
     if (!account || !roleIn(account, channel)) throw notFound()
     if (call.body.role !== 'OWNER') checkLastOwner(call, channel, account)
@@ -106,7 +106,7 @@ export const teamHandlers: Handlers = {
     return { ok: true }
   },
   addChannelMember: call => {
-    const channel = ledChannel(call)
+    const channel = requireOwnedChannel(call)
     const { email, role } = call.body
     const account = call.world.accounts().find(one => one.email === email.toLowerCase())
     if (!account?.emailVerified) {
@@ -115,30 +115,30 @@ export const teamHandlers: Handlers = {
     setRole(account, channel, role)
     return { ok: true }
   },
-  channel: call => managedChannel(call, ownChannel(call)),
+  channel: call => managedChannel(call, requireTeamChannel(call)),
   updateChannel: call => {
-    const channel = ledChannel(call)
+    const channel = requireOwnedChannel(call)
     const { handle, name, bio = '', links = [], ...settings } = call.body
     checkHandle(call, handle, channel)
     Object.assign(channel, settings, {
       slug: handle,
       links,
-      name: rewritten(channel.name, name),
-      bio: rewritten(channel.bio, bio),
+      name: updatedText(channel.name, name),
+      bio: updatedText(channel.bio, bio),
     })
     return managedChannel(call, channel)
   },
   channelAssets: call => {
-    const { id, firstPictures } = ownChannel(call)
-    const first = Object.entries(firstPictures).map(([picture, file]) => pictureAsset(picture, file))
+    const { id, samplePictures } = requireTeamChannel(call)
+    const first = Object.entries(samplePictures).map(([picture, file]) => pictureAsset(picture, file))
     return [...first, ...filesOf(call.world, id)]
   },
-  uploadChannelAsset: call => keepFile(call.world, ownChannel(call).id, call.body),
+  uploadChannelAsset: call => storeFormFile(call.world, requireTeamChannel(call).id, call.body),
   channelArtwork: call => {
-    const channel = ledChannel(call)
+    const channel = requireOwnedChannel(call)
     const { profileAssetId, bannerAssetId } = call.body
     const choose = (id: string | null) =>
-      channel.firstPictures[id ?? ''] ?? chosenPicture(call.world, channel.id, id)
+      channel.samplePictures[id ?? ''] ?? chosenPicture(call.world, channel.id, id)
     if (profileAssetId !== channel.profileAssetId) channel.image = choose(profileAssetId)
     if (bannerAssetId !== channel.bannerAssetId) channel.banner = choose(bannerAssetId)
     return managedChannel(call, Object.assign(channel, { profileAssetId, bannerAssetId }))

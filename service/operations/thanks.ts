@@ -2,15 +2,15 @@ import { randomUUID } from 'node:crypto'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { sampleId } from '../content/sampleId'
 import { notFound, HttpError } from '../http/httpError'
-import { channelsIn, channelText } from '../records/channelShelf'
-import { addComment, threadOf, type NewComment } from '../records/comments'
+import { channelsIn, channelText } from '../records/storedChannels'
+import { addComment, requireThread, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
-import { spend } from '../records/purse'
+import { spend } from '../records/wallet'
 import { textFor, type Reader } from '../records/reader'
 import type { Account, World } from '../world/createWorld'
-import { once } from '../world/once'
+import { runOnce } from '../world/runOnce'
 import { perWorld } from '../world/perWorld'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { isTest } from './payments'
 
 const policy = {
@@ -36,13 +36,13 @@ interface Thanks {
 }
 
 /** The Thanks of all accounts, newest first. */
-const given = perWorld<Thanks[]>(() => [])
+const allThanks = perWorld<Thanks[]>(() => [])
 
 /**
  * Publishes the messages that are due. There is no timer, so this runs before comments and receipts are read.
  */
 export function publishThanks(world: World) {
-  for (const { account, receipt, message, at } of given(world)) {
+  for (const { account, receipt, message, at } of allThanks(world)) {
     if (receipt.messageStatus !== 'PENDING' || world.clock() - at < PUBLISHED_AFTER_MS) continue
     const { id } = addComment(world, account, message)
     Object.assign(receipt, { messageStatus: 'PUBLISHED', commentId: id })
@@ -51,7 +51,7 @@ export function publishThanks(world: World) {
 
 export function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
   publishThanks(world)
-  return given(world)
+  return allThanks(world)
     .filter(thanks => thanks.account === account)
     .map(({ receipt }) => receipt)
 }
@@ -67,13 +67,13 @@ export const thanksHandlers: Handlers = {
   createThanks: call => {
     const account = signedIn(call)
     const { episodeId, policyId, coins, body, spoiler = false, anchor = null } = call.body
-    return once(account, call.body, () => {
+    return runOnce(account, call.body, () => {
       if (policyId !== policy.id)
         throw new HttpError(409, 'THANKS_POLICY_CHANGED', 'The amounts have changed.')
       if (coins < policy.minimumCoins || coins > policy.maximumCoins) {
         throw new HttpError(400, 'THANKS_AMOUNT_INVALID', 'This amount cannot be sent.')
       }
-      const thread = threadOf(call.world, 'EPISODE', episodeId)
+      const thread = requireThread(call.world, 'EPISODE', episodeId)
       const { episode, work } = findEpisode(call.world, episodeId)
       const now = call.world.clock()
       spend(account, 'THANKS', coins, now)
@@ -95,11 +95,11 @@ export const thanksHandlers: Handlers = {
         isTest: isTest(call),
       }
       const message = { thread, body, spoiler, parentId: null, channelId: null, anchor, thanks: coins }
-      given(call.world).unshift({ account, receipt, message, at: now })
+      allThanks(call.world).unshift({ account, receipt, message, at: now })
       return receipt
     })
   },
   thanksHistory: call => receiptsOf(call, signedIn(call)),
-  thanksReceipt: call => receiptOf(call, param(call, 'id')),
-  retryThanksMessage: call => receiptOf(call, param(call, 'id')),
+  thanksReceipt: call => receiptOf(call, pathParam(call, 'id')),
+  retryThanksMessage: call => receiptOf(call, pathParam(call, 'id')),
 }

@@ -5,21 +5,21 @@ import { videoPartBytes, type UploadSession } from '@/contract/uploads'
 import { notFound, HttpError } from '../http/httpError'
 import { findStudioWork } from '../records/studioWorks'
 import { channelsOf, roleIn } from '../records/team'
-import { addUpload, fileEnding, filesOf, keepFile, uploadFile } from '../records/uploads'
+import { addUpload, fileExtension, filesOf, storeFormFile, uploadFile } from '../records/uploads'
 import { libraryOf, uploadOwner } from '../records/workFiles'
-import { signedAddress } from '../storage'
+import { createPartUploadUrl } from '../partUploads'
 import type { Account } from '../world/createWorld'
-import { once } from '../world/once'
+import { runOnce } from '../world/runOnce'
 import { perAccount } from '../world/perAccount'
-import { param, signedIn, type Call, type Handlers } from './handler'
+import { pathParam, signedIn, type Call, type Handlers } from './handler'
 
-type Any = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
+type UploadCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
 /**
  * Returns the key under which a work's files are stored. Throws unless the person may edit the work, or is a
  * creator and the work doesn't exist yet.
  */
-function workOwner(call: Any, id: string): string {
+function requireUploadOwner(call: UploadCall, id: string): string {
   const work = findStudioWork(call.world, id)
   const role = work && roleIn(signedIn(call), { id: work.channelId })
   if (work ? role !== 'OWNER' && role !== 'EDITOR' : !channelsOf(call, signedIn(call)).length)
@@ -35,16 +35,16 @@ interface Session extends UploadSession {
 
 const sessions = perAccount<Map<string, Session>>(() => new Map())
 
-function sessionOf(call: Any): Session {
-  const session = sessions(signedIn(call)).get(param(call, 'id'))
+function sessionOf(call: UploadCall): Session {
+  const session = sessions(signedIn(call)).get(pathParam(call, 'id'))
   if (!session) throw notFound()
   return session
 }
 
-const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileEnding(mime))
+const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileExtension(mime))
 
 /** Updates a session from the processing of its video. */
-function current(call: Any, session: Session): Session {
+function current(call: UploadCall, session: Session): Session {
   const asset = filesOf(call.world, `work ${session.workId}`).find(({ id }) => id === session.assetId)
   if (asset?.status === 'READY') session.status = 'READY'
   if (asset?.status === 'FAILED') Object.assign(session, { status: 'FAILED', errorCode: asset.errorCode })
@@ -71,36 +71,37 @@ function openSession(
   return session
 }
 
-function uploading(session: Session): Session {
+function requireUploading(session: Session): Session {
   if (session.status !== 'UPLOADING') throw new HttpError(409, 'UPLOAD_CLOSED', 'This upload has ended.')
   return session
 }
 
 export const uploadHandlers: Handlers = {
   workAssets: call => {
-    workOwner(call, param(call, 'id'))
-    return libraryOf(call.world, param(call, 'id')).map(({ asset }) => asset)
+    requireUploadOwner(call, pathParam(call, 'id'))
+    return libraryOf(call.world, pathParam(call, 'id')).map(({ asset }) => asset)
   },
-  uploadWorkAsset: call => keepFile(call.world, workOwner(call, param(call, 'id')), call.body),
+  uploadWorkAsset: call =>
+    storeFormFile(call.world, requireUploadOwner(call, pathParam(call, 'id')), call.body),
 
   initializeUpload: call => {
     const account = signedIn(call)
-    const workId = param(call, 'workId')
-    workOwner(call, workId)
-    return once(account, { ...call.body, workId }, () => openSession(account, workId, call.body))
+    const workId = pathParam(call, 'workId')
+    requireUploadOwner(call, workId)
+    return runOnce(account, { ...call.body, workId }, () => openSession(account, workId, call.body))
   },
   uploadSession: call => current(call, sessionOf(call)),
   signUploadParts: call => {
-    const session = uploading(sessionOf(call))
+    const session = requireUploading(sessionOf(call))
     const { partSize, size } = session
     return call.body.partNumbers.map(partNumber => {
       const start = (partNumber - 1) * partSize
       if (start >= size) throw new HttpError(400, 'INPUT_INVALID', 'The file has no such part.')
-      const url = signedAddress(call.origin ?? '', call.world.clock(), {
+      const url = createPartUploadUrl(call.origin ?? '', call.world.clock(), {
         file: fileOf(session),
         start,
         length: Math.min(partSize, size - start),
-        stored: etag => {
+        onStored: etag => {
           session.parts = [
             ...session.parts.filter(part => part.partNumber !== partNumber),
             { partNumber, etag },
@@ -111,7 +112,7 @@ export const uploadHandlers: Handlers = {
     })
   },
   completeUpload: async call => {
-    const session = uploading(sessionOf(call))
+    const session = requireUploading(sessionOf(call))
     const missing = session.parts.some(
       ({ partNumber, etag }) =>
         !call.body.parts.some(part => part.partNumber === partNumber && part.etag === etag),

@@ -1,7 +1,7 @@
 import type { CoinTopUp } from '@/contract/commerce'
 import { sampleId } from '../content/sampleId'
 import { HttpError } from '../http/httpError'
-import { walletOf } from '../records/purse'
+import { walletOf } from '../records/wallet'
 import {
   createTopUp,
   packs,
@@ -12,13 +12,13 @@ import {
   topUpsOf,
 } from '../records/topUps'
 import type { Account } from '../world/createWorld'
-import { once } from '../world/once'
+import { runOnce } from '../world/runOnce'
 import { perWorld } from '../world/perWorld'
-import { param, signedIn, type Handlers } from './handler'
+import { pathParam, signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
 /** Top-ups by store receipt. A receipt that is sent again adds no coins. */
-const receiptsOf = perWorld(() => new Map<string, CoinTopUp>())
+const topUpsByReceipt = perWorld(() => new Map<string, CoinTopUp>())
 
 /** Returns the account id that the store saves with a purchase, so that only the buyer gets the coins. */
 const storeAccountOf = ({ id }: Account) => sampleId('store account', id)
@@ -54,13 +54,13 @@ export const walletHandlers: Handlers = {
     if (buyer !== storeAccountOf(account)) {
       throw new HttpError(409, 'STORE_ACCOUNT_MISMATCH', 'Another account has paid for this purchase.')
     }
-    return once(account, { idempotencyKey, receipt }, () => {
-      const known = receiptsOf(call.world).get(receipt)
+    return runOnce(account, { idempotencyKey, receipt }, () => {
+      const known = topUpsByReceipt(call.world).get(receipt)
       if (known) return known
       const pack = packs.find(({ storeProductId }) => storeProductId === productId)
       if (!pack) throw new HttpError(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
       const topUp = settleTopUp(account, createTopUp(account, pack, now, false), 'PAID', now)
-      receiptsOf(call.world).set(receipt, topUp)
+      topUpsByReceipt(call.world).set(receipt, topUp)
       return topUp
     })
   },
@@ -69,26 +69,31 @@ export const walletHandlers: Handlers = {
     if (paymentsOf(call) === 'STORE')
       throw new HttpError(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
     const account = signedIn(call)
-    return once(account, call.body, () =>
+    return runOnce(account, call.body, () =>
       createTopUp(account, packOf(call.body.packId), call.world.clock(), true),
     )
   },
   topUps: call => topUpsOf(signedIn(call)),
-  topUp: call => topUpOf(signedIn(call), param(call, 'id')),
+  topUp: call => topUpOf(signedIn(call), pathParam(call, 'id')),
   simulateTopUp: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, param(call, 'id')), call.body.outcome, call.world.clock())
+    return settleTopUp(
+      account,
+      topUpOf(account, pathParam(call, 'id')),
+      call.body.outcome,
+      call.world.clock(),
+    )
   },
   confirmTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'PAID', call.world.clock())
+    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'PAID', call.world.clock())
   },
   cancelTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'CANCELED', call.world.clock())
+    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'CANCELED', call.world.clock())
   },
   refundTopUpTest: call => {
     const account = signedIn(call)
-    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'REFUNDED', call.world.clock())
+    return settleTopUp(account, topUpOf(account, pathParam(call, 'id')), 'REFUNDED', call.world.clock())
   },
 }

@@ -1,14 +1,14 @@
 import type { SampleShort, SampleSpecial } from '../content/types'
 import { notFound } from '../http/httpError'
 import type { Reader } from '../records/reader'
-import { shelvesOf } from '../records/shelves'
+import { publicCatalog } from '../records/publicCatalog'
 import { shortVideo, specialVideo, trailerVideo } from '../records/videos'
 import { isReleased } from '../records/works'
 import type { World } from '../world/createWorld'
-import { param, type Handlers } from './handler'
+import { pathParam, type Handlers } from './handler'
 
 function workOf(call: { world: World; params: Record<string, string> }) {
-  const found = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
+  const found = publicCatalog(call.world).series.find(({ id }) => id === pathParam(call, 'id'))
   if (!found) throw notFound('WORK_NOT_FOUND')
   return found
 }
@@ -22,7 +22,7 @@ const isPublic = (
 export const workHandlers: Handlers = {
   publicWorkVideos: call => {
     const work = workOf(call)
-    const { shorts, trailers } = shelvesOf(call.world)
+    const { shorts, trailers } = publicCatalog(call.world)
     const ofWork = ({ seriesId }: SampleShort) => seriesId === work.id
     return [
       ...trailers.filter(ofWork).map(trailer => trailerVideo(call, work, trailer)),
@@ -33,9 +33,9 @@ export const workHandlers: Handlers = {
     ]
   },
   publicVideoWork: call => {
-    const { series, shorts, trailers } = shelvesOf(call.world)
-    const video = [...shorts, ...trailers].find(({ id }) => id === param(call, 'id'))
-    const special = series.find(({ specials }) => specials.some(({ id }) => id === param(call, 'id')))
+    const { series, shorts, trailers } = publicCatalog(call.world)
+    const video = [...shorts, ...trailers].find(({ id }) => id === pathParam(call, 'id'))
+    const special = series.find(({ specials }) => specials.some(({ id }) => id === pathParam(call, 'id')))
     const work = special ?? series.find(({ id }) => id === video?.seriesId)
     if (!work) throw notFound('VIDEO_NOT_FOUND')
     return { workSlug: work.slug }

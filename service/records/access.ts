@@ -2,7 +2,7 @@ import type { Access } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
 import { isProvenAdult } from './ageProof'
 import { instantOf, type Reader } from './reader'
-import { isOwned } from './rentals'
+import { isRented } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
@@ -15,13 +15,13 @@ export const mayWatch = (reader: Reader, episode: Priced) =>
 
 export function accessTo(reader: Reader, episode: Priced): Access {
   const { id, releasedOn, price } = episode
-  const elsewhere = reader.world.start.access?.[id]
+  const elsewhere = reader.world.scenarioSettings.access?.[id]
   if (elsewhere) return { state: elsewhere, reason: null, purchaseAllowed: false }
 
   const unreleased = releasedOn === null || instantOf(reader, releasedOn) > reader.world.clock()
   if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 
-  const owned = isOwned(reader.account, id, reader.world.clock())
+  const owned = isRented(reader.account, id, reader.world.clock())
   const priced = price > 0 && !owned ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}
   if (ageLocked(reader, episode)) {
     return { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: false, ...priced }

@@ -1,15 +1,15 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import type { SampleChannel } from '../content/types'
-import { channelText, type StoredChannel } from './channelShelf'
+import { channelText, type StoredChannel } from './storedChannels'
 import { channelCode } from './marketingCodes'
 import { pictureUrl, type Reader } from './reader'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 import { roleIn } from './team'
 import { isReleased, workCard } from './works'
 
 const seriesOf = ({ world }: Reader, { id }: Pick<SampleChannel, 'id'>) =>
-  shelvesOf(world).series.filter(({ channelId }) => channelId === id)
+  publicCatalog(world).series.filter(({ channelId }) => channelId === id)
 
 export function channelCard(reader: Reader, channel: StoredChannel): PublicChannelCard {
   const { id, slug, image, banner, followers } = channel

@@ -8,10 +8,10 @@ import { notFound } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { accessTo, mayWatch } from './access'
-import { channelsIn, channelText } from './channelShelf'
+import { channelsIn, channelText } from './storedChannels'
 import { mediaVersionOf } from './progress'
 import { pictureUrl, type Reader } from './reader'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 import { roleIn } from './team'
 import { translationOf, type Translatable } from './translations'
 
@@ -44,11 +44,11 @@ export interface StoredComment extends Translatable {
   reports: Set<string>
 }
 
-const MINUTE = 60_000
+const MINUTE_MS = 60_000
 
 /** Returns a thread's video and the series it belongs to, or undefined for a post. */
-export function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
-  const { series, shorts, trailers } = shelvesOf(world)
+export function videoOfThread(world: World, { id }: Omit<Thread, 'kind'>) {
+  const { series, shorts, trailers } = publicCatalog(world)
   for (const work of series) {
     const item = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (item) return { kind: 'EPISODE' as const, item, work }
@@ -61,15 +61,16 @@ export function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
 export const channelOfThread = (world: World, { kind, id }: Thread): string | null =>
   (kind === 'POST'
     ? posts.find(post => post.id === id)?.channelId
-    : placeOf(world, { id })?.work?.channelId) ?? null
+    : videoOfThread(world, { id })?.work?.channelId) ?? null
 
 /** Returns the id of the series to which a thread's video or post belongs. */
 export const seriesOfThread = (world: World, { kind, id }: Thread): string | null =>
-  (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : placeOf(world, { id })?.work?.id) ?? null
+  (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : videoOfThread(world, { id })?.work?.id) ??
+  null
 
 function storedSamples(world: World): StoredComment[] {
   return samples.flatMap(({ on, replies, at: second, ...first }) => {
-    const place = placeOf(world, { id: on })
+    const place = videoOfThread(world, { id: on })
     const thread: Thread = { kind: place?.kind ?? 'POST', id: on }
     const stored = (comment: Omit<SampleComment, 'on' | 'at' | 'replies'>, parentId: string | null) => ({
       id: comment.id,
@@ -79,7 +80,7 @@ function storedSamples(world: World): StoredComment[] {
       channelId: comment.byChannel ? channelOfThread(world, thread) : null,
       body: comment.text,
       language: comment.language,
-      at: world.startedAt - comment.minutesAgo * MINUTE,
+      at: world.startedAt - comment.minutesAgo * MINUTE_MS,
       version: 1,
       state: 'PUBLIC' as const,
       spoiler: comment.spoiler === true,
@@ -106,8 +107,9 @@ export function findComment(world: World, id: string): StoredComment {
 }
 
 /** Returns the thread, or throws if its video or post does not exist. */
-export function threadOf(world: World, kind: Thread['kind'], id: string): Thread {
-  const exists = kind === 'POST' ? posts.some(post => post.id === id) : placeOf(world, { id })?.kind === kind
+export function requireThread(world: World, kind: Thread['kind'], id: string): Thread {
+  const exists =
+    kind === 'POST' ? posts.some(post => post.id === id) : videoOfThread(world, { id })?.kind === kind
   if (!exists) throw notFound('THREAD_NOT_FOUND')
   return { kind, id }
 }
@@ -123,7 +125,7 @@ export interface NewComment {
   thanks: number | null
 }
 
-const LETTERS: readonly (readonly [Language, RegExp])[] = [
+const LANGUAGE_LETTERS: readonly (readonly [Language, RegExp])[] = [
   ['ko', /[가-힣]/],
   ['ja', /[ぁ-んァ-ン]/],
   ['zh', /\p{Script=Han}/u],
@@ -134,7 +136,7 @@ export function addComment(world: World, author: Account, comment: NewComment): 
     ...comment,
     id: randomUUID(),
     author: { id: author.id, name: author.name },
-    language: LETTERS.find(([, letters]) => letters.test(comment.body))?.[0] ?? 'en',
+    language: LANGUAGE_LETTERS.find(([, letters]) => letters.test(comment.body))?.[0] ?? 'en',
     at: world.clock(),
     version: 1,
     state: 'PUBLIC',
@@ -151,14 +153,14 @@ export function addComment(world: World, author: Account, comment: NewComment): 
 export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.size
 
 /** True when the reader may watch the scene that the comment refers to. */
-export function sceneOpen(reader: Reader, { thread }: StoredComment): boolean {
-  const place = placeOf(reader.world, thread)
+export function canOpenScene(reader: Reader, { thread }: StoredComment): boolean {
+  const place = videoOfThread(reader.world, thread)
   return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
 }
 
 /** Only the channel's team may comment on an episode that the reader would have to rent first. */
-export function mayWrite(reader: Reader, thread: Thread): boolean {
-  const place = placeOf(reader.world, thread)
+export function mayComment(reader: Reader, thread: Thread): boolean {
+  const place = videoOfThread(reader.world, thread)
   if (place?.kind !== 'EPISODE') return true
   const owner = channelsIn(reader.world).find(({ id }) => id === place.work.channelId)
   return !accessTo(reader, place.item).purchaseAllowed || (!!owner && roleIn(reader.account, owner) !== null)
@@ -211,7 +213,7 @@ export function commentFor(
     isOwn,
     myReport: account && reports.has(account.id) ? { status: 'OPEN' } : null,
     thanksCoins: comment.thanks,
-    anchor: readable && anchor ? { ...anchor, available: sceneOpen(reader, comment) } : null,
+    anchor: readable && anchor ? { ...anchor, available: canOpenScene(reader, comment) } : null,
     bodyLanguage: comment.language,
     ...translationOf(reader, comment, readable && !isOwn),
   }

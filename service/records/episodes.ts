@@ -1,7 +1,7 @@
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import { notFound } from '../http/httpError'
 import type { World } from '../world/createWorld'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 
 /** Returns episodes and specials in watching order: each special follows its episode. */
 const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
@@ -11,7 +11,7 @@ const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleS
   ])
 
 export function findEpisode(world: World, id: string) {
-  for (const work of shelvesOf(world).series) {
+  for (const work of publicCatalog(world).series) {
     const episode = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (!episode) continue
     const order = inOrder(work)

@@ -1,6 +1,6 @@
 import type { CastSource } from '@/contract/ownershipConsent'
 import type { Playback } from '@/contract/works'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import { HttpError } from '../http/httpError'
 import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
@@ -9,24 +9,24 @@ import { mediaUrl, textFor, type Reader } from './reader'
 import { episodeSubtitles } from './subtitles'
 import { isReleased } from './works'
 
-const UNTIL = 'until'
-const HOUR = 3_600_000
+const EXPIRY_PARAM = 'until'
+const HOUR_MS = 3_600_000
 
 /** True when the time until which a media URL was valid has passed. */
-export function isOver({ searchParams }: URL, now: number) {
-  const until = searchParams.get(UNTIL)
+export function isUrlExpired({ searchParams }: URL, now: number) {
+  const until = searchParams.get(EXPIRY_PARAM)
   return until !== null && !(Number(until) > now)
 }
 
 function sourceOf({ world, inBrowser }: Reader, file: string): Playback['source'] {
-  const until = world.clock() + (world.start.addressMs ?? HOUR)
+  const until = world.clock() + (world.scenarioSettings.videoUrlMs ?? HOUR_MS)
   return {
     /**
      * The app casts only `MUX` sources to a TV. Browsers get this kind too, so that casting to the simulated
      * TV can be tried.
      */
     kind: inBrowser ? 'MUX' : 'LOCAL',
-    url: `${mediaUrl(file)}?${UNTIL}=${until}`,
+    url: `${mediaUrl(file)}?${EXPIRY_PARAM}=${until}`,
     expiresAt: new Date(until).toISOString(),
   }
 }
@@ -41,9 +41,9 @@ export function castSourceOf(
   const offered = episodeSubtitles(episode.id, episode.video)
   return {
     episodeId: episode.id,
-    url: mediaUrl(filmOf(episode.video).hls),
+    url: mediaUrl(videoFileOf(episode.video).hls),
     contentType: 'application/x-mpegURL',
-    expiresAt: new Date(reader.world.clock() + HOUR).toISOString(),
+    expiresAt: new Date(reader.world.clock() + HOUR_MS).toISOString(),
     durationSeconds: episode.durationSeconds,
     subtitles: languages.flatMap(language => offered.filter(track => track.language === language)),
   }
@@ -56,7 +56,7 @@ export function playbackOf(
 ): Playback {
   const access = accessTo(reader, episode)
   const open = mayWatch(reader, episode)
-  const { mp4 } = filmOf(episode.video)
+  const { mp4 } = videoFileOf(episode.video)
   const { seconds, revision, writeId, mediaVersionId } = progressOf(reader, episode.id)
   return {
     episodeId: episode.id,

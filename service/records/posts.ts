@@ -7,9 +7,9 @@ import { perAccount } from '../world/perAccount'
 import { perWorld } from '../world/perWorld'
 import { ageLocked } from './access'
 import { boughtPosts } from './boughtPosts'
-import { channelsIn, channelText } from './channelShelf'
+import { channelsIn, channelText } from './storedChannels'
 import { isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 import { roleIn } from './team'
 
 const PAYWALL = '<hr data-paywall>'
@@ -18,13 +18,13 @@ const PAYWALL = '<hr data-paywall>'
 const TRANSLATED_AFTER_MS = 4000
 
 /** Whether posts are translated automatically for an account. */
-export const postTranslationChoice = perAccount(() => ({ enabled: true }))
+export const postTranslationSettings = perAccount(() => ({ enabled: true }))
 
 /** Ids of accounts that like a post, by post. Likes of the sample post itself are not included. */
 const likedBy = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
 
 /** When each translation was first requested, in ms, by post and language. */
-const demands = perWorld(() => new Map<string, number>())
+const translationRequests = perWorld(() => new Map<string, number>())
 
 export function findPost(id: string): SamplePost {
   const post = posts.find(one => one.id === id)
@@ -39,15 +39,16 @@ function languageFor({ body }: SamplePost, reader: Reader): CoreUiLocale {
 }
 
 /** Starts the translation if it has not been requested before. Returns true until it is finished. */
-export function demandTranslation(reader: Reader, post: SamplePost): boolean {
+export function requestTranslation(reader: Reader, post: SamplePost): boolean {
   const key = `${post.id}:${languageFor(post, reader)}`
-  if (!demands(reader.world).has(key)) demands(reader.world).set(key, reader.world.clock())
+  if (!translationRequests(reader.world).has(key))
+    translationRequests(reader.world).set(key, reader.world.clock())
   return isPending(reader, post)
 }
 
 function isPending(reader: Reader, post: SamplePost): boolean {
   const language = languageFor(post, reader)
-  const since = demands(reader.world).get(`${post.id}:${language}`) ?? Infinity
+  const since = translationRequests(reader.world).get(`${post.id}:${language}`) ?? Infinity
   return (
     post.untranslated === true &&
     language !== post.language &&
@@ -83,7 +84,7 @@ export const isLocked = ({ account }: Reader, { id, price, channelId }: SamplePo
 export function postFor(reader: Reader, post: SamplePost, original = false): PublicChannelPost {
   const { id, price, adult = false, spoiler = false, image, seriesId, channelId, language } = post
   const channel = channelsIn(reader.world).find(one => one.id === channelId)
-  const work = shelvesOf(reader.world).series.find(one => one.id === seriesId)
+  const work = publicCatalog(reader.world).series.find(one => one.id === seriesId)
   const episode = work?.episodes.find(one => one.id === post.episodeId)
   const target = languageFor(post, reader)
   const translationPending = isPending(reader, post)

@@ -7,13 +7,13 @@ import type {
   SampleShort,
   SampleSpecial,
   SampleText,
-  SampleVideo,
+  VideoFile,
 } from '../content/types'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { dayOf } from './reader'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 import type { StoredWork } from './studioWorks'
 import { libraryOf, type WorkFile } from './workFiles'
 import { RATINGS } from './works'
@@ -30,7 +30,7 @@ interface Texts {
 }
 
 /** Returns a text in English and Korean. Without a translation, both are the original. */
-function spoken(
+function bilingualText(
   { metadata }: ContentPayload,
   texts: Texts,
   field: 'title' | 'description' | 'synopsis',
@@ -44,18 +44,18 @@ function spoken(
 
 type Item = ContentPayload['episodes'][number] | ContentPayload['videos'][number]
 
-const NO_FILM: SampleVideo = { mp4: '', hls: '', durationSeconds: 0, width: 0, height: 0, subtitles: [] }
+const MISSING_VIDEO: VideoFile = { mp4: '', hls: '', durationSeconds: 0, width: 0, height: 0, subtitles: [] }
 
-const pastsOf = perWorld(() => ({
+const publishedContent = perWorld(() => ({
   series: new Map<string, SampleSeries>(),
   items: new Map<string, SampleEpisode | SampleSpecial>(),
   shorts: new Map<string, SampleShort>(),
 }))
 
 /** Returns all parts of a work that viewers have ever seen, including those that are paused or hidden now. */
-function pastOf(world: World, workId: string) {
-  const past = pastsOf(world)
-  const { series, shorts } = shelvesOf(world)
+function publishedContentOf(world: World, workId: string) {
+  const past = publishedContent(world)
+  const { series, shorts } = publicCatalog(world)
   for (const work of series.filter(({ id }) => id === workId)) {
     past.series.set(work.id, work)
     for (const item of [...work.episodes, ...work.specials]) past.items.set(item.id, item)
@@ -68,13 +68,13 @@ function pastOf(world: World, workId: string) {
  * Converts a draft to the series and shorts that viewers see. Items that were published before keep their
  * release date and views.
  */
-function seriesOf(
+function contentForViewers(
   world: World,
   { id, channelId, offers }: StoredWork,
   payload: ContentPayload,
   { withoutFilm }: { withoutFilm: boolean },
 ) {
-  const past = pastOf(world, id)
+  const past = publishedContentOf(world, id)
   const before = past.series.get(id)
   const { metadata } = payload
   const files = new Map(libraryOf(world, id).map(file => [file.asset.id, file]))
@@ -95,13 +95,13 @@ function seriesOf(
   }
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {
-      const film = fileOf(item.videoAssetId)?.film ?? (withoutFilm ? NO_FILM : null)
+      const film = fileOf(item.videoAssetId)?.film ?? (withoutFilm ? MISSING_VIDEO : null)
       if (!film || item.hidden) return []
       const looks = {
         id: item.id ?? '',
-        title: spoken(payload, item, 'title'),
-        description: spoken(payload, item, 'description'),
-        durationSeconds: filmOf(film).durationSeconds,
+        title: bilingualText(payload, item, 'title'),
+        description: bilingualText(payload, item, 'description'),
+        durationSeconds: videoFileOf(film).durationSeconds,
         thumbnail: pictureOf(item.thumbnailAssetId),
         video: film,
         ...((item.adult ?? rating === '19') && { adult: true as const }),
@@ -115,8 +115,8 @@ function seriesOf(
     channelId,
     slug: metadata.slug,
     kind: metadata.kind,
-    title: spoken(payload, metadata, 'title'),
-    synopsis: spoken(payload, metadata, 'synopsis'),
+    title: bilingualText(payload, metadata, 'title'),
+    synopsis: bilingualText(payload, metadata, 'synopsis'),
     year: metadata.year,
     rating,
     genres: metadata.genres,
@@ -162,12 +162,12 @@ function seriesOf(
 
 /** Returns the saved draft as viewers would see it, including items without a video. */
 export const previewOf = (world: World, work: StoredWork) =>
-  seriesOf(world, work, work.payload, { withoutFilm: true })
+  contentForViewers(world, work, work.payload, { withoutFilm: true })
 
 /** Hides a work from viewers, and remembers its release dates and views. */
 export function removeFromCatalog(world: World, workId: string) {
-  pastOf(world, workId)
-  const shelves = shelvesOf(world)
+  publishedContentOf(world, workId)
+  const shelves = publicCatalog(world)
   shelves.series = shelves.series.filter(({ id }) => id !== workId)
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
@@ -175,8 +175,8 @@ export function removeFromCatalog(world: World, workId: string) {
 /** Shows viewers the published draft of a work instead of its earlier version. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
-  const { series, shorts } = seriesOf(world, work, work.publishedPayload, { withoutFilm: false })
+  const { series, shorts } = contentForViewers(world, work, work.publishedPayload, { withoutFilm: false })
   removeFromCatalog(world, work.id)
-  shelvesOf(world).series.push(series)
-  shelvesOf(world).shorts.push(...shorts)
+  publicCatalog(world).series.push(series)
+  publicCatalog(world).shorts.push(...shorts)
 }

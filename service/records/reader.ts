@@ -13,17 +13,17 @@ export interface Reader {
 
 export const textFor = ({ locale }: Reader, text: SampleText) => (locale === 'ko' ? text.ko : text.en)
 
-const HOUR = 3_600_000
-const DAY = 24 * HOUR
+const HOUR_MS = 3_600_000
+const DAY_MS = 24 * HOUR_MS
 
-const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR) * HOUR
+const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR_MS) * HOUR_MS
 
 /** Returns the time of a sample date in ms. A date without a fraction is on a full hour. */
 export const instantOf = ({ world }: Pick<Reader, 'world'>, day: number) =>
-  Math.round(firstInstant(world) + day * DAY)
+  Math.round(firstInstant(world) + day * DAY_MS)
 
 /** Converts a time in ms to a sample date, which may include a part of a day. */
-export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY
+export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY_MS
 
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
 

@@ -6,17 +6,17 @@ import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { instantOf, textFor, type Reader } from './reader'
 
-const DAY = 86_400_000
+const DAY_MS = 86_400_000
 /** For how many days a rented episode can be watched. */
 const RENTAL_DAYS = 365
 
 /** Newest first. */
 const rentals = perAccount<CoinPurchase[]>(() => [])
 
-const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY
+const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY_MS
 
 /** True when the account has rented the episode and the rental has not expired. */
-export const isOwned = (account: Account | null, episodeId: string, now: number) =>
+export const isRented = (account: Account | null, episodeId: string, now: number) =>
   account !== null &&
   rentals(account).some(rental => rental.episodeIds.includes(episodeId) && endOf(rental) > now)
 
@@ -54,7 +54,7 @@ export const offerOf = (
 export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
     .filter(item => item.price > 0 && isOut(reader, item))
-    .map(item => ({ item, owned: isOwned(reader.account, item.id, reader.world.clock()) }))
+    .map(item => ({ item, owned: isRented(reader.account, item.id, reader.world.clock()) }))
     .map(({ item, owned }) => ({
       ...offerOf(work.id, { ...item, title: textFor(reader, item.title) }),
       available: !owned,
@@ -85,7 +85,7 @@ export function rent(
     rentalState: 'ACTIVE',
     startDeadline: null,
     startedAt: rentedAt,
-    expiresAt: new Date(now + RENTAL_DAYS * DAY).toISOString(),
+    expiresAt: new Date(now + RENTAL_DAYS * DAY_MS).toISOString(),
     createdAt: rentedAt,
     isTest: false,
   }

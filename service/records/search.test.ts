@@ -1,7 +1,7 @@
 import { series } from '../content/catalog'
 import { channels } from '../content/channels'
 import { createWorld } from '../world/createWorld'
-import { carriesTags, channelMatches, seriesMatches } from './search'
+import { hasTags, channelMatches, seriesMatches } from './search'
 
 const reader = { world: createWorld(), account: null, locale: 'en' } as const
 
@@ -28,7 +28,7 @@ test('finds channels by name or handle, and nothing for punctuation alone', () =
 })
 
 test('a series needs every keyword of a filter, but only one of those joined with "|"', () => {
-  const found = (tag: string) => series.filter(one => carriesTags(one, tag)).length
+  const found = (tag: string) => series.filter(one => hasTags(one, tag)).length
   expect(found('청춘|청게')).toBe(found('청춘'))
   expect(found('청춘')).toBeGreaterThan(found('청춘,학원물,동양풍'))
 })

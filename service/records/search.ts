@@ -2,7 +2,7 @@ import { hasKeyword } from '@/rules/catalog/keywordRows'
 import { genreLabel } from '@/rules/catalog/genres'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import type { SampleSeries } from '../content/types'
-import type { StoredChannel } from './channelShelf'
+import type { StoredChannel } from './storedChannels'
 import type { Reader } from './reader'
 import { channelOf } from './works'
 
@@ -17,7 +17,7 @@ const plain = (text: string) =>
  * True when the texts together contain every word of the search. A search for punctuation alone finds
  * nothing.
  */
-function holds(texts: string[], search: string) {
+function containsAllWords(texts: string[], search: string) {
   if (!search.trim()) return true
   const words = search.split(/\s+/).map(plain).filter(Boolean)
   const known = texts.map(plain)
@@ -33,9 +33,11 @@ const channelTexts = ({ name, slug, translations = {} }: NamedChannel) => [
   ...Object.values(translations).map(translated => translated.name),
 ]
 
-export const channelMatches = (channel: NamedChannel, search: string) => holds(channelTexts(channel), search)
+export const channelMatches = (channel: NamedChannel, search: string) =>
+  containsAllWords(channelTexts(channel), search)
 
-export const titleMatches = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
+export const titleMatches = ({ title }: SampleSeries, search: string) =>
+  containsAllWords([title.en, title.ko], search)
 
 /** Searches title, keywords, genres and channel, in English, Korean and the reader's language. */
 export function seriesMatches(reader: Reader, series: SampleSeries, search: string) {
@@ -45,9 +47,9 @@ export function seriesMatches(reader: Reader, series: SampleSeries, search: stri
     ...tags.map(tag => keywordLabel(tag, language)),
     ...genres.map(genre => genreLabel(genre, language)),
   ])
-  return holds([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
+  return containsAllWords([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
 }
 
 /** `asked` is like "a|b,c": the series needs c, and a or b. */
-export const carriesTags = ({ tags }: SampleSeries, asked: string) =>
+export const hasTags = ({ tags }: SampleSeries, asked: string) =>
   asked.split(',').every(one => one.split('|').some(word => hasKeyword(tags, word)))

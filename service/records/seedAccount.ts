@@ -2,14 +2,14 @@ import type { Account, World } from '../world/createWorld'
 import { findEpisode } from './episodes'
 import { offersOf, rent } from './rentals'
 
-const begun = new WeakSet<Account>()
+const seeded = new WeakSet<Account>()
 
 /** Adds the rentals of the current scenario when an account makes its first request. */
 export function seedAccount(world: World, account: Account) {
-  if (begun.has(account)) return
-  begun.add(account)
+  if (seeded.has(account)) return
+  seeded.add(account)
   const reader = { world, account, locale: account.uiLocale ?? 'en' }
-  for (const id of world.start.rented ?? []) {
+  for (const id of world.scenarioSettings.rented ?? []) {
     const { work } = findEpisode(world, id)
     const offer = offersOf(reader, work).find(({ episodeIds }) => episodeIds.includes(id))
     if (offer) rent(reader, account, work, offer)

@@ -5,13 +5,13 @@ import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { sampleId } from '../content/sampleId'
 import type { SampleSeries, SampleShort } from '../content/types'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { instantOf } from './reader'
 import { offerOf } from './rentals'
-import { shelvesOf } from './shelves'
-import { filmId, pictureId } from './workFiles'
+import { publicCatalog } from './publicCatalog'
+import { videoAssetIdOf, pictureAssetIdOf } from './workFiles'
 import { RATINGS } from './works'
 
 /** A work with its draft, reviews and prices, as the creator center edits it. */
@@ -35,7 +35,7 @@ const otherLanguage = (language: Language): Language => (language === 'en' ? 'ko
 function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[]): ContentPayload {
   const { sourceLanguage: language } = work
   const other = otherLanguage(language)
-  const picture = (file: string) => pictureId(work.id, file)
+  const picture = (file: string) => pictureAssetIdOf(work.id, file)
 
   function item(sample: Pick<SampleShort, 'id' | 'title' | 'description' | 'thumbnail' | 'video'>) {
     const written = (from: Language) => ({
@@ -46,7 +46,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
       id: sample.id,
       ...written(language),
       translations: { [other]: written(other) },
-      videoAssetId: filmId(work.id, filmOf(sample.video)),
+      videoAssetId: videoAssetIdOf(work.id, videoFileOf(sample.video)),
       thumbnailAssetId: picture(sample.thumbnail),
     }
   }
@@ -92,7 +92,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
 }
 
 function publishedSample(world: World, work: SampleSeries): StoredWork {
-  const shorts = shelvesOf(world).shorts.filter(({ seriesId }) => seriesId === work.id)
+  const shorts = publicCatalog(world).shorts.filter(({ seriesId }) => seriesId === work.id)
   const payload = draftOf(world, work, shorts)
   return {
     id: work.id,
@@ -132,7 +132,7 @@ export const newWork = (channelId: string, metadata: ContentPayload['metadata'])
 })
 
 /** A sample work whose review has requested changes. */
-const sentBack = (): StoredWork => ({
+const workWithRequestedChanges = (): StoredWork => ({
   ...newWork(sampleId('channel', 'odd-socks'), {
     ...initialMetadata('en'),
     title: 'The Understudy Table',
@@ -149,14 +149,14 @@ const sentBack = (): StoredWork => ({
 
 /** All works that channels edit, newest first. */
 export const studioWorks = perWorld(world => [
-  sentBack(),
-  ...shelvesOf(world).series.map(work => publishedSample(world, work)),
+  workWithRequestedChanges(),
+  ...publicCatalog(world).series.map(work => publishedSample(world, work)),
 ])
 
 const REVIEW_MS = 5000
 
 /** Ends a review after `REVIEW_MS`. It approves the work, unless the draft has changed in the meantime. */
-function settleReview(world: World, work: StoredWork) {
+function finishReview(world: World, work: StoredWork) {
   const { requestedAt, requestedVersion, version } = work
   if (requestedAt === null || world.clock() < requestedAt + REVIEW_MS) return
   Object.assign(work, { requestedAt: null, requestedVersion: null })
@@ -168,14 +168,14 @@ function settleReview(world: World, work: StoredWork) {
 
 export function findStudioWork(world: World, id: string): StoredWork | null {
   const found = studioWorks(world).find(work => work.id === id) ?? null
-  if (found) settleReview(world, found)
+  if (found) finishReview(world, found)
   return found
 }
 
 const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
 
 export function studioWork(world: World, work: StoredWork): StudioWork {
-  settleReview(world, work)
+  finishReview(world, work)
   const { publishedAt, requestedAt, offers: _, offerVersion: __, publishedPayload, ...rest } = work
   return {
     ...rest,

@@ -1,14 +1,14 @@
 import type { PlaybackSubtitle } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 
 const ADDRESS = /^\/api\/(?:episodes\/([^/]+)\/subtitles|beta\/videos\/([^/]+)\/captions)\/([^/]+)$/
 
 /** Returns the languages and URLs of a video's subtitles. */
 const subtitlesOf = (folder: string, video: SampleEpisode['video']): PlaybackSubtitle[] =>
-  filmOf(video).subtitles.map(language => ({ language, url: `${folder}/${language}` }))
+  videoFileOf(video).subtitles.map(language => ({ language, url: `${folder}/${language}` }))
 
 export const episodeSubtitles = (id: string, video: SampleEpisode['video']) =>
   subtitlesOf(`/api/episodes/${id}/subtitles`, video)
@@ -18,7 +18,7 @@ export const videoSubtitles = (id: string, video: SampleEpisode['video']) =>
 /** Returns the file for the path of a subtitle URL, or null. */
 export function subtitleFile(world: World, path: string): string | null {
   const [, episodeId, videoId, language] = ADDRESS.exec(path) ?? []
-  const { series, shorts, trailers } = shelvesOf(world)
+  const { series, shorts, trailers } = publicCatalog(world)
   const items = [
     ...series.flatMap(({ episodes, specials }) => [...episodes, ...specials]),
     ...shorts,
@@ -26,7 +26,7 @@ export function subtitleFile(world: World, path: string): string | null {
   ]
   const item = items.find(({ id }) => id === (episodeId ?? videoId))
   if (!item) return null
-  const { mp4, subtitles } = filmOf(item.video)
+  const { mp4, subtitles } = videoFileOf(item.video)
   const known = subtitles.find(one => one === language)
   return known ? mp4.replace('.mp4', `.${known}.vtt`) : null
 }

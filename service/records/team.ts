@@ -3,7 +3,7 @@ import { channels } from '../content/catalog'
 import type { SampleChannel } from '../content/types'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { channelsIn, type StoredChannel } from './channelShelf'
+import { channelsIn, type StoredChannel } from './storedChannels'
 import { pictureUrl, textFor, type Reader } from './reader'
 
 /** Roles by channel id. The sample creator owns one channel and edits another. */

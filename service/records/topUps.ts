@@ -12,12 +12,12 @@ import { sampleId } from '../content/sampleId'
 import { HttpError, notFound } from '../http/httpError'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { credit } from './purse'
+import { credit } from './wallet'
 
-const SIZES = [490, 910, 1470, 2520, 3640, 4970]
-const HOUR = 3_600_000
+const PACK_COINS = [490, 910, 1470, 2520, 3640, 4970]
+const HOUR_MS = 3_600_000
 
-export const packs: CoinPack[] = SIZES.map(coins => ({
+export const packs: CoinPack[] = PACK_COINS.map(coins => ({
   id: sampleId('pack', coins),
   code: `PACK_${coins}`,
   version: 1,
@@ -27,15 +27,15 @@ export const packs: CoinPack[] = SIZES.map(coins => ({
   storeProductId: STORE_PRODUCT_PREFIX + coins,
 }))
 
-interface Bought {
+interface BuyerState {
   topUps: CoinTopUp[]
   /** When the offer for new buyers started, in ms, or null. */
   starterAt: number | null
 }
 
-const bought = perAccount<Bought>(() => ({ topUps: [], starterAt: null }))
+const buyerState = perAccount<BuyerState>(() => ({ topUps: [], starterAt: null }))
 
-export const topUpsOf = (account: Account) => bought(account).topUps
+export const topUpsOf = (account: Account) => buyerState(account).topUps
 
 export function topUpOf(account: Account, id: string): CoinTopUp {
   const found = topUpsOf(account).find(topUp => topUp.id === id)
@@ -43,23 +43,24 @@ export function topUpOf(account: Account, id: string): CoinTopUp {
   return found
 }
 
-const isUsed = (account: Account) => topUpsOf(account).some(({ offer, status }) => offer && status === 'PAID')
+const hasUsedStarterOffer = (account: Account) =>
+  topUpsOf(account).some(({ offer, status }) => offer && status === 'PAID')
 
 function starterState(account: Account, now: number): StarterOffer['state'] {
-  const { starterAt } = bought(account)
-  if (isUsed(account)) return 'USED'
+  const { starterAt } = buyerState(account)
+  if (hasUsedStarterOffer(account)) return 'USED'
   if (starterAt === null) return 'UNSTARTED'
-  return now < starterAt + STARTER_WINDOW_HOURS * HOUR ? 'ACTIVE' : 'EXPIRED'
+  return now < starterAt + STARTER_WINDOW_HOURS * HOUR_MS ? 'ACTIVE' : 'EXPIRED'
 }
 
 export function starterOfferOf(account: Account, now: number): StarterOffer {
-  const { starterAt } = bought(account)
+  const { starterAt } = buyerState(account)
   const instant = (at: number | null) => (at === null ? null : new Date(at).toISOString())
   return {
     state: starterState(account, now),
     bonusPercent: 50,
     startedAt: instant(starterAt),
-    endsAt: instant(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR),
+    endsAt: instant(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR_MS),
     packs: packs
       .filter(({ code }) => STARTER_PACK_CODES.some(starter => starter === code))
       .map(({ code, coins }) => ({ code, bonusCoins: starterBonus(code, coins) })),
@@ -68,7 +69,8 @@ export function starterOfferOf(account: Account, now: number): StarterOffer {
   }
 }
 
-export const startStarterOffer = (account: Account, now: number) => void (bought(account).starterAt ??= now)
+export const startStarterOffer = (account: Account, now: number) =>
+  void (buyerState(account).starterAt ??= now)
 
 /** Adds a top-up that has not been paid yet. */
 export function createTopUp(account: Account, pack: CoinPack, now: number, isTest: boolean): CoinTopUp {

@@ -14,7 +14,7 @@ export interface Translatable {
 }
 
 /** Whether comments are translated automatically for an account. */
-export const translationChoice = perAccount(() => ({ enabled: true }))
+export const commentTranslationSettings = perAccount(() => ({ enabled: true }))
 
 const inLanguage = (language: Translatable['language'], locale: UiLocale) =>
   language === locale || (language === 'zh' && locale.startsWith('zh'))

@@ -15,7 +15,7 @@ const PROCESSING_MS = { IMAGE: 1000, SUBTITLE: 1000, VIDEO: 4000 }
 const FILE_BYTES = 25 * 1_048_576
 const FOLDER = 'uploads/'
 
-const ENDINGS: Readonly<Record<string, string>> = {
+const EXTENSIONS: Readonly<Record<string, string>> = {
   'image/png': '.png',
   'image/jpeg': '.jpg',
   'image/webp': '.webp',
@@ -24,23 +24,23 @@ const ENDINGS: Readonly<Record<string, string>> = {
   'text/vtt': '.vtt',
 }
 
-interface Stored {
+interface StoredUpload {
   id: string
   /** The channel, account, work or submission to which the file belongs. */
   owner: string
   kind: WorkAsset['kind']
   displayName: string
-  ending: string
+  extension: string
   checksum: string
   at: number
   errorCode: string | null
   size: { width: number; height: number } | null
   durationSeconds: number | null
   /** Id of the cropped version of an uploaded picture. Works and channels refer to this id. */
-  cutId: string
+  croppedId: string
 }
 
-const uploads = perWorld<Stored[]>(() => [])
+const uploads = perWorld<StoredUpload[]>(() => [])
 
 let folder: string | null = null
 
@@ -64,7 +64,7 @@ const kindOf = (type: string): WorkAsset['kind'] => {
 }
 
 /** Patterns for the first bytes of each file type. */
-const BEGINNINGS: Readonly<Record<string, RegExp>> = {
+const FILE_SIGNATURES: Readonly<Record<string, RegExp>> = {
   '.png': /^\x89PNG/,
   '.jpg': /^\xff\xd8/,
   '.webp': /^RIFF[^]{4}WEBP/,
@@ -74,7 +74,7 @@ const BEGINNINGS: Readonly<Record<string, RegExp>> = {
 }
 
 /** Reads the size of the picture from the first video track that has one. */
-function filmSize(bytes: Buffer): Stored['size'] {
+function videoSize(bytes: Buffer): StoredUpload['size'] {
   for (let at = bytes.indexOf('tkhd'); at >= 0; at = bytes.indexOf('tkhd', at + 4)) {
     const measures = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
     if (measures + 8 > bytes.length) return null
@@ -85,7 +85,7 @@ function filmSize(bytes: Buffer): Stored['size'] {
 }
 
 /** Reads the duration in seconds from the file's header. */
-function filmLength(bytes: Buffer): number | null {
+function videoDuration(bytes: Buffer): number | null {
   const at = bytes.indexOf('mvhd')
   if (at < 0 || at + 36 > bytes.length) return null
   const long = bytes[at + 4] === 1
@@ -97,7 +97,7 @@ function filmLength(bytes: Buffer): number | null {
 const EDGE_BYTES = 4_194_304
 
 /** Reads the start and the end of a file, where videos store their metadata. */
-async function edgesOf(file: string): Promise<Buffer> {
+async function readEdges(file: string): Promise<Buffer> {
   const handle = await open(file)
   try {
     const { size } = await handle.stat()
@@ -125,34 +125,34 @@ export async function addUpload(
   world: World,
   upload: NewUpload,
   content: Uint8Array | null,
-): Promise<Stored> {
+): Promise<StoredUpload> {
   const { owner, displayName, type, id = randomUUID() } = upload
-  const ending = ENDINGS[type] ?? ''
-  const file = uploadFile(id + ending)
+  const extension = EXTENSIONS[type] ?? ''
+  const file = uploadFile(id + extension)
   if (content) await writeFile(file, content)
-  const edges = await edgesOf(file)
-  const sound = BEGINNINGS[ending]?.test(edges.toString('latin1', 0, 16))
-  const stored: Stored = {
+  const edges = await readEdges(file)
+  const sound = FILE_SIGNATURES[extension]?.test(edges.toString('latin1', 0, 16))
+  const stored: StoredUpload = {
     id,
     owner,
     kind: kindOf(type),
     displayName,
-    ending,
+    extension,
     checksum: createHash('sha256').update(edges).digest('hex'),
     at: world.clock(),
-    errorCode: sound ? null : ending ? 'MEDIA_DECODE_FAILED' : 'MEDIA_MIME_UNSUPPORTED',
-    size: kindOf(type) === 'VIDEO' ? filmSize(edges) : null,
-    durationSeconds: kindOf(type) === 'VIDEO' ? filmLength(edges) : null,
-    cutId: randomUUID(),
+    errorCode: sound ? null : extension ? 'MEDIA_DECODE_FAILED' : 'MEDIA_MIME_UNSUPPORTED',
+    size: kindOf(type) === 'VIDEO' ? videoSize(edges) : null,
+    durationSeconds: kindOf(type) === 'VIDEO' ? videoDuration(edges) : null,
+    croppedId: randomUUID(),
   }
   uploads(world).push(stored)
   return stored
 }
 
-export const fileEnding = (type: string) => ENDINGS[type] ?? ''
+export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
 
 /** Stores and processes the file of a form for its owner, such as a channel, an account or a work. */
-export async function keepFile(world: World, owner: string, form: unknown) {
+export async function storeFormFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')
   if (file.size > FILE_BYTES) throw new HttpError(413, 'FILE_TOO_LARGE', 'The file is too large.')
@@ -162,8 +162,8 @@ export async function keepFile(world: World, owner: string, form: unknown) {
   return { id, kind, status: 'UPLOADED' as const, displayName, checksum }
 }
 
-function assetOf(world: World, stored: Stored): WorkAsset {
-  const { id, kind, displayName, errorCode, size, durationSeconds, at, ending, cutId } = stored
+function assetOf(world: World, stored: StoredUpload): WorkAsset {
+  const { id, kind, displayName, errorCode, size, durationSeconds, at, extension, croppedId } = stored
   const done = world.clock() >= at + PROCESSING_MS[kind]
   const ready = done && !errorCode
   const asset: WorkAsset = {
@@ -177,10 +177,10 @@ function assetOf(world: World, stored: Stored): WorkAsset {
     durationSeconds: ready ? durationSeconds : null,
     hasAudio: null,
     sourceAssetId: null,
-    previewUrl: ready ? mediaUrl(FOLDER + id + ending) : null,
+    previewUrl: ready ? mediaUrl(FOLDER + id + extension) : null,
     ...(kind === 'VIDEO' && { previewSourceKind: 'DIRECT' }),
   }
-  return ready && kind === 'IMAGE' ? { ...asset, id: cutId, sourceAssetId: id } : asset
+  return ready && kind === 'IMAGE' ? { ...asset, id: croppedId, sourceAssetId: id } : asset
 }
 
 /** Returns the files of one owner in the order of upload, with the cropped versions of pictures. */
@@ -201,9 +201,9 @@ export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
 /** Returns the path below media/ of an owner's picture, or null if `id` is null. */
 export function chosenPicture(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
-  const found = uploads(world).find(stored => stored.owner === owner && stored.cutId === id)
+  const found = uploads(world).find(stored => stored.owner === owner && stored.croppedId === id)
   if (!found || assetOf(world, found).status !== 'READY') {
     throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
   }
-  return FOLDER + found.id + found.ending
+  return FOLDER + found.id + found.extension
 }

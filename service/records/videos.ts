@@ -1,6 +1,6 @@
 import type { PublicWorkSpecial, PublicWorkVideo } from '@/contract/works'
 import type { SampleSeries, SampleShort, SampleSpecial } from '../content/types'
-import { filmOf } from '../content/videos'
+import { videoFileOf } from '../content/videos'
 import { ageLocked } from './access'
 import { mediaVersionOf } from './progress'
 import { isoOf, mediaUrl, textFor, type Reader } from './reader'
@@ -15,7 +15,7 @@ type Shown = Pick<
 function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
   const adult = work.rating === '19'
   const locked = ageLocked(reader, { adult: adult || undefined })
-  const { mp4 } = filmOf(shown.video)
+  const { mp4 } = videoFileOf(shown.video)
   return {
     id: shown.id,
     workId: work.id,

@@ -1,23 +1,23 @@
 import type { WorkAsset } from '@/contract/workAssets'
 import { sampleId } from '../content/sampleId'
-import type { SampleSeries, SampleShort, SampleVideo, VideoName } from '../content/types'
-import { filmOf } from '../content/videos'
+import type { SampleSeries, SampleShort, VideoFile, VideoName } from '../content/types'
+import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { mediaUrl } from './reader'
-import { shelvesOf } from './shelves'
+import { publicCatalog } from './publicCatalog'
 import { filesOf } from './uploads'
 
 /** A file in a work's library. `film` is null unless it is a playable video. */
 export interface WorkFile {
   asset: WorkAsset
-  film: VideoName | SampleVideo | null
+  film: VideoName | VideoFile | null
 }
 
 export const uploadOwner = (workId: string) => `work ${workId}`
 
-export const pictureId = (workId: string, file: string) => sampleId('picture', workId, file)
-export const filmId = (workId: string, { mp4 }: SampleVideo) => sampleId('film', workId, mp4)
+export const pictureAssetIdOf = (workId: string, file: string) => sampleId('picture', workId, file)
+export const videoAssetIdOf = (workId: string, { mp4 }: VideoFile) => sampleId('film', workId, mp4)
 
 const nameOf = (file: string) => file.split('/').slice(-1).join()
 
@@ -37,14 +37,14 @@ export const pictureAsset = (id: string, file: string): WorkAsset => ({
 })
 
 const picture = (workId: string, file: string): WorkFile => ({
-  asset: pictureAsset(pictureId(workId, file), file),
+  asset: pictureAsset(pictureAssetIdOf(workId, file), file),
   film: null,
 })
 
-function film(workId: string, name: VideoName | SampleVideo): WorkFile {
-  const { mp4, width, height, durationSeconds } = filmOf(name)
+function film(workId: string, name: VideoName | VideoFile): WorkFile {
+  const { mp4, width, height, durationSeconds } = videoFileOf(name)
   const asset: WorkAsset = {
-    id: filmId(workId, filmOf(name)),
+    id: videoAssetIdOf(workId, videoFileOf(name)),
     kind: 'VIDEO',
     status: 'READY',
     displayName: nameOf(mp4),
@@ -72,11 +72,11 @@ function filesOfSample(work: SampleSeries, shorts: readonly SampleShort[]): Work
 
 /** The files of all sample works, by work id. */
 const sampleFiles = perWorld(world => {
-  const { series, shorts } = shelvesOf(world)
+  const { series, shorts } = publicCatalog(world)
   return new Map(series.map(work => [work.id, filesOfSample(work, shorts)]))
 })
 
-const uploadedFilm = (asset: WorkAsset): SampleVideo => ({
+const uploadedVideo = (asset: WorkAsset): VideoFile => ({
   mp4: asset.previewUrl ?? '',
   hls: '',
   durationSeconds: asset.durationSeconds ?? 0,
@@ -89,7 +89,7 @@ const uploadedFilm = (asset: WorkAsset): SampleVideo => ({
 export const libraryOf = (world: World, workId: string): WorkFile[] => [
   ...filesOf(world, uploadOwner(workId)).map(asset => ({
     asset,
-    film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedFilm(asset) : null,
+    film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedVideo(asset) : null,
   })),
   ...(sampleFiles(world).get(workId) ?? []),
 ]

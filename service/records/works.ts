@@ -4,7 +4,7 @@ import type { Episode, WorkDetail, WorkSpecial } from '@/contract/works'
 import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
-import { channelsIn, channelText } from './channelShelf'
+import { channelsIn, channelText } from './storedChannels'
 import { progressOf } from './progress'
 import { instantOf, isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { workCode } from './marketingCodes'
@@ -109,7 +109,7 @@ export function creatorSummary(reader: Reader, series: SampleSeries): CreatorSum
 
 type Listed = Omit<SampleEpisode, 'number'>
 
-function listed(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
+function episodeFields(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
   const { id, durationSeconds, thumbnail, releasedOn } = episode
   const releaseAt = releasedOn === null ? RELEASE_DATE_PENDING_AT : isoOf(reader, releasedOn)
   return {
@@ -144,12 +144,15 @@ function accessToWork(episodes: readonly Episode[]): WorkDetail['access'] {
 
 export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
   const specials: WorkSpecial[] = series.specials.map((special, specialOrdinal) => ({
-    ...listed(reader, special),
+    ...episodeFields(reader, special),
     specialKind: special.kind,
     afterEpisodeId: special.afterEpisodeId,
     specialOrdinal,
   }))
-  const episodes = series.episodes.map(episode => ({ ...listed(reader, episode), number: episode.number }))
+  const episodes = series.episodes.map(episode => ({
+    ...episodeFields(reader, episode),
+    number: episode.number,
+  }))
   return {
     work: workCard(reader, series),
     creator: creatorSummary(reader, series),

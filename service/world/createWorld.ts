@@ -26,7 +26,7 @@ export interface Account {
   /** Path of the profile picture below media/. If null, the app shows the name's initial. */
   picture: string | null
   /** When the account is to be deleted, in ms, or null. */
-  deletedFrom: number | null
+  deletionAt: number | null
   /** How and when the person last proved to be an adult. */
   ageProof: { method: 'PORTONE' | 'DECLARATION'; at: number } | null
   /** The phone check that the person has started. */
@@ -54,24 +54,24 @@ export function createWorld(clock: () => number = Date.now) {
   const viewers = new Map<string, Set<string>>()
   const startedAt = clock()
   let scenario: ScenarioName = 'fresh'
-  let era = {}
+  let resetKey = {}
   return {
     clock,
     /** A new object after each reset. `perWorld` stores its data by this key. */
-    get era(): object {
-      return era
+    get resetKey(): object {
+      return resetKey
     },
     /** Dates in the sample catalog are days relative to this time. */
     startedAt,
     get scenario() {
       return scenario
     },
-    get start(): Scenario {
+    get scenarioSettings(): Scenario {
       return SCENARIOS[scenario]
     },
     reset(next: ScenarioName) {
       scenario = next
-      era = {}
+      resetKey = {}
       accounts.clear()
       viewers.clear()
     },
@@ -83,10 +83,10 @@ export function createWorld(clock: () => number = Date.now) {
     },
     account: (id: string) => accounts.get(id) ?? null,
     accounts: () => [...accounts.values()],
-    accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
+    getOrCreateAccount({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
       if (known) return Object.assign(known, { emailVerified })
-      const { coins, leavesInDays }: Scenario = SCENARIOS[scenario]
+      const { coins, deletionInDays }: Scenario = SCENARIOS[scenario]
       const account: Account = {
         id,
         email,
@@ -98,7 +98,7 @@ export function createWorld(clock: () => number = Date.now) {
         saved: new Set(),
         followed: new Set(),
         picture: null,
-        deletedFrom: leavesInDays === undefined ? null : clock() + leavesInDays * 86_400_000,
+        deletionAt: deletionInDays === undefined ? null : clock() + deletionInDays * 86_400_000,
         ageProof: null,
         ageAttempt: null,
         underage: false,

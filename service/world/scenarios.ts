@@ -10,13 +10,13 @@ export interface Scenario {
   /** Access states that no episode of the sample catalog has, by episode id. */
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the URL of a video is valid. */
-  addressMs?: number
+  videoUrlMs?: number
   /** True when the viewer has already received and spent the coins for the first sign-in. */
   rewardSpent?: boolean
   /** For how many days in a row, up to yesterday, the viewer has checked in. */
   checkedInDays?: number
   /** Days until the viewer's account is deleted. */
-  leavesInDays?: number
+  deletionInDays?: number
   /** True when a notice opens with the app. */
   noticePopup?: boolean
   /** How coins are bought. By default through the store, which is simulated in browsers. */
@@ -71,7 +71,7 @@ export const SCENARIOS = {
   'leaving-viewer': {
     says: 'The viewer’s account is scheduled for deletion',
     coins: 120,
-    leavesInDays: 3,
+    deletionInDays: 3,
   },
   'no-payments': { says: 'Coins cannot be bought', coins: 120, payments: 'UNAVAILABLE' },
   'support-replied': {
@@ -92,7 +92,7 @@ export const SCENARIOS = {
   'short-lived-addresses': {
     says: 'The URL of a video expires after 15 seconds, so the player has to request a new one',
     coins: 120,
-    addressMs: 15_000,
+    videoUrlMs: 15_000,
   },
 } satisfies Record<string, Scenario>
 

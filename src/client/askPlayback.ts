@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { askAs } from './ask'
 
-interface Asker {
+interface PlaybackRequest {
   /** Null for a guest. */
   viewerId: string | null
   locale: UiLocale
@@ -9,7 +9,7 @@ interface Asker {
 }
 
 /** Requests permission to play an episode. For a locked episode, the response says what it costs. */
-export const askPlayback = (episodeId: string, { viewerId, locale, signal }: Asker) =>
+export const askPlayback = (episodeId: string, { viewerId, locale, signal }: PlaybackRequest) =>
   askAs(viewerId)<'playback'>(`/api/episodes/${encodeURIComponent(episodeId)}/playback?locale=${locale}`, {
     body: {},
     signal,

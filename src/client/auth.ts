@@ -5,12 +5,12 @@ import { answerWithin } from '@/rules/answerWithin'
 import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
 import { retryOnce } from './http/retryOnce'
-import { createAuthFetch, sessionIn } from './session/createAuthFetch'
+import { createAuthFetch, sessionTokenIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './signals'
 
 /** How long to check whether the session has ended when a sign-out got no response. */
-const SECOND_LOOK_MS = 10_000
+const SIGN_OUT_CHECK_MS = 10_000
 
 interface AuthOptions {
   origin: string | null
@@ -38,19 +38,19 @@ export type AppAuth = ReturnType<typeof createAppAuth>
  * the service has responded, so it gets a read-only store here. The real store is cleared once the service
  * has agreed, unless another session has begun by then.
  */
-export async function signOutOf(options: AuthOptions): Promise<{ error: unknown }> {
+export async function signOutWith(options: AuthOptions): Promise<{ error: unknown }> {
   const { storage } = options
   const readOnly = { ...storage, setItem: () => {}, setItemAsync: async () => {} }
   try {
     const auth = createAppAuth({ ...options, storage: readOnly })
-    const leaving = sessionIn(await auth.getCookie())
+    const leaving = sessionTokenIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
       /** The sign-out may have worked although its responses were lost. */
-      const now = await answerWithin(auth.getSession(), SECOND_LOOK_MS, failure)
+      const now = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
       if (now.error || now.data) throw failure
       return now
     })
-    if (!answer.error && sessionIn(await auth.getCookie()) === leaving) {
+    if (!answer.error && sessionTokenIn(await auth.getCookie()) === leaving) {
       await storageAdapter(storage).setItemAsync(STORED_COOKIES, '{}')
     }
     return answer
@@ -69,7 +69,7 @@ const appOptions: AuthOptions = {
 export const authClient = createAppAuth(appOptions)
 
 export async function signOut(): Promise<{ error: unknown }> {
-  const answer = await signOutOf(appOptions)
+  const answer = await signOutWith(appOptions)
   /** The service may have ended the session although its response never arrived. */
   if (answer.error) reportSessionChange()
   return answer

@@ -14,7 +14,7 @@ const EMPTY = Symbol.for('react.memo_cache_sentinel')
  * function with this one. The compiler keeps a text while its locale is the same, so newly loaded
  * translations empty the cache.
  */
-function memoryOf(size: number): unknown[] {
+function memoCache(size: number): unknown[] {
   const memory = remembered(size + 1)
   if (memory[size] !== messagesVersion()) {
     memory.fill(EMPTY)
@@ -24,4 +24,4 @@ function memoryOf(size: number): unknown[] {
 }
 
 /** React Compiler imports the function as `c`. */
-export { memoryOf as c }
+export { memoCache as c }

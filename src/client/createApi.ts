@@ -13,13 +13,13 @@ interface ApiServices {
 }
 
 /** How long a failed read waits for the new viewer before it reports the session change. */
-const KNOWN_WITHIN_MS = 3000
+const NEW_VIEWER_WAIT_MS = 3000
 
 /**
  * Thrown when the viewer has changed. `answer` is what the service returned for the former viewer, if
  * anything.
  */
-export class SessionChanged extends ClientError {
+export class SessionChangedError extends ClientError {
   constructor(readonly answer?: unknown) {
     super('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
   }
@@ -27,7 +27,7 @@ export class SessionChanged extends ClientError {
 
 /** For `catch`: returns a write's response for a former viewer, and rethrows any other failure. */
 export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
-  if (failure instanceof SessionChanged && failure.answer) return failure.answer as AnswerOf<Id>
+  if (failure instanceof SessionChangedError && failure.answer) return failure.answer as AnswerOf<Id>
   throw failure
 }
 
@@ -51,11 +51,11 @@ export function createApi(services: ApiServices): ApiCall {
       const known = scope.known()
       reportSessionChange()
       /** The page clears its data on this failure, so the failure waits until the new viewer is known. */
-      if (method === 'GET' && options.expectedViewer) await answerWithin(known, KNOWN_WITHIN_MS, error)
+      if (method === 'GET' && options.expectedViewer) await answerWithin(known, NEW_VIEWER_WAIT_MS, error)
       throw error
     }
     reportServiceAnswer()
-    if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChanged(data)
+    if (options.expectedViewer && !scope.accepts(generation)) throw new SessionChangedError(data)
     return data
   }
 }

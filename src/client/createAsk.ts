@@ -1,9 +1,9 @@
 import type { z } from 'zod'
-import type { AddressOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
+import type { PathOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
 import { findEndpoint } from '@/contract/findEndpoint'
 import { isUnanswered } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
-import { afterFailure, afterWrite } from './load/afterWrite'
+import { afterFailedWrite, afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
 import { sendReliably, type IfLost } from './sendReliably'
 
@@ -16,7 +16,7 @@ interface Body<Id extends OperationId> {
 }
 
 /** A POST or PUT with a JSON body needs no `method`, as no address supports both. */
-type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
+type WriteOptions<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
   ? Operation<Id>['method'] extends 'POST' | 'PUT'
     ? Body<Id> & { method?: never }
     : Body<Id> & Method<Id>
@@ -24,14 +24,14 @@ type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
 
 type Options = Omit<ApiCallOptions, 'method' | 'body' | 'expectedViewer'>
 
-interface Fate<Found> {
+interface LostResponseOption<Found> {
   /** Required for every write: what to do when its response is lost. */
   ifLost: IfLost<Found>
 }
 
 type AskOptions<Id extends OperationId, Found> = Operation<Id>['method'] extends 'GET'
   ? [options?: Options]
-  : [options: Options & Sent<Id> & Fate<Found>]
+  : [options: Options & WriteOptions<Id> & LostResponseOption<Found>]
 
 const methodOf = (address: string, { method, body }: ApiCallOptions) => {
   if (method || body === undefined) return method
@@ -45,10 +45,10 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
  */
 export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
-    address: AddressOf<Id>,
+    address: PathOf<Id>,
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
-    const { ifLost, ...own }: ApiCallOptions & Partial<Fate<Found>> = options
+    const { ifLost, ...own }: ApiCallOptions & Partial<LostResponseOption<Found>> = options
     const method = methodOf(address, own)
     const call = { ...own, method, expectedViewer: viewerId }
     /** True when the service may have carried out an attempt without its response arriving. */
@@ -66,7 +66,7 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
       afterWrite(loadClient, method, address)
       return answer
     } catch (failure) {
-      afterFailure(loadClient, address, isLost)
+      afterFailedWrite(loadClient, address, isLost)
       throw failure
     }
   }

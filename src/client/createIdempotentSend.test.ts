@@ -41,7 +41,7 @@ function openService({ revises = false } = {}) {
           if (lost.list) throw lost.list
           return [...there]
         },
-        isFrom: (note, sent) => note.words === sent,
+        matches: (note, sent) => note.words === sent,
         ...(revises && { revise: (note: Note) => take(() => Object.assign(note, { words })) }),
       }),
   }

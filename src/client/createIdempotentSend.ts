@@ -1,7 +1,7 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { isUnanswered } from './http/ClientError'
 
-interface Making<Sent, Made> {
+interface IdempotentSendOptions<Sent, Made> {
   /** The content to send. */
   sent: Sent
   /** The existing items, if already loaded. Otherwise `list` is called first. */
@@ -10,18 +10,18 @@ interface Making<Sent, Made> {
   /** Loads all existing items. */
   list: () => Promise<readonly Made[]>
   /** True when `made` has exactly the content of `sent`. */
-  isFrom: (made: Made, sent: Sent) => boolean
+  matches: (made: Made, sent: Sent) => boolean
   /** Updates an item from an earlier attempt. Without `revise`, new content makes another item. */
   revise?: (made: Made) => Promise<Made>
 }
 
-export type IdempotentSend<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
+export type IdempotentSend<Sent, Made> = (making: IdempotentSendOptions<Sent, Made>) => Promise<Made>
 
 /** After a session change there is no response either, although the service may have made the item. */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
 /** Sending continues when the service refuses the list, but not without a connection. */
-function nothingWhereRefused(failure: unknown): [] {
+function emptyIfRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure
   return []
 }
@@ -36,32 +36,34 @@ export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>
 > {
   /** The items that existed before the first attempt without a response. */
   let before: readonly Made[] = []
-  let unheard: readonly Sent[] = []
+  let unanswered: readonly Sent[] = []
 
-  return async ({ sent, known, send, list, isFrom, revise }) => {
+  return async ({ sent, known, send, list, matches, revise }) => {
     async function find() {
       const isNew = ({ id }: Made) => before.every(one => one.id !== id)
-      return (await list()).find(made => isNew(made) && unheard.some(words => isFrom(made, words))) ?? null
+      return (
+        (await list()).find(made => isNew(made) && unanswered.some(words => matches(made, words))) ?? null
+      )
     }
 
-    if (!revise) unheard = unheard.filter(words => JSON.stringify(words) === JSON.stringify(sent))
+    if (!revise) unanswered = unanswered.filter(words => JSON.stringify(words) === JSON.stringify(sent))
     let made: Made | null = null
-    if (unheard.length > 0) made = await find()
-    else before = known ?? (await list().catch(nothingWhereRefused))
-    const earlier = unheard
-    unheard = [...earlier, sent]
+    if (unanswered.length > 0) made = await find()
+    else before = known ?? (await list().catch(emptyIfRefused))
+    const earlier = unanswered
+    unanswered = [...earlier, sent]
     try {
       if (!made) made = await send()
-      else if (revise && !isFrom(made, sent)) made = await revise(made)
+      else if (revise && !matches(made, sent)) made = await revise(made)
     } catch (failure) {
       if (!isInDoubt(failure)) {
-        unheard = earlier
+        unanswered = earlier
         throw failure
       }
       made = await find().catch(() => null) // still unknown: the next press looks again
-      if (!made || !isFrom(made, sent)) throw failure
+      if (!made || !matches(made, sent)) throw failure
     }
-    unheard = []
+    unanswered = []
     return made
   }
 }

@@ -8,12 +8,12 @@ type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsyn
  * known.
  */
 export function createIntents(store: Store, { uuid, sha256 }: Random) {
-  const placeOf = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
+  const storageKey = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
 
   return {
     /** Returns the key of a write, the same for every attempt. Calls for the same write must not overlap. */
     async intentKey(scope: string, key: string): Promise<string> {
-      const place = await placeOf(scope, key)
+      const place = await storageKey(scope, key)
       const stored = await store.getItemAsync(place)
       if (stored) return stored
       const made = uuid()
@@ -22,7 +22,7 @@ export function createIntents(store: Store, { uuid, sha256 }: Random) {
     },
     /** Call once the service has accepted or refused the write. */
     async clearIntent(scope: string, key: string): Promise<void> {
-      await store.deleteItemAsync(await placeOf(scope, key))
+      await store.deleteItemAsync(await storageKey(scope, key))
     },
   }
 }

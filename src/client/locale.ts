@@ -46,12 +46,12 @@ function storedLocale(store: Store): UiLocale | null {
   }
 }
 
-const inForce = (store: Store) => (current ??= storedLocale(store) ?? deviceLocale())
+const activeLocale = (store: Store) => (current ??= storedLocale(store) ?? deviceLocale())
 
 /** Returns the language that was applied last, else the stored one, else the device's. */
-export const currentLocale = () => inForce(secureStore)
+export const currentLocale = () => activeLocale(secureStore)
 
-export const loadLocale = async (store: Store = secureStore) => inForce(store)
+export const loadLocale = async (store: Store = secureStore) => activeLocale(store)
 
 /** Switches the language. `persist` stores it for the next start. */
 export async function applyLocale(locale: UiLocale, persist: boolean, store: Store = secureStore) {

@@ -1,4 +1,4 @@
-import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import { useLoad as useAppLoad, type Load } from './useRead'
 import { useVorda as useAppVorda } from './useVorda'
@@ -33,35 +33,36 @@ type UseVorda = () => { locale: UiLocale }
  */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
   /** Reads for the given viewer, or the one who is signed in. */
-  const useOwn = <Read extends ReadId>(address: AddressOf<Read> | Nothing, viewer?: Id) =>
+  const useSharedRead = <Read extends ReadOperationId>(address: PathOf<Read> | Nothing, viewer?: Id) =>
     useLoad<AnswerOf<Read>>(address || null, viewer)
 
   return {
     useWorkDetail(id: Id, viewer?: Id) {
       const { locale } = useVorda()
-      return useOwn<'work'>(id && readPath.work(id, locale), viewer)
+      return useSharedRead<'work'>(id && readPath.work(id, locale), viewer)
     },
-    useWorkVideos: (id: Id) => useOwn<'publicWorkVideos'>(id && readPath.workVideos(id)),
-    useWorkSpecials: (id: Id) => useOwn<'publicWorkSpecials'>(id && readPath.workSpecials(id)),
-    useCoinOffers: (id: Id, viewer?: Id) => useOwn<'coinOffers'>(id && readPath.coinOffers(id), viewer),
+    useWorkVideos: (id: Id) => useSharedRead<'publicWorkVideos'>(id && readPath.workVideos(id)),
+    useWorkSpecials: (id: Id) => useSharedRead<'publicWorkSpecials'>(id && readPath.workSpecials(id)),
+    useCoinOffers: (id: Id, viewer?: Id) =>
+      useSharedRead<'coinOffers'>(id && readPath.coinOffers(id), viewer),
     useCreatorDetail(id: Id) {
       const { locale } = useVorda()
-      return useOwn<'creator'>(id && readPath.creator(id, locale))
+      return useSharedRead<'creator'>(id && readPath.creator(id, locale))
     },
     useCatalogRanking() {
       const { locale } = useVorda()
-      return useOwn<'catalogRanking'>(readPath.ranking(locale))
+      return useSharedRead<'catalogRanking'>(readPath.ranking(locale))
     },
     /** `data` is null after anything that moves coins, until the balance has been loaded again. */
-    useWallet: (enabled = true, viewer?: Id) => useOwn<'wallet'>(enabled && readPath.wallet, viewer),
+    useWallet: (enabled = true, viewer?: Id) => useSharedRead<'wallet'>(enabled && readPath.wallet, viewer),
     useRentalSettings: (enabled = true, viewer?: Id) =>
-      useOwn<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),
+      useSharedRead<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),
     useAdultVerification: (enabled = true) =>
-      useOwn<'adultVerificationStatus'>(enabled && readPath.adultVerification),
-    useThanksPolicy: (enabled = true) => useOwn<'thanksPolicy'>(enabled && readPath.thanksPolicy),
-    useCoinPacks: (enabled = true) => useOwn<'coinPacks'>(enabled && readPath.coinPacks),
+      useSharedRead<'adultVerificationStatus'>(enabled && readPath.adultVerification),
+    useThanksPolicy: (enabled = true) => useSharedRead<'thanksPolicy'>(enabled && readPath.thanksPolicy),
+    useCoinPacks: (enabled = true) => useSharedRead<'coinPacks'>(enabled && readPath.coinPacks),
     useStoreAccount: (enabled = true, viewer?: Id) =>
-      useOwn<'storeAccount'>(enabled && readPath.storeAccount, viewer),
+      useSharedRead<'storeAccount'>(enabled && readPath.storeAccount, viewer),
   }
 }
 

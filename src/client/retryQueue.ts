@@ -14,12 +14,12 @@ export function createRetryQueue() {
   const tasks = new Map<unknown, Task>()
   let pauseMs = FIRST_PAUSE_MS
   /** True while the app is in the background, and before it has started. */
-  let resting = true
-  let asking = false
+  let isPaused = true
+  let isRunning = false
   let cancel: (() => void) | null = null
 
   function wait() {
-    if (!resting && !asking && tasks.size > 0) cancel ??= runLater(() => void askAll(), pauseMs)
+    if (!isPaused && !isRunning && tasks.size > 0) cancel ??= runLater(() => void runAll(), pauseMs)
   }
 
   function stopWaiting() {
@@ -43,15 +43,15 @@ export function createRetryQueue() {
    * Runs one task first, and the others only if the service responds. A task without a response moves to the
    * end.
    */
-  async function askAll() {
+  async function runAll() {
     stopWaiting()
     const [first, ...others] = tasks
-    if (asking || !first) return
-    asking = true
+    if (isRunning || !first) return
+    isRunning = true
     await run(first)
     const [key] = first
     if (!tasks.has(key)) await Promise.all(others.map(run))
-    asking = false
+    isRunning = false
     pauseMs = tasks.size > 0 ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS
     wait()
   }
@@ -61,12 +61,12 @@ export function createRetryQueue() {
     add,
     /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */
     resume() {
-      resting = false
+      isPaused = false
       pauseMs = FIRST_PAUSE_MS
-      void askAll()
+      void runAll()
     },
     pause() {
-      resting = true
+      isPaused = true
       stopWaiting()
     },
   }

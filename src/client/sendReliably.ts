@@ -12,15 +12,15 @@ import { CALL_TIMEOUT_MS } from './http/startTimeout'
 export type IfLost<Found> = 'sendAgain' | 'fail' | (() => Promise<Found | null>)
 
 /** The second attempt, or the `ifLost` function, gets at least this much time. */
-const LOOK_MS = 10_000
+const MIN_SECOND_ATTEMPT_MS = 10_000
 
 /** Statuses with which the service may refuse a write that it has already carried out. */
-const REPEATED = [404, 409, 410]
+const ALREADY_DONE_STATUSES = [404, 409, 410]
 
 /**
  * Names of writes without a response. If one is refused later, an earlier attempt may have been carried out.
  */
-const unheard = new Set<string>()
+const unansweredWrites = new Set<string>()
 
 interface Write<Answer, Found> {
   /** Identifies the write: when the viewer tries again, the name is the same. */
@@ -35,21 +35,22 @@ interface Write<Answer, Found> {
  */
 export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<Answer, Found>) {
   const began = Date.now()
-  const isRepeated = unheard.has(name)
+  const isRepeated = unansweredWrites.has(name)
   try {
     const answer = await send()
-    unheard.delete(name)
+    unansweredWrites.delete(name)
     return answer
   } catch (failure) {
     const isLost = isUnanswered(failure)
-    const isOld = isRepeated && failure instanceof ClientError && REPEATED.includes(failure.status)
+    const isOld =
+      isRepeated && failure instanceof ClientError && ALREADY_DONE_STATUSES.includes(failure.status)
     if (ifLost === 'fail' || !(isLost || isOld)) throw failure
-    const left = Math.max(LOOK_MS, began + CALL_TIMEOUT_MS - Date.now())
+    const left = Math.max(MIN_SECOND_ATTEMPT_MS, began + CALL_TIMEOUT_MS - Date.now())
     if (ifLost === 'sendAgain') return answerWithin(send(), left, failure)
-    unheard.add(name)
+    unansweredWrites.add(name)
     const found = await answerWithin(ifLost(), left, failure).catch(() => null) // still unknown
     if (found === null) throw failure
-    unheard.delete(name)
+    unansweredWrites.delete(name)
     return found
   }
 }

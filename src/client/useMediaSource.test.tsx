@@ -8,7 +8,7 @@ import { useMediaSource, type MediaPurpose } from './useMediaSource'
 const store = createVordaStore('en', {
   setLocale: async () => {},
   refresh: async () => true,
-  keepViewer: () => {},
+  storeViewer: () => {},
   resetSession: () => {},
 })
 const viewer = (id: string) => ({ id, name: id }) as Viewer

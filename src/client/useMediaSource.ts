@@ -6,25 +6,25 @@ export type MediaPurpose = 'playback' | 'image'
 
 /** Sources of the pictures shown last, so that they appear at once when their screen opens again. */
 const images = new Map<string, MediaSource>()
-const MOST_IMAGES = 400
+const MAX_IMAGES = 400
 
 /** Returns the cached source when the new one is equal, as a new object would reload the image. */
-function keepImage(key: string, source: MediaSource): MediaSource {
+function cacheImage(key: string, source: MediaSource): MediaSource {
   const known = images.get(key)
   const kept = known && JSON.stringify(known) === JSON.stringify(source) ? known : source
   images.delete(key)
   images.set(key, kept)
   const [oldest] = images.keys()
-  if (images.size > MOST_IMAGES && oldest !== undefined) images.delete(oldest)
+  if (images.size > MAX_IMAGES && oldest !== undefined) images.delete(oldest)
   return kept
 }
 
-interface Held {
+interface KeyedSource {
   key: string
   source: MediaSource | null
 }
 
-interface HeldDirect extends Held {
+interface ScopedSource extends KeyedSource {
   scope: string
 }
 
@@ -48,7 +48,7 @@ function useDirectSource(
   scope: string,
   ready: boolean,
 ): MediaSource | null {
-  const [held, setHeld] = useState<HeldDirect | null>(null)
+  const [held, setHeld] = useState<ScopedSource | null>(null)
   if (!url) {
     if (held) setHeld(null)
     return null
@@ -78,13 +78,13 @@ export function useMediaSource(
 
   const wanted = own && ready ? url : null
   const key = JSON.stringify([scope, url, kind ?? null])
-  const [built, setBuilt] = useState<Held | null>(null)
+  const [built, setBuilt] = useState<KeyedSource | null>(null)
 
   useEffect(() => {
     if (!wanted) return
     let left = false
     const hold = (source: MediaSource | null) => {
-      if (!left) setBuilt({ key, source: source && purpose === 'image' ? keepImage(key, source) : source })
+      if (!left) setBuilt({ key, source: source && purpose === 'image' ? cacheImage(key, source) : source })
     }
     media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
     return () => {

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { api } from './api'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
@@ -57,9 +57,9 @@ function People({ q, ...options }: { q?: string; subject?: string; fixed?: boole
 }
 
 const list = (viewer = 'mina', props = {}) => (
-  <InVorda viewer={{ id: viewer } as Viewer}>
+  <VordaTestProvider viewer={{ id: viewer } as Viewer}>
     <People {...props} />
-  </InVorda>
+  </VordaTestProvider>
 )
 const rows = () => screen.getByTestId('rows').props.children
 const turn = () => act(() => new Promise(resolve => setTimeout(resolve)))

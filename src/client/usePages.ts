@@ -1,6 +1,6 @@
 import { useQueries, type QueryObserverResult } from '@tanstack/react-query'
 import { useId, useState } from 'react'
-import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
 import { newestRecords } from '@/rules/newestRecords'
 import { api } from './api'
@@ -58,7 +58,7 @@ const FIRST: readonly Start[] = [0]
 const NO_ROWS: readonly AnyRow[] = []
 
 /** Combines the reads of all pages into one state. */
-function together(reads: readonly QueryObserverResult<AnyPage>[]) {
+function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
   const last = reads.at(-1)
   const next = reads.length > 1 && last?.data === undefined ? last : undefined
   const open = next ? reads.slice(0, -1) : reads
@@ -82,8 +82,8 @@ function together(reads: readonly QueryObserverResult<AnyPage>[]) {
  * Loads a list page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
  * `start` is 0 for the first page, even if the service uses cursors.
  */
-export function usePages<Id extends ReadId = never>(
-  addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
+export function usePages<Id extends ReadOperationId = never>(
+  addressOf: ((start: StartOf<AnswerOf<Id>>) => PathOf<Id>) | null,
   options?: PagesOptions,
 ): Pages<AnswerOf<Id>>
 export function usePages(
@@ -100,17 +100,17 @@ export function usePages(
   const opening = useId()
   const ownKey = fixed ? opening : ''
   const queryKeys = starts.map(start => pageKey(addressOf?.(start) ?? '', actor, locale, ownKey))
-  const standIns = useKeepPreviousData(queryKeys, subject)
+  const previousData = useKeepPreviousData(queryKeys, subject)
   const queries = queryKeys.map((queryKey, at) => ({
     ...loadOptions(api<AnyPage>, queryKey[3], actor, locale, ready),
-    ...standIns[at],
+    ...previousData[at],
     ...(fixed && FIXED),
     queryKey,
     /** Offline, the request fails at once instead of pausing, so the list can show the error. */
     networkMode: 'always' as const,
   }))
   const { pages, rows, isRefused, state, next, refetches } = useQueries(
-    { queries, combine: together },
+    { queries, combine: combinePages },
     loadClient,
   )
 
@@ -122,7 +122,7 @@ export function usePages(
 
   const end = pages.at(-1)
   const start = end?.nextOffset ?? end?.nextCursor ?? null
-  const rests = data !== null && !view.loading && !view.error && !next
+  const isIdle = data !== null && !view.loading && !view.error && !next
   return {
     ...view,
     data,
@@ -132,8 +132,8 @@ export function usePages(
       await refetches[0]?.()
     },
     rows: data ? rows : NO_ROWS,
-    complete: rests && start === null,
-    more: rests && start !== null ? () => setOpened({ list, starts: [...starts, start] }) : null,
+    complete: isIdle && start === null,
+    more: isIdle && start !== null ? () => setOpened({ list, starts: [...starts, start] }) : null,
     next: {
       loading: next?.isFetching ?? false,
       error: next?.error && !next.isFetching ? errorText(next.error) : null,

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
@@ -18,21 +18,21 @@ export interface Load<Data> extends LoadView<Data> {
  * Reads one operation through the cache, as in `useRead<'blockedUsers'>('/api/beta/blocks')`. Without an
  * address nothing is read.
  */
-export const useRead = <Id extends ReadId = never>(
-  address: AddressOf<Id> | null | undefined,
+export const useRead = <Id extends ReadOperationId = never>(
+  address: PathOf<Id> | null | undefined,
   /** Names what is read: while it is the same, old data stays until another address has loaded. */
   subject?: string,
-): Load<AnswerOf<Id>> => useLoadBy<AnswerOf<Id>>(api, address, null, subject)
+): Load<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
 
 /** Like `useRead`, for any path, and for the given viewer or the signed-in one. */
 export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
-  useLoadBy<Data>(api, path, viewer)
+  useLoadWith<Data>(api, path, viewer)
 
 /**
  * Like `useLoad`, for data that takes several requests. `path` is also the cache key, so no other read may
  * use it.
  */
-export function useLoadBy<Data = unknown>(
+export function useLoadWith<Data = unknown>(
   call: ReadCall<Data>,
   path: string | null | undefined,
   viewer?: string | null,

@@ -24,7 +24,7 @@ const cover = () =>
     .max(2048)
     .regex(/^(?:\/(?!\/)|https:\/\/)\S+$/)
 
-const namesItsWork = ({ workId, episodeId }: { workId?: string | null; episodeId?: string | null }) =>
+const hasWorkOfEpisode = ({ workId, episodeId }: { workId?: string | null; episodeId?: string | null }) =>
   episodeId == null || workId != null
 
 /**
@@ -62,7 +62,7 @@ export const createChannelPostInput = lazySchema(() =>
       { error: 'a titled post needs a title' },
     )
     .refine(({ draft, title }) => draft || title !== '', { error: 'only a draft has an empty title' })
-    .refine(namesItsWork, { error: 'an episode post names its work' }),
+    .refine(hasWorkOfEpisode, { error: 'an episode post names its work' }),
 )
 export type CreateChannelPostInput = z.input<typeof createChannelPostInput>
 
@@ -81,7 +81,7 @@ export const editChannelPostInput = lazySchema(() =>
       spoiler: z.boolean().default(false),
       draft: z.boolean().optional(),
     })
-    .refine(namesItsWork, { error: 'an episode post names its work' })
+    .refine(hasWorkOfEpisode, { error: 'an episode post names its work' })
     .refine(({ draft, title }) => draft !== false || title !== '', {
       error: 'a published post needs a title',
     }),

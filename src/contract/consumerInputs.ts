@@ -34,7 +34,7 @@ export const id = lazySchema(() =>
 
 const shortText = () => z.string().max(255)
 const longText = () => z.string().max(10_000)
-const address = () => z.string().max(2048)
+const urlText = () => z.string().max(2048)
 const instant = () => z.iso.datetime({ offset: true })
 const reason = () => z.string().trim().min(1).max(500)
 const allDifferent = (values: readonly unknown[]) => new Set(values).size === values.length
@@ -148,7 +148,7 @@ export const creatorInput = lazySchema(() =>
     name: shortText(),
     slug: shortText(),
     bio: longText(),
-    youtubeUrl: address().nullable(),
+    youtubeUrl: urlText().nullable(),
   }),
 )
 export type CreatorInput = z.infer<typeof creatorInput>
@@ -165,8 +165,8 @@ export const workInput = lazySchema(() =>
     rating: shortText(),
     genres: z.array(shortText()).max(30),
     releaseSurface: ReleaseSurfaceSchema,
-    heroUrl: address().optional(),
-    posterUrl: address().optional(),
+    heroUrl: urlText().optional(),
+    posterUrl: urlText().optional(),
     aiDisclosure: longText(),
   }),
 )
@@ -180,7 +180,7 @@ export const episodeInput = lazySchema(() =>
     durationSeconds: z.int().min(1).max(86_400),
     releaseAt: instant().nullable(),
     assetId: id.nullable(),
-    youtubeUrl: address().nullable(),
+    youtubeUrl: urlText().nullable(),
     free: z.boolean(),
   }),
 )

@@ -59,15 +59,15 @@ export function defineEndpoint(
   }
 }
 
-type Template = { segments: string[]; endpoint: EndpointDefinition }
+type PathTemplate = { segments: string[]; endpoint: EndpointDefinition }
 
 /** The templates of each list by method and number of segments, built when the list is first searched. */
-const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, Template[]>>()
+const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, PathTemplate[]>>()
 
-function indexOf(endpoints: readonly EndpointDefinition[]): Map<string, Template[]> {
+function templateIndexOf(endpoints: readonly EndpointDefinition[]): Map<string, PathTemplate[]> {
   const known = indexes.get(endpoints)
   if (known) return known
-  const index = new Map<string, Template[]>()
+  const index = new Map<string, PathTemplate[]>()
   for (const endpoint of endpoints) {
     const segments = endpoint.path.split('/')
     const key = `${endpoint.method} ${segments.length}`
@@ -87,7 +87,7 @@ export function matchEndpoint(
 ): EndpointDefinition | null {
   const [route = ''] = path.split('?')
   const segments = route.split('/')
-  const templates = indexOf(endpoints).get(`${method} ${segments.length}`) ?? []
+  const templates = templateIndexOf(endpoints).get(`${method} ${segments.length}`) ?? []
   const found = templates.find(template =>
     template.segments.every((expected, position) =>
       expected.startsWith(':') ? segments[position] !== '' : segments[position] === expected,

@@ -40,20 +40,20 @@ export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 
 /** The ids of all GET operations. */
-export type ReadId = {
+export type ReadOperationId = {
   [Id in OperationId]: Operation<Id>['method'] extends 'GET' ? Id : never
 }[OperationId]
 
 /** `Path` with any text in place of each segment such as `:id`. */
-type Filled<Path extends string> = Path extends `${infer Head}/:${infer Open}`
+type FilledPath<Path extends string> = Path extends `${infer Head}/:${infer Open}`
   ? Open extends `${string}/${infer Rest}`
-    ? `${Head}/${string}/${Filled<Rest>}`
+    ? `${Head}/${string}/${FilledPath<Rest>}`
     : `${Head}/${string}`
   : Path
 
 /** The path of an operation, with its ids filled in, and optionally a query string. */
-export type AddressOf<Id extends OperationId> =
-  Filled<Operation<Id>['path']> | `${Filled<Operation<Id>['path']>}?${string}`
+export type PathOf<Id extends OperationId> =
+  FilledPath<Operation<Id>['path']> | `${FilledPath<Operation<Id>['path']>}?${string}`
 
 /** The data of a successful response. */
 export type AnswerOf<Id extends OperationId> = z.output<Operation<Id>['response']>

@@ -13,15 +13,15 @@ z.config({
   memoizer: { attach() {}, guard() {}, alloc: (_schema, _payload, empty) => empty },
 })
 
-interface Later {
+interface DeferredSchema {
   build: () => z.ZodType
   built?: z.ZodType
 }
 
-const schemaOf = (later: Later) => (later.built ??= later.build())
+const schemaOf = (later: DeferredSchema) => (later.built ??= later.build())
 
 /** Shared by all lazy schemas, as hundreds are declared when a page starts. */
-const whenUsed: ProxyHandler<Later> = {
+const buildOnFirstUse: ProxyHandler<DeferredSchema> = {
   get: (later, key) => Reflect.get(schemaOf(later), key),
   set: (later, key, value) => Reflect.set(schemaOf(later), key, value),
   has: (later, key) => Reflect.has(schemaOf(later), key),
@@ -34,4 +34,4 @@ const whenUsed: ProxyHandler<Later> = {
  * that the proxy behaves like the schema.
  */
 export const lazySchema = <Schema extends z.ZodType>(build: () => Schema) =>
-  new Proxy<Later>({ build }, whenUsed) as unknown as Schema
+  new Proxy<DeferredSchema>({ build }, buildOnFirstUse) as unknown as Schema

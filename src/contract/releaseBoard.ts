@@ -24,7 +24,7 @@ export const RELEASE_SIGNATURE_HEADER = 'x-vorda-release-signature'
 /** The repository that releases are built from. All links in a release report must point to it. */
 export const RELEASE_REPOSITORY_URL = 'https://source.vorda.example/vorda/vorda'
 
-const repositoryAddress = () =>
+const repositoryUrl = () =>
   z
     .string()
     .max(300)
@@ -50,8 +50,8 @@ export const ReleaseIngestInputSchema = lazySchema(() =>
     environment: z.literal('production'),
     status: z.enum(RELEASE_STATUSES),
     occurredAt: z.iso.datetime({ offset: true }),
-    runUrl: repositoryAddress().nullable(),
-    releaseUrl: repositoryAddress().nullable(),
+    runUrl: repositoryUrl().nullable(),
+    releaseUrl: repositoryUrl().nullable(),
     runtime: z
       .string()
       .max(20)

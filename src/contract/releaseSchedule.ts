@@ -49,7 +49,7 @@ const releaseDay = (atMs: number) => Math.floor((atMs + RELEASE_OFFSET_MS) / DAY
 /** Weeks begin on Monday. */
 const weekOf = (day: number) => Math.floor((day + 3) / 7)
 
-function releasesOn(schedule: ReleaseSchedule, day: number): boolean {
+function isReleaseDay(schedule: ReleaseSchedule, day: number): boolean {
   const date = new Date(day * DAY_MS)
   if (schedule.cycle === 'MONTHLY') return schedule.monthDays.includes(date.getUTCDate())
   if (!schedule.weekdays.includes(date.getUTCDay())) return false
@@ -67,7 +67,7 @@ export function nextReleaseSlot(
   const today = releaseDay(afterMs)
   for (let day = today; day <= today + SEARCH_DAYS; day++) {
     const slot = day * DAY_MS - RELEASE_OFFSET_MS + schedule.minute * 60_000
-    if (slot > afterMs && releasesOn(schedule, day)) return slot
+    if (slot > afterMs && isReleaseDay(schedule, day)) return slot
   }
   return null
 }

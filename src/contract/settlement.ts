@@ -15,13 +15,13 @@ export const SettlementCursorSchema = lazySchema(() =>
 )
 
 const USD_LENGTH_MAX = 40
-const USD = /^-?(0|[1-9]\d*)\.\d{4}$/
+const USD_PATTERN = /^-?(0|[1-9]\d*)\.\d{4}$/
 
 export const SettlementUsdSchema = lazySchema(() =>
   z
     .string()
     .max(USD_LENGTH_MAX)
-    .regex(USD)
+    .regex(USD_PATTERN)
     .refine(amount => amount !== '-0.0000'),
 )
 
@@ -30,7 +30,7 @@ export const SettlementUsdSchema = lazySchema(() =>
  * reports it, and the rules that add amounts up must not throw.
  */
 export function usdTenThousandths(amount: string): bigint {
-  return amount.length <= USD_LENGTH_MAX && USD.test(amount) ? BigInt(amount.replace('.', '')) : 0n
+  return amount.length <= USD_LENGTH_MAX && USD_PATTERN.test(amount) ? BigInt(amount.replace('.', '')) : 0n
 }
 
 const count = () => z.int().min(0)

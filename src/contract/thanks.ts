@@ -71,10 +71,10 @@ interface ThanksRange {
   maximumCoins?: number | null
 }
 
-const rangeIsWhole = ({ minimumCoins, maximumCoins }: ThanksRange) =>
+const isRangeComplete = ({ minimumCoins, maximumCoins }: ThanksRange) =>
   (minimumCoins == null) === (maximumCoins == null)
 
-function rangeHoldsAmounts({ amounts, minimumCoins, maximumCoins }: ThanksRange): boolean {
+function areAmountsInRange({ amounts, minimumCoins, maximumCoins }: ThanksRange): boolean {
   if (minimumCoins == null || maximumCoins == null) return true
   return (
     minimumCoins <= maximumCoins && amounts.every(amount => amount >= minimumCoins && amount <= maximumCoins)
@@ -96,7 +96,7 @@ export const thanksPolicyInput = lazySchema(() =>
       minimumCoins: coins().nullish(),
       maximumCoins: coins().nullish(),
     })
-    .refine(rangeIsWhole, { error: 'THANKS_RANGE_INCOMPLETE' })
-    .refine(rangeHoldsAmounts, { error: 'THANKS_RANGE_INVALID' }),
+    .refine(isRangeComplete, { error: 'THANKS_RANGE_INCOMPLETE' })
+    .refine(areAmountsInRange, { error: 'THANKS_RANGE_INVALID' }),
 )
 export type ThanksPolicyInput = z.input<typeof thanksPolicyInput>

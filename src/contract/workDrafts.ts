@@ -343,18 +343,18 @@ const distributionFields = () => ({
   excludedCountries: z.array(z.literal('KR')).max(1),
   reason: z.enum(['RATING_PENDING', 'CREATOR_REQUEST']).nullable(),
 })
-const exclusionExplained = (input: { excludedCountries: readonly string[]; reason: string | null }) =>
+const hasExclusionReason = (input: { excludedCountries: readonly string[]; reason: string | null }) =>
   input.excludedCountries.length === 0 || input.reason !== null
-const EXCLUSION_UNEXPLAINED = { path: ['reason'], error: 'Excluding a country needs a reason.' }
+const EXCLUSION_REASON_MISSING = { path: ['reason'], error: 'Excluding a country needs a reason.' }
 
 export const workDistributionInput = lazySchema(() =>
   z
     .strictObject({ ...distributionFields(), note: writtenText(0, 500) })
-    .refine(exclusionExplained, EXCLUSION_UNEXPLAINED),
+    .refine(hasExclusionReason, EXCLUSION_REASON_MISSING),
 )
 export type WorkDistributionInput = z.infer<typeof workDistributionInput>
 
-const refusalExplained = (input: { verdict: string; note: string }) =>
+const hasRefusalNote = (input: { verdict: string; note: string }) =>
   input.verdict === 'APPROVED' || input.note.trim() !== ''
 
 export const contentReviewInput = lazySchema(() =>
@@ -367,10 +367,10 @@ export const contentReviewInput = lazySchema(() =>
       episodeIds: z.array(z.guid()).max(200).optional(),
       distribution: z
         .strictObject(distributionFields())
-        .refine(exclusionExplained, EXCLUSION_UNEXPLAINED)
+        .refine(hasExclusionReason, EXCLUSION_REASON_MISSING)
         .optional(),
     })
-    .refine(refusalExplained, { path: ['note'], error: 'A change request needs a note.' }),
+    .refine(hasRefusalNote, { path: ['note'], error: 'A change request needs a note.' }),
 )
 export type ContentReviewInput = z.infer<typeof contentReviewInput>
 
@@ -381,6 +381,6 @@ export const lifecycleReviewInput = lazySchema(() =>
       verdict: z.enum(['APPROVED', 'REJECTED']),
       note: writtenText(0, 2000),
     })
-    .refine(refusalExplained, { path: ['note'], error: 'A rejection needs a note.' }),
+    .refine(hasRefusalNote, { path: ['note'], error: 'A rejection needs a note.' }),
 )
 export type LifecycleReviewInput = z.infer<typeof lifecycleReviewInput>

@@ -38,9 +38,9 @@ export const isLostConnection = (error: unknown): boolean =>
  */
 export const EARLIER_PASSWORD = 'EARLIER_PASSWORD_SET'
 
-type Sentence = keyof typeof AUTH_ERROR_TEXTS
+type AuthErrorKey = keyof typeof AUTH_ERROR_TEXTS
 
-const SENTENCES: Readonly<Record<string, Sentence>> = {
+const TEXT_KEY_BY_CODE: Readonly<Record<string, AuthErrorKey>> = {
   INVALID_EMAIL_OR_PASSWORD: 'wrongPassword',
   INVALID_PASSWORD: 'wrongPassword',
   USER_NOT_FOUND: 'wrongPassword',
@@ -75,14 +75,14 @@ const SENTENCES: Readonly<Record<string, Sentence>> = {
  * The service lists the refused fields in its message. Returns the text for the first one that the viewer can
  * correct.
  */
-function refusedField(text: string): Sentence {
+function refusedField(text: string): AuthErrorKey {
   if (/\[body\.email\]/i.test(text)) return 'invalidEmail'
   if (/\[body\.(?:new)?password\]/i.test(text)) return 'invalidPassword'
   return /\[body\.name\]/i.test(text) ? 'missingName' : 'refusedDetails'
 }
 
 /** Catalog texts for sign-in with a provider: `named` contains the provider's name, `plain` does not. */
-const SOCIAL_SENTENCES = {
+const SOCIAL_ERROR_KEYS = {
   PROVIDER_NOT_FOUND: { named: 'auth.error.socialNotConfigured', plain: 'auth.error.socialFailed' },
   SOCIAL_ACCOUNT_ALREADY_LINKED: {
     named: 'auth.error.socialAlreadyLinked',
@@ -104,31 +104,31 @@ const SOCIAL_SENTENCES = {
   APPLE_SIGN_IN_RESTART_REQUIRED: { named: null, plain: 'auth.error.appleRestartRequired' },
 } as const
 
-type SocialCode = keyof typeof SOCIAL_SENTENCES
+type SocialCode = keyof typeof SOCIAL_ERROR_KEYS
 
 const isSocialCode = (code: string | null): code is SocialCode =>
-  code !== null && Object.hasOwn(SOCIAL_SENTENCES, code)
+  code !== null && Object.hasOwn(SOCIAL_ERROR_KEYS, code)
 
 function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvider): string {
   // The locale is known only to the text function, so the function is called with the locale codes as texts.
   const locale = coreUiLocale(
     t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' }),
   )
-  const { named, plain } = SOCIAL_SENTENCES[code]
+  const { named, plain } = SOCIAL_ERROR_KEYS[code]
   const appleHidesEmail = code === 'EMAIL_NOT_FOUND' && provider === 'apple'
   return named && provider && !appleHidesEmail
     ? message(locale, named, { provider: PROVIDER_NAMES[provider] })
     : message(locale, plain)
 }
 
-function sentenceOf(error: unknown, code: string | null): Sentence {
+function textKeyOf(error: unknown, code: string | null): AuthErrorKey {
   if (isLostConnection(error)) return 'unreachable'
   if (code === 'VALIDATION_ERROR') return refusedField(messageOf(error))
-  return SENTENCES[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
+  return TEXT_KEY_BY_CODE[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
 /** Returns one of the texts by its name, for input that the app itself refuses. */
-export function authSentence(name: Sentence, t: TextFunction): string {
+export function authErrorText(name: AuthErrorKey, t: TextFunction): string {
   const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)
     .replace('{min}', String(PASSWORD_MIN_LENGTH))
@@ -138,5 +138,5 @@ export function authSentence(name: Sentence, t: TextFunction): string {
 /** Returns the text for a failure of the authentication service. */
 export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
   const code = authErrorCode(error)
-  return isSocialCode(code) ? socialMessage(code, t, provider) : authSentence(sentenceOf(error, code), t)
+  return isSocialCode(code) ? socialMessage(code, t, provider) : authErrorText(textKeyOf(error, code), t)
 }

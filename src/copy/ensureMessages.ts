@@ -17,7 +17,7 @@ export type MessageServices = Readonly<{
 
 type CatalogDocument = Readonly<{ locale: string; version: string; messages: Catalog }>
 
-const CALLER_WAIT_MS = 4_000
+const MAX_WAIT_MS = 4_000
 const DOWNLOAD_LIMIT_MS = 15_000
 
 /** One load per locale. A successful load stays here, so each catalog is loaded once per app start. */
@@ -31,7 +31,7 @@ export function onMessagesArrived(listener: () => void): () => void {
 }
 
 /** Returns the result of `work`, or null after `ms`. The signal then aborts the work. */
-async function within<Result>(
+async function withTimeLimit<Result>(
   ms: number,
   work: (signal: AbortSignal) => Promise<Result>,
 ): Promise<Result | null> {
@@ -93,7 +93,7 @@ async function download(
     const url = services.url(`/i18n/messages/${encodeURIComponent(locale)}`)
     if (!url) return null
     const headers: Record<string, string> = version ? { 'If-None-Match': `"${version}"` } : {}
-    const text = await within(DOWNLOAD_LIMIT_MS, async signal => {
+    const text = await withTimeLimit(DOWNLOAD_LIMIT_MS, async signal => {
       const answer = await services.fetch(url, { method: 'GET', headers, credentials: 'omit', signal })
       return answer.status >= 200 && answer.status < 300 ? answer.text() : null
     })
@@ -134,10 +134,10 @@ async function loadOnce(locale: UiLocale, services: MessageServices): Promise<vo
 export async function ensureMessages(
   locale: UiLocale,
   services: MessageServices,
-  wait: number = CALLER_WAIT_MS,
+  wait: number = MAX_WAIT_MS,
 ): Promise<void> {
   if (locale === 'en' || locale === 'ko') return
   const running = loads.get(locale) ?? loadOnce(locale, services)
   loads.set(locale, running)
-  await within(wait, () => running)
+  await withTimeLimit(wait, () => running)
 }

@@ -1,4 +1,4 @@
-import { errorCodeOf, errorKind, errorStatusOf, sentenceOf, type ErrorKind } from './errorKind'
+import { errorCodeOf, errorKind, errorStatusOf, viewerMessageOf, type ErrorKind } from './errorKind'
 import { signInCopy, unavailableCopy } from './errors/transport'
 import { CATALOG_ERROR_KEYS, ERROR_COPY } from './errorTable'
 import { everyLocale, type LocaleTexts } from './inline'
@@ -99,7 +99,7 @@ export function formatErrorCopy(
 ): string {
   const code = errorCodeOf(error)
   if (code === null) {
-    const written = error instanceof Error ? sentenceOf(error).trim() : ''
+    const written = error instanceof Error ? viewerMessageOf(error).trim() : ''
     return written || ERROR_KIND_COPY.other[locale]
   }
   const key = MESSAGE_ERROR_KEYS[code]

@@ -1,6 +1,6 @@
 import { authErrorCode, authErrorMessage, isLostConnection } from './authError'
 import { errorCopy } from './errorCopy'
-import { errorCodeOf, fieldOf, sentenceOf, writtenMessage } from './errorKind'
+import { errorCodeOf, fieldOf, viewerMessageOf, errorText } from './errorKind'
 import { say, type TextFunction } from './inline'
 import type { UiLocale } from './locales'
 
@@ -71,7 +71,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       },
     )
   }
-  const written = writtenMessage(error)
+  const written = errorText(error)
   if (SECURE_STORE_FAILURE.test(written)) {
     return t(
       'Secure storage is unavailable. Restart the app and try again.',
@@ -100,6 +100,6 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
   }
   if (error instanceof NativeSignOutError) return signOutSentence(error, t)
   // In English, a message that was written for the viewer is shown unchanged.
-  const speaks = locale === 'en' && errorCodeOf(error) === null && sentenceOf(error).trim() !== ''
+  const speaks = locale === 'en' && errorCodeOf(error) === null && viewerMessageOf(error).trim() !== ''
   return speaks ? written : errorCopy(error, locale)
 }

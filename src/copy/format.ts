@@ -5,7 +5,7 @@ const numberFormats = new Map<string, Intl.NumberFormat>()
 const dateFormats = new Map<string, Intl.DateTimeFormat>()
 
 /** Returns the cached formatter for `key`, because creating one takes much longer than using it. */
-function kept<Format>(formats: Map<string, Format>, key: string, build: () => Format): Format {
+function cachedFormat<Format>(formats: Map<string, Format>, key: string, build: () => Format): Format {
   const format = formats.get(key) ?? build()
   formats.set(key, format)
   return format
@@ -15,7 +15,7 @@ function kept<Format>(formats: Map<string, Format>, key: string, build: () => Fo
 export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOptions): Intl.NumberFormat {
   const tag = localeTag(locale)
   const key = options ? tag + JSON.stringify(options) : tag
-  return kept(numberFormats, key, () => new Intl.NumberFormat(tag, options))
+  return cachedFormat(numberFormats, key, () => new Intl.NumberFormat(tag, options))
 }
 
 /** Small whole numbers look the same in every language of the app, so they need no formatter. */
@@ -41,7 +41,7 @@ export function formatDate(
   const tag = localeTag(locale)
   // A formatter keeps the time zone in which it was created, but the phone's may change.
   const key = tag + new Date().getTimezoneOffset() + JSON.stringify(options)
-  const text = kept(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
+  const text = cachedFormat(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
   // No line break between day and month in "26 de dez. de 2026", nor after the last dot of "2026. 12. 26.에".
   return text.replace(' de ', '\u00a0de\u00a0').replace(/\d\.$/, '$&\u2060')
 }

@@ -5,16 +5,17 @@ import { message } from './message'
 /** A whole number of the currency's smallest unit, such as cents. */
 export type Money = Readonly<{ amountMinor: number; currency: string }>
 
-const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX UYI VND VUV XAF XOF XPF'.split(' ')
-const THOUSANDTHS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
+const CURRENCIES_WITHOUT_DECIMALS =
+  'BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX UYI VND VUV XAF XOF XPF'.split(' ')
+const CURRENCIES_WITH_THREE_DECIMALS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
 
 /**
  * Returns how many decimal places a currency has. Phones disagree about this, so the service's numbers are
  * fixed here.
  */
 export function currencyDigits(currency: string): number {
-  if (WHOLE.includes(currency)) return 0
-  return THOUSANDTHS.includes(currency) ? 3 : 2
+  if (CURRENCIES_WITHOUT_DECIMALS.includes(currency)) return 0
+  return CURRENCIES_WITH_THREE_DECIMALS.includes(currency) ? 3 : 2
 }
 
 export function formatMoney({ amountMinor, currency }: Money, locale: UiLocale): string {

@@ -111,13 +111,13 @@ export const UI_LOCALE_OG: PerLocale = Object.freeze({
   sv: 'sv_SE',
 })
 
-const holds = (codes: readonly unknown[], value: unknown) => codes.includes(value)
+const includesCode = (codes: readonly unknown[], value: unknown) => codes.includes(value)
 
-export const isUiLocale = (value: unknown): value is UiLocale => holds(UI_LOCALES, value)
+export const isUiLocale = (value: unknown): value is UiLocale => includesCode(UI_LOCALES, value)
 
-export const isCoreUiLocale = (value: unknown): value is CoreUiLocale => holds(CORE_UI_LOCALES, value)
+export const isCoreUiLocale = (value: unknown): value is CoreUiLocale => includesCode(CORE_UI_LOCALES, value)
 
-export const isExtraLocale = (value: unknown): value is ExtraLocale => holds(EXTRA_UI_LOCALES, value)
+export const isExtraLocale = (value: unknown): value is ExtraLocale => includesCode(EXTRA_UI_LOCALES, value)
 
 /**
  * Returns the language in which the app's texts are shown. It is English for locales that only have

@@ -34,7 +34,7 @@ export const PRELOADED_MESSAGES = Object.freeze({
 
 export const MESSAGE_LOCALES = UI_LOCALES
 
-const provided = new Map<string, Catalog>()
+const downloadedCatalogs = new Map<string, Catalog>()
 
 let version = 0
 
@@ -44,18 +44,18 @@ export const messagesVersion = () => version
 /** Registers a catalog, which replaces the locale's earlier one. */
 export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
   if (!catalog) throw new Error(`No message catalog provided for ${locale}`)
-  provided.set(locale, catalog)
+  downloadedCatalogs.set(locale, catalog)
   version += 1
 }
 
 /** Returns the text of a key in the locale's current catalog, if there is one. */
-function textIn(locale: UiLocale, key: string): string | undefined {
-  const downloaded = provided.get(locale)
+function catalogText(locale: UiLocale, key: string): string | undefined {
+  const downloaded = downloadedCatalogs.get(locale)
   if (!downloaded) return shippedText(locale, key)
   return Object.hasOwn(downloaded, key) ? downloaded[key] : undefined
 }
 
-const englishText = (key: string) => textIn('en', key) ?? key
+const englishText = (key: string) => catalogText('en', key) ?? key
 
 const fill = (text: string, locale: UiLocale, key: string, values: MessageValues) =>
   selectPlurals(text, locale, values, key).replace(/\{([A-Za-z][A-Za-z0-9_]*)\}/g, (_, name: string) =>
@@ -68,8 +68,8 @@ export function message<Key extends MessageKey>(
   key: Key,
   ...[values = {}]: ValuesFor<Key>
 ): string {
-  const text = textIn(locale, key) ?? englishText(key)
-  if (!provided.has(locale)) return fill(text, locale, key, values)
+  const text = catalogText(locale, key) ?? englishText(key)
+  if (!downloadedCatalogs.has(locale)) return fill(text, locale, key, values)
   try {
     return fill(text, locale, key, values)
   } catch {

@@ -22,7 +22,7 @@ const czech: PluralRule = {
   categories: FOUR,
   of: n => (n === 1 ? 'one' : n >= 2 && n <= 4 ? 'few' : 'other'),
 }
-const uncounted: PluralRule = { categories: Object.freeze(['other'] as const), of: () => 'other' }
+const withoutPlural: PluralRule = { categories: Object.freeze(['other'] as const), of: () => 'other' }
 
 /** The plural rules of each language, because the phone's script engine has no `Intl.PluralRules`. */
 const RULES = new Map<string, PluralRule>(
@@ -44,7 +44,7 @@ const RULES = new Map<string, PluralRule>(
   } satisfies Partial<Record<UiLocale, PluralRule>>),
 )
 
-const ruleOf = (locale: string) => RULES.get(locale) ?? uncounted
+const ruleOf = (locale: string) => RULES.get(locale) ?? withoutPlural
 
 export const pluralCategory = (locale: string, n: number): PluralCategory =>
   Number.isInteger(n) ? ruleOf(locale).of(Math.abs(n)) : 'other'

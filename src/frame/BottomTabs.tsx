@@ -10,9 +10,9 @@ import { setBottomInset, useBottomInset } from '@/design/screen/bottomInset'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { Glass, useGlass } from '@/platform/glass'
+import { Glass, useIsTranslucent } from '@/platform/glass'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
-import { ShellFillContext } from './shellFill'
+import { ShellSlotsContext } from './ShellSlotsContext'
 import { TAB_ICONS, type TabName } from './tabs/tabNames'
 import { useTabDrag } from './tabs/useTabDrag'
 import { useTabLabel } from './useTabLabel'
@@ -43,7 +43,7 @@ const GAP = theme.space[8]
 
 /** The floating tab bar, with the notice of a scheduled account deletion above it. */
 export function BottomTabs({ entries, page, notice = true, hidden = false }: BottomTabsProps) {
-  const { deletionNotice } = use(ShellFillContext)
+  const { deletionNotice } = use(ShellSlotsContext)
   const { bottom } = useSafeAreaInsets()
   const still = useReducedMotion()
   const gone = useKeyboardHeight() > 0 || hidden
@@ -94,7 +94,7 @@ interface BarProps extends Pick<BottomTabsProps, 'entries' | 'page'> {
 
 function Bar({ entries, page, gone }: BarProps) {
   const label = useTabLabel()
-  const clear = useGlass(page)
+  const clear = useIsTranslucent(page)
   const { pan, pill, shownTab, onLayout } = useTabDrag({
     count: entries.length,
     selected: entries.findIndex(entry => entry.selected),

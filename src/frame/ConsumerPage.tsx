@@ -4,7 +4,7 @@ import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'rea
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { useTabsBottomInset } from '@/design/screen/bottomInset'
-import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
+import { createScrollOffset, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
@@ -57,7 +57,7 @@ export function ConsumerPage({
   const page = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(backdrop ? page : null)
   const filled = useHeaderFill(solidHeader)
-  const [place] = useState(createScrollPlace)
+  const [place] = useState(createScrollOffset)
   const scroll = {
     offset: place.offset,
     scrollTo: (y: number, animated = false) => page.current?.scrollTo({ y, animated }),

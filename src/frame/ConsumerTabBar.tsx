@@ -11,7 +11,7 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 const SECOND_TAP_MS = 400
 
 /** Returns true a little after `unwanted` does, so that the viewer can still tap another tab. */
-function useGoesLater(unwanted: boolean): boolean {
+function useDelayedHide(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>
@@ -48,7 +48,7 @@ export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBa
 
   const shorts = current?.name === 'clips'
   const style: object = StyleSheet.flatten(descriptors[current?.key ?? '']?.options.tabBarStyle) ?? {}
-  const hidden = useGoesLater(shorts || ('display' in style && style.display === 'none'))
+  const hidden = useDelayedHide(shorts || ('display' in style && style.display === 'none'))
   if (!current) return null
   return <BottomTabs entries={entries} page={current.key} notice={!shorts} hidden={hidden} />
 }

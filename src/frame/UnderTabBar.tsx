@@ -1,7 +1,7 @@
 import { useRoute } from 'expo-router'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { GlassGround } from '@/platform/glass'
+import { BlurredContent } from '@/platform/glass'
 
 interface UnderTabBarProps {
   style?: StyleProp<ViewStyle>
@@ -12,8 +12,8 @@ interface UnderTabBarProps {
 export function UnderTabBar({ style, children }: UnderTabBarProps) {
   const { key } = useRoute()
   return (
-    <GlassGround page={key} style={style}>
+    <BlurredContent page={key} style={style}>
       {children}
-    </GlassGround>
+    </BlurredContent>
   )
 }

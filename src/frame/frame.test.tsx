@@ -6,7 +6,7 @@ import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import type { VordaState } from '@/client/context/vordaContext'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { ConsumerLayout } from '@/shell/ConsumerLayout'
 import { accountMenuOrigin } from './accountMenuOrigin'
@@ -42,10 +42,10 @@ const path = () => screen.getByTestId('path', { includeHiddenElements: true }).p
 
 async function open(location: string, state: Partial<VordaState> = {}) {
   const Layout = () => (
-    <InVorda {...state}>
+    <VordaTestProvider {...state}>
       <Stack screenOptions={{ headerShown: false }} />
       <Path />
-    </InVorda>
+    </VordaTestProvider>
   )
   const routes: typeof ROUTES = { ...ROUTES, './_layout.tsx': Layout }
   const context = Object.assign((id: string) => ({ default: routes[id] }), {

@@ -19,4 +19,4 @@ export function createStore<Value>(first: Value) {
 export type Store<Value> = ReturnType<typeof createStore<Value>>
 
 /** A `subscribe` for `useSyncExternalStore` when there is nothing to subscribe to. */
-export const neverChanges = () => () => {}
+export const subscribeToNothing = () => () => {}

@@ -4,4 +4,4 @@ import { tryOr } from './tryOr'
 export const parsedUrl = (text: string, base?: string): URL | null => tryOr(() => new URL(text, base), null)
 
 /** Decodes percent escapes, or returns null when one is malformed. */
-export const decodedPart = (part: string): string | null => tryOr(() => decodeURIComponent(part), null)
+export const decodedUrlPart = (part: string): string | null => tryOr(() => decodeURIComponent(part), null)

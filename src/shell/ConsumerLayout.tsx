@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '@/frame/ConsumerTabBar'
-import { coveredBelow, nextPageLevel } from '@/frame/zoom/zoomValues'
+import { coveringLevel, nextPageLevel } from '@/frame/zoom/zoomValues'
 import { screenLayout } from './ScreenCover'
 
 const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
@@ -14,7 +14,7 @@ const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 /** The tabs. A page that opened out of a card hides those below it, but not others that open above it. */
 export function ConsumerLayout() {
   const [place] = useState(nextPageLevel)
-  const covered = useAnimatedStyle(() => ({ opacity: coveredBelow.get() > place ? 0 : 1 }))
+  const covered = useAnimatedStyle(() => ({ opacity: coveringLevel.get() > place ? 0 : 1 }))
   return (
     <Animated.View style={[styles.whole, covered]}>
       <CapsuleTabs />

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { CreatorCenterOnWebScreen } from '@/features/creator/screens/CreatorCenterOnWebScreen'
-import { opened } from '@/platform/links/fake'
+import { openedUrls } from '@/platform/links/fake'
 import { CreatorCenterLayout } from './CreatorCenterLayout'
 
 jest.mock('@/client/api')
@@ -27,15 +27,15 @@ test.each([
 ])(
   'a work opened by %s links to its own page on the web, and going back by %s leaves the creator center',
   async (_, _way, first, leave, back) => {
-    opened.splice(0)
+    openedUrls.splice(0)
     openPage(first, { pages })
     if (first !== WORK) await act(async () => router.push(WORK))
     /** Opening and closing another page on top changes nothing. */
     await act(async () => router.push('/my'))
     await act(async () => router.back())
     fireEvent.press(screen.getByTestId('creator-center-open-web'))
-    expect(opened).toEqual([expect.stringMatching(new RegExp(`/en${WORK}$`))])
+    expect(openedUrls).toEqual([expect.stringMatching(new RegExp(`/en${WORK}$`))])
     await leave()
-    expect(openPath()).toBe(back)
+    expect(currentPath()).toBe(back)
   },
 )

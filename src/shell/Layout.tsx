@@ -18,10 +18,10 @@ import { KeyboardProvider } from '@/platform/keyboard'
 import { screenReader } from '@/platform/screenReader'
 import { systemBars } from '@/platform/systemBars'
 import { tapGuard } from '@/platform/tapGuard'
-import { Opening } from './Opening'
+import { DeferredScreens } from './DeferredScreens'
 import { Screens } from './Screens'
 import { endSession, knowSession } from './sessionEnds'
-import { ShellFilling } from './ShellFilling'
+import { ShellSlotsProvider } from './ShellSlotsProvider'
 
 /**
  * The providers of the whole app. Their order matters: each one can only use those outside it, and shows its
@@ -30,12 +30,12 @@ import { ShellFilling } from './ShellFilling'
  */
 export function Layout() {
   useEffect(() => {
-    systemBars.lighten()
+    systemBars.setLightButtons()
     /** Deletes cookies of a website that was still open when the app was closed. */
-    cookies.forget()
+    cookies.clear()
   }, [])
   return (
-    <GestureHandlerRootView style={styles.app} {...tapGuard.root} {...screenReader.root}>
+    <GestureHandlerRootView style={styles.app} {...tapGuard.rootProps} {...screenReader.rootProps}>
       <KeyboardProvider>
         <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
           <StatusBar barStyle="light-content" />
@@ -50,11 +50,11 @@ export function Layout() {
                       <PushSetupProvider>
                         <AppUpdateProvider>
                           <NoticePopupProvider>
-                            <ShellFilling>
-                              <Opening>
+                            <ShellSlotsProvider>
+                              <DeferredScreens>
                                 <Screens />
-                              </Opening>
-                            </ShellFilling>
+                              </DeferredScreens>
+                            </ShellSlotsProvider>
                           </NoticePopupProvider>
                         </AppUpdateProvider>
                       </PushSetupProvider>

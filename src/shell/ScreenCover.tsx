@@ -1,15 +1,15 @@
 import { useIsFocused } from 'expo-router'
 import type { ReactElement } from 'react'
-import { PageInFront } from '@/design/screen/PageInFront'
+import { PageInFrontContext } from '@/design/screen/PageInFrontContext'
 import { InertPage } from '@/platform/inertPage'
 
 /** Makes a page, and sheets that it has opened, inaccessible while another page is on top. */
 function ScreenCover({ children }: { children: ReactElement }) {
   const onTop = useIsFocused()
   return (
-    <PageInFront value={onTop}>
+    <PageInFrontContext value={onTop}>
       <InertPage covered={!onTop}>{children}</InertPage>
-    </PageInFront>
+    </PageInFrontContext>
   )
 }
 

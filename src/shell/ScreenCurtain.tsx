@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { hangCurtain } from '@/frame/screenCurtain'
+import { registerCurtain } from '@/frame/screenCurtain'
 
 /** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
 
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
-  useEffect(() => hangCurtain(setShown), [])
+  useEffect(() => registerCurtain(setShown), [])
   useEffect(() => {
     if (!shown) return
     const timer = setTimeout(() => setShown(false), LONGEST_MS)

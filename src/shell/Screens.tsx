@@ -6,14 +6,14 @@ import { TopPageObserver } from '@/design/navigation/TopPageObserver'
 import { web } from '@/design/theme'
 import { AppAnalyticsPrompt } from '@/features/attribution/AppAnalyticsPrompt'
 import { startMeasurement } from '@/features/attribution/startMeasurement'
-import { useFirstContentShown, useFirstContentWatch } from '@/features/engagement/firstContent'
+import { useFirstContentShown, useDetectFirstContent } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '@/frame/StackHeader'
 import { loadLazyPages } from './lazyPage'
 import { rootScreens } from './rootScreens'
-import { pagesAreThere } from './routeLink'
+import { markPagesReady } from './routeLink'
 import { screenLayout } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
@@ -27,10 +27,10 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 export function Screens() {
   const { locale } = useVorda()
   const openLink = useIncomingLinks()
-  useFirstContentWatch()
+  useDetectFirstContent()
   const begun = useFirstContentShown()
   useNotificationTaps()
-  useEffect(pagesAreThere, [])
+  useEffect(markPagesReady, [])
   useEffect(() => {
     if (!begun) return
     void loadLazyPages()

@@ -46,12 +46,12 @@ export function lazyPage<Props extends object>(
   return function LazyPage(props: Props) {
     const { pages } = useSyncExternalStore(state.subscribe, state.get, state.get)
     useRefreshMarkedOnFocus()
-    return pages ? createElement(pick(pages), props) : <Coming video={video} />
+    return pages ? createElement(pick(pages), props) : <LoadingPage video={video} />
   }
 }
 
 /** Has a header with a back button, because most pages bring theirs only when they are loaded. */
-function Coming({ video }: { video: boolean }) {
+function LoadingPage({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)

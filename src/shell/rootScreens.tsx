@@ -1,12 +1,12 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { OVERLAY, zoomable, type ShownRoute } from './zoomable'
+import { TRANSPARENT_MODAL, zoomable, type ShownRoute } from './zoomable'
 
 type Options = NativeStackNavigationOptions
 
 const BARE: Options = { headerShown: false }
-const SHEET: Options = { ...OVERLAY, animation: 'none' }
+const SHEET: Options = { ...TRANSPARENT_MODAL, animation: 'none' }
 
 const NOT_FOUND: Phrase = {
   en: 'Page not found',
@@ -30,8 +30,8 @@ export const rootScreens = (
   /** The page closes by dragging it down, which the system's back gesture would interrupt. */
   'clips/[slug]': ({ route }) => ({ ...zoomable(route), gestureEnabled: false }),
   'creator/[slug]': BARE,
-  'watch/[id]': { ...OVERLAY, gestureEnabled: true },
-  'watch/video/[id]': OVERLAY,
+  'watch/[id]': { ...TRANSPARENT_MODAL, gestureEnabled: true },
+  'watch/video/[id]': TRANSPARENT_MODAL,
   'verify-age': SHEET,
   'sign-in': SHEET,
   'account/verification': BARE,

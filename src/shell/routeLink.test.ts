@@ -1,4 +1,4 @@
-import { pagesAreThere, routeLink } from './routeLink'
+import { markPagesReady, routeLink } from './routeLink'
 
 test('a link that arrives while the app starts opens once the pages are ready', async () => {
   const open = jest.fn()
@@ -6,7 +6,7 @@ test('a link that arrives while the app starts opens once the pages are ready', 
   await Promise.resolve()
   expect(routeLink({ path: 'vorda-dev://notices', initial: true })).toBe('/notices')
   expect(open).not.toHaveBeenCalled()
-  pagesAreThere()
+  markPagesReady()
   await routed
   expect(open.mock.calls).toEqual([['/search']])
 })

@@ -1,16 +1,16 @@
-import { routedLink } from '@/rules/attribution/routedLink'
+import { linkForRouter } from '@/rules/attribution/linkForRouter'
 
 let settle = () => {}
 const pages = new Promise<void>(resolve => (settle = resolve))
 
 /** Call when the router has pages, so that waiting links can open. */
-export const pagesAreThere = () => settle()
+export const markPagesReady = () => settle()
 
 /**
  * Called by the router before it opens a link from outside. A link that arrives during the start waits for
  * the pages, otherwise it would be lost.
  */
 export function routeLink({ path, initial }: { path: string; initial: boolean }): string | Promise<string> {
-  const open = () => routedLink(path, initial)
+  const open = () => linkForRouter(path, initial)
   return initial ? open() : pages.then(open)
 }

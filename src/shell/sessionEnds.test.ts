@@ -1,9 +1,9 @@
 import { waitFor } from '@testing-library/react-native'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { endSession, knowSession } from './sessionEnds'
 
-const letters = createForms<null, string, { id: string }>(() => '')
+const letters = createFormStore<null, string, { id: string }>(() => '')
 
 const written = async (viewerId: string) => [
   await readSecureDraft(`comment:${viewerId}:e1`),

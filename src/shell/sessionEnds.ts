@@ -1,5 +1,5 @@
 import { forgetDrafts } from '@/client/drafts'
-import { forgetForms } from '@/design/forms/createForms'
+import { forgetForms } from '@/design/forms/createFormStore'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
@@ -19,7 +19,7 @@ export function endSession() {
   void forgetHomeSnapshot()
   forgetWriting()
   forgetRentIntents()
-  cookies.forget()
+  cookies.clear()
 }
 
 /**

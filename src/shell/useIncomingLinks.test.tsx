@@ -3,7 +3,7 @@ import { Tabs } from 'expo-router/js-tabs'
 import { act, renderRouter, screen } from 'expo-router/testing-library'
 import { useEffect } from 'react'
 import { Text } from 'react-native'
-import { arrive, launchBy } from '@/platform/links/fake'
+import { receiveLink, setInitialUrl } from '@/platform/links/fake'
 import { useIncomingLinks } from './useIncomingLinks'
 
 let tellRouter: (url: string) => void
@@ -44,13 +44,13 @@ const pages = ({ getRouterState }: ReturnType<typeof openAt>) =>
   getRouterState()?.routes[0]?.state?.routes.map(({ name }) => name)
 
 beforeEach(() => {
-  launchBy(null)
+  setInitialUrl(null)
   opened.mockClear()
 })
 
 test.each([
-  ['the app receives it before the router', () => [arrive, tellRouter]],
-  ['the router receives it before the app', () => [tellRouter, arrive]],
+  ['the app receives it before the router', () => [receiveLink, tellRouter]],
+  ['the router receives it before the app', () => [tellRouter, receiveLink]],
 ])('a link to the running app opens one page when %s', async (_, ears) => {
   const app = openAt('/')
   await act(async () => {
@@ -62,7 +62,7 @@ test.each([
 })
 
 test('the link that launched the app opens one page', async () => {
-  launchBy('vorda-dev://watch/e1?airbridge_referrer=campaign')
+  setInitialUrl('vorda-dev://watch/e1?airbridge_referrer=campaign')
   const app = openAt('/watch/e1?airbridge_referrer=campaign')
   await act(async () => {})
   expect(pages(app)).toEqual(['watch/[id]'])
@@ -72,7 +72,7 @@ test('the link that launched the app opens one page', async () => {
 test('a link that the app does not handle is opened by the router', async () => {
   const app = openAt('/')
   await act(async () => {
-    arrive('vorda-dev://search')
+    receiveLink('vorda-dev://search')
     tellRouter('vorda-dev://search')
   })
   expect(pages(app)).toEqual(['(consumer)', 'search'])

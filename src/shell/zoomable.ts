@@ -2,7 +2,7 @@ import type { NativeStackNavigationOptions } from 'expo-router'
 import { ZOOM_PARAM, ZOOM_VALUE } from '@/frame/zoom/zoomParam'
 
 /** For a page over the one below, which stays visible until this page has drawn itself. */
-export const OVERLAY: NativeStackNavigationOptions = {
+export const TRANSPARENT_MODAL: NativeStackNavigationOptions = {
   headerShown: false,
   presentation: 'transparentModal',
   contentStyle: { backgroundColor: 'transparent' },
@@ -15,5 +15,5 @@ export interface ShownRoute {
 /** Options of a page that may open out of a card, which it then animates itself. */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
   const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
-  return zoomed ? { ...OVERLAY, animation: 'none' } : { headerShown: false }
+  return zoomed ? { ...TRANSPARENT_MODAL, animation: 'none' } : { headerShown: false }
 }

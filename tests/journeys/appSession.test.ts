@@ -33,7 +33,7 @@ const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
 const jun = { email: 'creator@vorda.example', password: 'make-it-all' }
 
 /** Resolves when `isThere` returns true for the app's state. */
-const reached = (isThere: (app: ReturnType<typeof session.get>) => boolean) =>
+const waitForState = (isThere: (app: ReturnType<typeof session.get>) => boolean) =>
   new Promise<void>(resolve => {
     const look = () => {
       if (!isThere(session.get())) return
@@ -73,7 +73,7 @@ test('the app starts with the signed-in viewer even if the first request for the
     return fetch(input, init)
   })
   stop = session.start()
-  await reached(({ ready }) => ready)
+  await waitForState(({ ready }) => ready)
   line.mockRestore()
   expect(dropped).toHaveBeenCalled()
   expect(session.get()).toMatchObject({
@@ -180,7 +180,7 @@ test('a request fails if the session ends before its response arrives', async ()
   const late = askAs(session.get().viewer?.id)<'libraryPage'>('/api/me/library-page?section=saved')
   session.get().resetSession()
   await expect(late).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
-  await reached(({ ready }) => ready)
+  await waitForState(({ ready }) => ready)
 })
 
 test('a write for a viewer who is no longer signed in is refused, and the app loads the new viewer', async () => {
@@ -194,7 +194,7 @@ test('a write for a viewer who is no longer signed in is refused, and the app lo
     ifLost: 'sendAgain',
   })
   await expect(follow).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
-  await reached(({ viewer }) => viewer?.name === 'Jun')
+  await waitForState(({ viewer }) => viewer?.name === 'Jun')
   const following = open<LibraryPage>('/api/me/library-page?section=following')
   await following.shows(({ total }) => total === 0)
   following.close()

@@ -8,18 +8,18 @@ import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/commu
 import type { StudioWork } from '@/contract/studioWorks'
 import type { Submission } from '@/contract/submissions'
 import type { WorkMetadata } from '@/contract/workDrafts'
-import { episodePromoLinks, promotedPath } from '@/features/attribution/promoLinks'
+import { episodePromoLinks, findOrCreatePromoPath } from '@/features/attribution/promoLinks'
 import { saveChannel } from '@/features/creator/parts/saveChannel'
 import { sendFile } from '@/features/creator/parts/sendFile'
-import { saveSubmission, submitForReview } from '@/features/creator/parts/sendSubmission'
+import { saveSubmission, submitForReview } from '@/features/creator/parts/submissionRequests'
 import { saveProduct } from '@/features/studio/parts/saveProduct'
-import { createWork, saveDraft, takeStep, type DraftVersion } from '@/features/studio/parts/workRequests'
-import { holdFile } from '@/platform/picker/fake'
-import { channelBody } from '@/rules/creator/channelForm'
+import { createWork, saveDraft, runWorkStep, type DraftVersion } from '@/features/studio/parts/workRequests'
+import { setFileContent } from '@/platform/picker/fake'
+import { initialChannelInput } from '@/rules/creator/channelForm'
 import { submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
 import { initialMetadata, type WorkDraft } from '@/rules/studio/workDraft'
 import { sampleId } from '../../service/content/sampleId'
-import type { Button } from './pressed'
+import type { Button } from './buttonTest'
 import { startUpload } from './startUpload'
 
 const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/low.mp4')
@@ -40,19 +40,19 @@ const submissions = () => ask<'submissions'>('/api/submissions')
 const write = (make: IdempotentSend<SubmissionForm, Submission> = createIdempotentSend()) =>
   saveSubmission({ ask, open: null, form: { ...submissionForm(null), title: 'Night Bus' }, make })
 
-const sentFile =
+const fileUpload =
   (name: string, type: string, kind: 'IMAGE' | 'SUBTITLE'): Button =>
   async () => {
     const file = { uri: `file:///${name}`, name, type, size: 6 }
-    holdFile(file.uri, 'WEBVTT')
+    setFileContent(file.uri, 'WEBVTT')
     const { signal } = new AbortController()
     const press = () =>
       sendFile({ ask, path: `/api/beta/works/${WORK}/assets`, file, kind, locale: 'en', signal })
     await press()
-    return { press, held: files, isFile: true }
+    return { press, countEffects: files, isFile: true }
   }
 
-const uploadedFilm =
+const videoUpload =
   (calls: RegExp): Button =>
   async viewerId => {
     const film = new Uint8Array(readFileSync(FILM))
@@ -65,8 +65,8 @@ const uploadedFilm =
         await upload.upload()
         if (upload.get().error) throw upload.get().error
       },
-      held: files,
-      calls,
+      countEffects: files,
+      failingCalls: calls,
       end: upload.stop,
     }
   }
@@ -77,8 +77,8 @@ const step =
   async () => {
     const saved = await saveWork(renamed)
     return {
-      press: () => takeStep(ask, name, saved),
-      held: async () => Number(isTaken(await readWork())),
+      press: () => runWorkStep(ask, name, saved),
+      countEffects: async () => Number(isTaken(await readWork())),
     }
   }
 
@@ -86,14 +86,14 @@ export const creatorButtons: Record<string, Button> = {
   async 'creating a submission'() {
     await write()
     const make = createIdempotentSend<SubmissionForm, Submission>()
-    return { press: () => write(make), held: async () => (await submissions()).length }
+    return { press: () => write(make), countEffects: async () => (await submissions()).length }
   },
   async 'sending a submission for review'() {
     await submitForReview(ask, await write())
     const submission = await write()
     return {
       press: () => submitForReview(ask, submission),
-      held: async () => (await submissions()).filter(({ status }) => status !== 'DRAFT').length,
+      countEffects: async () => (await submissions()).filter(({ status }) => status !== 'DRAFT').length,
     }
   },
 
@@ -102,14 +102,19 @@ export const creatorButtons: Record<string, Button> = {
       handle: string,
       make: IdempotentSend<CreateChannelInput, Channel> = createIdempotentSend(),
     ) => {
-      const body = { ...channelBody(), name: 'Night Bus', handle, creatorTermsVersion: CREATOR_TERMS_VERSION }
+      const body = {
+        ...initialChannelInput(),
+        name: 'Night Bus',
+        handle,
+        creatorTermsVersion: CREATOR_TERMS_VERSION,
+      }
       return saveChannel({ ask, id: null, body, make })
     }
     await create('night-bus')
     const make = createIdempotentSend<CreateChannelInput, Channel>()
     return {
       press: () => create('night-bus-2', make),
-      held: async () => (await ask<'managedChannels'>('/api/beta/channels')).length,
+      countEffects: async () => (await ask<'managedChannels'>('/api/beta/channels')).length,
     }
   },
 
@@ -125,7 +130,7 @@ export const creatorButtons: Record<string, Button> = {
     const make = createIdempotentSend<WorkMetadata, StudioWork>()
     return {
       press: () => create('night-bus-2', make),
-      held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
+      countEffects: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
     }
   },
   async 'saving a draft'() {
@@ -133,7 +138,7 @@ export const creatorButtons: Record<string, Button> = {
     const make = createIdempotentSend<WorkDraft, DraftVersion>()
     return {
       press: () => saveDraft({ ask, work, draft: renamed(work.payload), make }),
-      held: async () => (await readWork()).version,
+      countEffects: async () => (await readWork()).version,
     }
   },
   'sending a work for review': step(
@@ -165,21 +170,27 @@ export const creatorButtons: Record<string, Button> = {
     const body = await price()
     return {
       press: () => saveProduct(ask, WORK, body),
-      held: async () => (await read()).offerVersion,
+      countEffects: async () => (await read()).offerVersion,
     }
   },
 
-  'uploading a picture': sentFile('poster.png', 'image/png', 'IMAGE'),
-  'uploading subtitles': sentFile('en.vtt', 'text/vtt', 'SUBTITLE'),
-  'starting the upload of a video': uploadedFilm(/POST .*upload-sessions$/),
-  'completing the upload of a video': uploadedFilm(/POST .*complete$/),
+  'uploading a picture': fileUpload('poster.png', 'image/png', 'IMAGE'),
+  'uploading subtitles': fileUpload('en.vtt', 'text/vtt', 'SUBTITLE'),
+  'starting the upload of a video': videoUpload(/POST .*upload-sessions$/),
+  'completing the upload of a video': videoUpload(/POST .*complete$/),
 
   async 'creating a promotion link'() {
     const links = () => episodePromoLinks(ask, CHANNEL, WORK)
     const make = createIdempotentSend<string, PromoLink>()
     const promote = async (episodeNumber: number) =>
-      promotedPath(ask, { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK }, 'youtube', [], make)
+      findOrCreatePromoPath(
+        ask,
+        { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK },
+        'youtube',
+        [],
+        make,
+      )
     await promote(1)
-    return { press: () => promote(2), held: async () => (await links()).items.length }
+    return { press: () => promote(2), countEffects: async () => (await links()).items.length }
   },
 }

@@ -1,4 +1,4 @@
-import { authClient, createAppAuth, signOutOf, type AppAuth } from '@/client/auth'
+import { authClient, createAppAuth, signOutWith, type AppAuth } from '@/client/auth'
 import { nativeFetch } from '@/client/fetch'
 import { createApiClient } from '@/client/http/createApiClient'
 import { createAppKeepAlive } from '@/client/session/createAppKeepAlive'
@@ -24,10 +24,10 @@ const phoneWith = (storage: typeof secureStore, fetch = nativeFetch) => ({
 })
 
 /** The app after a restart, with nothing but the session in `storage`. */
-const startedOn = (storage: typeof secureStore) => createAppAuth(phoneWith(storage))
+const restartApp = (storage: typeof secureStore) => createAppAuth(phoneWith(storage))
 
 /** Returns a `fetch` that responds only after `open` is called. */
-function slowLine(answer: () => Promise<Response>) {
+function createSlowFetch(answer: () => Promise<Response>) {
   let [open, reach] = [() => {}, () => {}]
   const opened = new Promise<void>(resolve => (open = resolve))
   const reached = new Promise<void>(resolve => (reach = resolve))
@@ -73,7 +73,7 @@ test('a new account can sign in once its email is verified, and stays signed in 
   /** The link must not contain a session. */
   expect((await followMail()).href).toBe(callbackURL)
   await authClient.signIn.email(person)
-  const restarted = startedOn(secureStore)
+  const restarted = restartApp(secureStore)
   expect(await viewerOf(restarted)).toMatchObject({ name: 'Sora', email: person.email })
 
   await restarted.signOut()
@@ -85,21 +85,21 @@ test('signing in with Google succeeds even if Android ends the app while the bro
   const store = createMemoryStore()
   const startWith = (address: string | null) =>
     createProviderVisit({ store, links: { initial: async () => address }, now: Date.now })
-  const phone = startedOn(store)
+  const phone = restartApp(store)
   const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
   void startWith(null).during('google', () => phone.signIn.social({ provider: 'google', callbackURL }))
   const address = await chooseAccount(mina.email, phone)
 
   expect(await startWith(address).finish()).toBe('google')
-  expect(await viewerOf(startedOn(store))).toMatchObject({ email: mina.email })
-  await startedOn(store).signOut()
+  expect(await viewerOf(restartApp(store))).toMatchObject({ email: mina.email })
+  await restartApp(store).signOut()
   /** After the sign-in, the same link must not work again: anybody could have sent it. */
   expect(await startWith(address).finish()).toBeNull()
-  expect(await viewerOf(startedOn(store))).toBeNull()
+  expect(await viewerOf(restartApp(store))).toBeNull()
 })
 
 test('resetting the password by e-mail signs out the other devices', async () => {
-  const other = startedOn(createMemoryStore())
+  const other = restartApp(createMemoryStore())
   await other.signIn.email(person)
   await authClient.requestPasswordReset({
     email: person.email,
@@ -115,28 +115,28 @@ test('resetting the password by e-mail signs out the other devices', async () =>
 
 test('a sign-out without a connection fails and keeps the session', async () => {
   const store = createMemoryStore()
-  const phone = startedOn(store)
+  const phone = restartApp(store)
   await phone.signIn.email(person)
   const line = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('fetch failed'))
   const options = phoneWith(store)
-  expect(await signOutOf(options)).toMatchObject({ error: { message: 'Network request failed' } })
+  expect(await signOutWith(options)).toMatchObject({ error: { message: 'Network request failed' } })
   line.mockRestore()
   expect(await viewerOf(phone)).toMatchObject({ email: person.email })
 
-  expect(await signOutOf(options)).toMatchObject({ error: null })
+  expect(await signOutWith(options)).toMatchObject({ error: null })
   expect(await viewerOf(phone)).toBeNull()
 })
 
 test('a sign-out succeeds even if its response is lost', async () => {
   const store = createMemoryStore()
-  const phone = startedOn(store)
+  const phone = restartApp(store)
   await phone.signIn.email(person)
   const loseSignOut = async (...call: Parameters<typeof nativeFetch>) => {
     const answer = await nativeFetch(...call)
     if (String(call[0]).endsWith('/sign-out')) throw new TypeError('Network request failed')
     return answer
   }
-  expect(await signOutOf(phoneWith(store, loseSignOut))).toMatchObject({ error: null })
+  expect(await signOutWith(phoneWith(store, loseSignOut))).toMatchObject({ error: null })
   expect(await phone.getCookie()).toBe('')
 })
 
@@ -147,10 +147,10 @@ test.each([
   'a slow sign-out that finally %s does not sign out a viewer who has signed in meanwhile',
   async (_, answer) => {
     const store = createMemoryStore()
-    const phone = startedOn(store)
+    const phone = restartApp(store)
     await phone.signIn.email(person)
-    const { fetch, reached, open } = slowLine(answer)
-    const leaving = signOutOf(phoneWith(store, fetch))
+    const { fetch, reached, open } = createSlowFetch(answer)
+    const leaving = signOutWith(phoneWith(store, fetch))
     await reached
     await phone.signIn.email(mina)
     open()
@@ -166,10 +166,10 @@ test.each([
   "a late response that %s the previous viewer's session does not change the new viewer's session",
   async (_, attributes) => {
     const store = createMemoryStore()
-    const phone = startedOn(store)
+    const phone = restartApp(store)
     await phone.signIn.email(person)
     const headers = { 'set-cookie': (await phone.getCookie()) + attributes }
-    const { fetch, reached, open } = slowLine(async () => Response.json(null, { headers }))
+    const { fetch, reached, open } = createSlowFetch(async () => Response.json(null, { headers }))
     const asking = createAppAuth(phoneWith(store, fetch)).getSession()
     await reached
     await phone.signIn.email(mina)
@@ -203,7 +203,7 @@ test('signing in fails with a wrong password and succeeds with the right one', a
 })
 
 test('the keep-alive notices a session that was ended from another device', async () => {
-  const [phone, other] = [startedOn(createMemoryStore()), startedOn(createMemoryStore())]
+  const [phone, other] = [restartApp(createMemoryStore()), restartApp(createMemoryStore())]
   await phone.signIn.email(person)
   await other.signIn.email(person)
   const onSignedOut = jest.fn()

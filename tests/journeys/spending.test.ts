@@ -2,11 +2,11 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
-import { testTopUp } from '@/features/wallet/parts/testTopUp'
+import { makeTestTopUp } from '@/features/wallet/parts/makeTestTopUp'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
-import { spoilLine } from './spoilLine'
-import { openThanks, writeThanks } from './thanks'
+import { breakConnection } from './breakConnection'
+import { openThanks, createThanksIntent } from './thanks'
 
 let service: Awaited<ReturnType<typeof openService>>
 let viewerId = ''
@@ -35,9 +35,9 @@ async function spentBy(journey: () => Promise<unknown>) {
 
 test('a test top-up whose confirmation was lost is found at the next press and credited once', async () => {
   const [, pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
-  const topUp = () => testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
+  const topUp = () => makeTestTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
   const spent = await spentBy(async () => {
-    spoilLine({ fate: 'answer', calls: /simulate$/, count: 2 })
+    breakConnection({ failure: 'answer', calls: /simulate$/, count: 2 })
     await expect(topUp()).rejects.toThrow('TEST_WEBHOOK_DELIVERY_UNCONFIRMED')
     expect(await topUp()).toMatchObject({ status: 'PAID' })
   })
@@ -65,7 +65,7 @@ describe('renting', () => {
   test('does not charge again when the viewer taps after two lost responses', async () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
-      spoilLine({ fate: 'answer', calls: /POST .*purchases$/, count: 2 })
+      breakConnection({ failure: 'answer', calls: /POST .*purchases$/, count: 2 })
       await expect(purchaseOffer(viewerId, offer)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       await purchaseOffer(viewerId, offer)
     })
@@ -89,7 +89,7 @@ describe('renting', () => {
     const episode = priced[3]
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
-      spoilLine({ fate: 'answer', calls: /POST .*purchases$/, count: 2 })
+      breakConnection({ failure: 'answer', calls: /POST .*purchases$/, count: 2 })
       await expect(purchaseOffer(viewerId, seen)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       if (episode) episode.price += 10
       const now = await offerOf(episode)
@@ -109,8 +109,8 @@ describe('sending a Thanks', () => {
     const id = episodes[0]?.id ?? ''
     const [sending, first, second] = await Promise.all([
       openThanks(viewerId, id),
-      writeThanks(viewerId, id),
-      writeThanks(viewerId, id),
+      createThanksIntent(viewerId, id),
+      createThanksIntent(viewerId, id),
     ])
     const spent = await spentBy(() =>
       Promise.all([sending.submit(() => first, ignore), sending.submit(() => second, ignore)]),
@@ -122,10 +122,10 @@ describe('sending a Thanks', () => {
 
   test('does not charge again when it is resent after lost responses and a restart', async () => {
     const id = episodes[1]?.id ?? ''
-    const intent = await writeThanks(viewerId, id)
+    const intent = await createThanksIntent(viewerId, id)
     const spent = await spentBy(async () => {
       const sending = await openThanks(viewerId, id)
-      spoilLine({ fate: 'answer', calls: /POST .*thanks$/, count: 2 })
+      breakConnection({ failure: 'answer', calls: /POST .*thanks$/, count: 2 })
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
       const again = await openThanks(viewerId, id)
       await again.submit(() => null, ignore)
@@ -136,7 +136,7 @@ describe('sending a Thanks', () => {
 
   test('charges changed amounts only after the viewer has seen them', async () => {
     const id = episodes[2]?.id ?? ''
-    const [sending, now] = await Promise.all([openThanks(viewerId, id), writeThanks(viewerId, id)])
+    const [sending, now] = await Promise.all([openThanks(viewerId, id), createThanksIntent(viewerId, id)])
     const old = { ...now, policyId: crypto.randomUUID(), idempotencyKey: crypto.randomUUID() }
     const refused = jest.fn()
     const spent = await spentBy(async () => {

@@ -2,11 +2,11 @@ import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { ClientError } from '@/client/http/ClientError'
 import { retryQueue } from '@/client/retryQueue'
-import { appStoreConnection } from '@/features/wallet/parts/appStoreConnection'
+import { createAppStoreConnection } from '@/features/wallet/parts/createAppStoreConnection'
 import { store } from '@/platform/purchases/fake'
-import { createMortalPhone } from './mortalPhone'
+import { createKillableApp } from './killableApp'
 import { openService } from './openService'
-import { spoilLine } from './spoilLine'
+import { breakConnection } from './breakConnection'
 
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => void (service = await openService()))
@@ -25,7 +25,7 @@ const balance = async () => (await ask<'wallet'>('/api/beta/wallet')).balance
 /** Starts the app for the signed-in viewer. It looks for unfinished purchases at once. */
 async function start() {
   const viewer = await ask<'viewer'>('/api/me')
-  const { connection } = appStoreConnection(viewer?.id ?? '')
+  const { connection } = createAppStoreConnection(viewer?.id ?? '')
   connection.open()
   store.events?.onConnected()
   await until(() => !connection.isProcessing())
@@ -41,7 +41,7 @@ async function paid(id: string) {
 
 test('coins are credited exactly once, no matter when Android ends the app during the purchase', async () => {
   await authClient.signIn.email(mina)
-  const phone = createMortalPhone()
+  const phone = createKillableApp()
   let steps = 0
   for (let survived = false; !survived; steps += 1) {
     const before = await balance()
@@ -83,7 +83,7 @@ test('an unreachable service gets few retries, and the coins are credited when i
   const connection = await start()
   const purchase = await paid('nobody-answers')
   jest.useFakeTimers()
-  const mend = spoilLine({ fate: 'request', calls: /./ })
+  const mend = breakConnection({ failure: 'request', calls: /./ })
   retryQueue.resume()
   const others = ['a', 'b', 'c'].map(key => {
     const question = jest.fn().mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
@@ -110,7 +110,7 @@ test('a store that stops responding does not block other retries', async () => {
   await start()
   const purchase = await paid('silent-store')
   jest.useFakeTimers()
-  const mend = spoilLine({ fate: 'request', calls: /./ })
+  const mend = breakConnection({ failure: 'request', calls: /./ })
   store.events?.onPurchase(purchase)
   await jest.advanceTimersByTimeAsync(60_000)
   store.unfinished = new Promise(() => {}) as never

@@ -1,15 +1,15 @@
 import { ask } from '@/client/ask'
-import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
+import { createThanksSender } from '@/features/thanks/parts/createThanksSender'
 import { sendThanks } from '@/features/thanks/parts/sendThanks'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 
 /** The state of the Thanks dialog after a start of the app. */
 export async function openThanks(viewerId: string, episodeId: string) {
-  const sending = createThanksSending({
+  const sending = createThanksSender({
     viewerId,
     episodeId,
-    entry: 0,
+    firstRequest: 0,
     journals: thanksJournals,
     send: sendThanks,
   })
@@ -18,7 +18,7 @@ export async function openThanks(viewerId: string, episodeId: string) {
 }
 
 /** A Thanks of 100 coins, as the viewer has filled it in. */
-export const writeThanks = async (viewerId: string, episodeId: string): Promise<ThanksIntent> => ({
+export const createThanksIntent = async (viewerId: string, episodeId: string): Promise<ThanksIntent> => ({
   viewerId,
   episodeId,
   policyId: (await ask<'thanksPolicy'>('/api/beta/thanks-policy'))?.id ?? '',

@@ -3,11 +3,11 @@ import { createIdempotentSend, type IdempotentSend } from '@/client/createIdempo
 import type { CoinTopUp } from '@/contract/commerce'
 import type { SupportCase } from '@/contract/support'
 import { cancelScheduledDeletion } from '@/features/account/deletion'
-import { createSheetExit } from '@/features/auth/parts/verification/createSheetExit'
+import { createSheetNavigation } from '@/features/auth/parts/verification/createSheetNavigation'
 import { createVerification } from '@/features/auth/parts/verification/createVerification'
 import { buyPost } from '@/features/channels/parts/post/buyPost'
 import { commentRequests } from '@/features/comments/parts/card/commentRequests'
-import { createPosting, EMPTY_DRAFT } from '@/features/comments/parts/composer/createPosting'
+import { createCommentSender, EMPTY_DRAFT } from '@/features/comments/parts/composer/createCommentSender'
 import { moderate } from '@/features/comments/parts/moderation/moderationRequests'
 import { claimAttendance } from '@/features/engagement/parts/claimAttendance'
 import { createFirstLoginReward } from '@/features/engagement/parts/createFirstLoginReward'
@@ -20,17 +20,17 @@ import {
   type SupportReply,
 } from '@/features/support/parts/supportRequests'
 import { refundTestTopUp } from '@/features/wallet/parts/refundTestTopUp'
-import { testTopUp } from '@/features/wallet/parts/testTopUp'
+import { makeTestTopUp } from '@/features/wallet/parts/makeTestTopUp'
 import { secureStore } from '@/platform/secureStore'
 import { posts } from '../../service/content/catalog'
 import { sampleId } from '../../service/content/sampleId'
 import { addComment, type StoredComment } from '../../service/records/comments'
 import { packs } from '../../service/records/topUps'
 import type { World } from '../../service/world/createWorld'
-import type { Button } from './pressed'
-import { openThanks, writeThanks } from './thanks'
+import type { Button } from './buttonTest'
+import { openThanks, createThanksIntent } from './thanks'
 
-const WORDS = 'So good'
+const COMMENT_TEXT = 'So good'
 const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
 const PACK = packs[0]?.id ?? ''
 
@@ -38,7 +38,7 @@ const PACK = packs[0]?.id ?? ''
 function comments(world: World, viewerId: string): StoredComment[] {
   const author = world.account(viewerId)
   const rest = { spoiler: false, parentId: null, channelId: null, anchor: null, thanks: null }
-  return ['So god', WORDS].flatMap(body =>
+  return ['So god', COMMENT_TEXT].flatMap(body =>
     author ? addComment(world, author, { thread: EPISODE, body, ...rest }) : [],
   )
 }
@@ -52,7 +52,7 @@ const removal =
     if (other) other.state = 'DELETED'
     return {
       press: () => remove(id, viewerId),
-      held: async () => both.filter(({ state }) => state === 'DELETED').length,
+      countEffects: async () => both.filter(({ state }) => state === 'DELETED').length,
     }
   }
 
@@ -62,29 +62,29 @@ const topUps = async (...wanted: CoinTopUp['status'][]) =>
 const testTopUps =
   (calls: RegExp, ...wanted: CoinTopUp['status'][]): Button =>
   async viewerId => {
-    const press = () => testTopUp(viewerId, PACK, 'SIMULATED')
+    const press = () => makeTestTopUp(viewerId, PACK, 'SIMULATED')
     await press()
-    return { press, held: () => topUps(...wanted), calls }
+    return { press, countEffects: () => topUps(...wanted), failingCalls: calls }
   }
 
 /** Throws for a button that shows its failure instead of rejecting. */
-const told = (isDone: boolean) => {
+const throwUnless = (isDone: boolean) => {
   if (!isDone) throw new Error('It has failed.')
 }
 
 export const viewerButtons: Record<string, Button> = {
   async 'posting a comment'(viewerId) {
-    const posting = createPosting(viewerId, EPISODE)
+    const posting = createCommentSender(viewerId, EPISODE)
     async function post() {
-      await posting.post({ ...EMPTY_DRAFT, body: WORDS })
+      await posting.post({ ...EMPTY_DRAFT, body: COMMENT_TEXT })
       await posting.settle()
     }
     await post()
     const thread = `/api/beta/episodes/${EPISODE.id}/comments?sort=NEWEST` as const
     return {
       press: post,
-      held: async () =>
-        (await ask<'episodeComments'>(thread)).items.filter(({ body }) => body === WORDS).length,
+      countEffects: async () =>
+        (await ask<'episodeComments'>(thread)).items.filter(({ body }) => body === COMMENT_TEXT).length,
     }
   },
 
@@ -92,8 +92,8 @@ export const viewerButtons: Record<string, Button> = {
     const [comment] = comments(world, viewerId)
     const requests = commentRequests(askAs(viewerId), comment?.id ?? '')
     return {
-      press: () => requests.edit({ body: WORDS, spoiler: false, expectedVersion: 1 }),
-      held: async () => comment?.version ?? 0,
+      press: () => requests.edit({ body: COMMENT_TEXT, spoiler: false, expectedVersion: 1 }),
+      countEffects: async () => comment?.version ?? 0,
     }
   },
   'deleting a comment': removal((id, viewerId) => commentRequests(askAs(viewerId), id).remove()),
@@ -109,7 +109,7 @@ export const viewerButtons: Record<string, Button> = {
     await purchaseOffer(viewerId, first)
     return {
       press: () => purchaseOffer(viewerId, second),
-      held: async () => (await ask<'purchases'>('/api/beta/purchases')).length,
+      countEffects: async () => (await ask<'purchases'>('/api/beta/purchases')).length,
     }
   },
 
@@ -121,13 +121,13 @@ export const viewerButtons: Record<string, Button> = {
     await buyPost(first, first.price, viewerId)
     return {
       press: () => buyPost(second, second.price, viewerId),
-      held: async () => (await ask<'purchasedPosts'>('/api/beta/purchased-posts')).items.length,
+      countEffects: async () => (await ask<'purchasedPosts'>('/api/beta/purchased-posts')).items.length,
     }
   },
 
   async 'sending a Thanks'(viewerId) {
     const sending = await openThanks(viewerId, EPISODE.id)
-    const written = await writeThanks(viewerId, EPISODE.id)
+    const written = await createThanksIntent(viewerId, EPISODE.id)
     const give = () =>
       sending.submit(
         () => ({ ...written, idempotencyKey: crypto.randomUUID() }),
@@ -135,7 +135,7 @@ export const viewerButtons: Record<string, Button> = {
       )
     await give()
     await sending.finish()
-    return { press: give, held: async () => (await ask<'thanksHistory'>('/api/beta/thanks')).length }
+    return { press: give, countEffects: async () => (await ask<'thanksHistory'>('/api/beta/thanks')).length }
   },
 
   'starting a test top-up': testTopUps(/POST .*top-ups$/, 'PENDING', 'PAID'),
@@ -143,9 +143,9 @@ export const viewerButtons: Record<string, Button> = {
 
   async 'refunding a test top-up'(viewerId) {
     const refund = ({ id }: { id: string }) => refundTestTopUp({ id, payments: 'SIMULATED', viewerId })
-    await refund(await testTopUp(viewerId, PACK, 'SIMULATED'))
-    const topUp = await testTopUp(viewerId, PACK, 'SIMULATED')
-    return { press: () => refund(topUp), held: () => topUps('REFUNDED') }
+    await refund(await makeTestTopUp(viewerId, PACK, 'SIMULATED'))
+    const topUp = await makeTestTopUp(viewerId, PACK, 'SIMULATED')
+    return { press: () => refund(topUp), countEffects: () => topUps('REFUNDED') }
   },
 
   async 'checking in'(_, world) {
@@ -154,7 +154,7 @@ export const viewerButtons: Record<string, Button> = {
     const status = await ask<'attendance'>(address)
     return {
       press: () => claimAttendance(ask, status, null),
-      held: async () => (await ask<'attendance'>(address)).claimedDays.length,
+      countEffects: async () => (await ask<'attendance'>(address)).claimedDays.length,
     }
   },
 
@@ -168,10 +168,10 @@ export const viewerButtons: Record<string, Button> = {
     })
     return {
       async press() {
-        await reward.bind(viewerId)
-        told(reward.get().state.status?.claimed === true)
+        await reward.setViewer(viewerId)
+        throwUnless(reward.get().state.status?.claimed === true)
       },
-      held: async () => Number((await ask<'appLoginReward'>('/api/beta/app-login-reward')).claimed),
+      countEffects: async () => Number((await ask<'appLoginReward'>('/api/beta/app-login-reward')).claimed),
     }
   },
 
@@ -183,20 +183,20 @@ export const viewerButtons: Record<string, Button> = {
     })
     const setup = createPushSetup(viewerId, ask)
     const consents = { promo: false, night: false }
-    const now = { locale: 'en', consents, preferences, keep: () => {}, tell: () => {} } as const
+    const now = { locale: 'en', consents, preferences, cachePreferences: () => {}, toast: () => {} } as const
     return {
       async press() {
         await setup.claim(now)
-        told(setup.get().stage === 'success')
+        throwUnless(setup.get().stage === 'success')
       },
-      held: async () => Number((await ask<'pushPreferences'>(PUSH_PREFERENCES)).reward.claimed),
+      countEffects: async () => Number((await ask<'pushPreferences'>(PUSH_PREFERENCES)).reward.claimed),
     }
   },
 
   async 'declaring an age'(viewerId) {
     const visit = { viewerId, locale: 'en', destination: '/', intent: undefined, requestToken: {} } as const
     const verification = createVerification(visit, {
-      sheet: createSheetExit(),
+      sheet: createSheetNavigation(),
       webUrl: path => path,
       returnTo: () => {},
     })
@@ -205,9 +205,9 @@ export const viewerButtons: Record<string, Button> = {
     return {
       async press() {
         await verification.start('DECLARATION', { reload: async () => {}, confirm: () => {} })
-        told(verification.get().stage !== 'failed')
+        throwUnless(verification.get().stage !== 'failed')
       },
-      held: async () => Number((await ask<'adultVerificationStatus'>(address)).verified),
+      countEffects: async () => Number((await ask<'adultVerificationStatus'>(address)).verified),
       end,
     }
   },
@@ -216,7 +216,7 @@ export const viewerButtons: Record<string, Button> = {
     world.reset('leaving-viewer')
     return {
       press: () => cancelScheduledDeletion(ask),
-      held: async () => Number((await ask<'viewer'>('/api/me'))?.deletionScheduledFor === null),
+      countEffects: async () => Number((await ask<'viewer'>('/api/me'))?.deletionScheduledFor === null),
     }
   },
 
@@ -228,17 +228,17 @@ export const viewerButtons: Record<string, Button> = {
     const make = createIdempotentSend<CaseText, SupportCase>()
     return {
       press: () => write(make),
-      held: async () => (await ask<'supportInbox'>('/api/support')).cases.length,
+      countEffects: async () => (await ask<'supportInbox'>('/api/support')).cases.length,
     }
   },
 
   async 'replying to support'(viewerId) {
-    const body = { subject: 'Sound', category: 'PLAYBACK', message: WORDS } as const
-    const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
+    const body = { subject: 'Sound', category: 'PLAYBACK', message: COMMENT_TEXT } as const
+    const supportCase = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
     const make = createIdempotentSend<string, SupportReply>()
     return {
-      press: () => sendReply({ make, message: WORDS, shown, viewerId }),
-      held: async () => (await ask<'supportCase'>(`/api/support/${shown.id}`)).messages.length,
+      press: () => sendReply({ make, message: COMMENT_TEXT, supportCase, viewerId }),
+      countEffects: async () => (await ask<'supportCase'>(`/api/support/${supportCase.id}`)).messages.length,
     }
   },
 }

@@ -142,7 +142,7 @@ test('a requested deletion can also be cancelled while the mini player is open',
  * function is called, and lost if `answered` is false.
  */
 async function requestDeletion(page: Page, answered: boolean) {
-  app.excuse('net::ERR_FAILED')
+  app.allowError('net::ERR_FAILED')
   const done = new Promise<() => void>(tell => {
     void page.route('**/api/me', async route => {
       if (route.request().method() !== 'DELETE') return route.fallback()

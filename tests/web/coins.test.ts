@@ -57,7 +57,7 @@ test('a paid top-up completes without waiting for the new balance, and shows no 
 test('retrying a balance that failed to load moves nothing on the coins page', async () => {
   const { page } = await visitSignedIn('/service')
   await page.setViewportSize({ width: 390, height: 1000 })
-  app.excuse('status of 503')
+  app.allowError('status of 503')
   let answers = true
   await page.route('**/api/beta/wallet', call => answers && call.fulfill({ status: 503 }))
   await page.goto(`${app.service.url}/coins`)
@@ -90,7 +90,7 @@ for (const [end, told] of [
     /** The phone's back button. */
     await page.keyboard.press('Escape')
     await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
-    if (end !== 'arrive') app.excuse('net::ERR_FAILED')
+    if (end !== 'arrive') app.allowError('net::ERR_FAILED')
     answer()
     await toastOf(page, told).waitFor()
   })

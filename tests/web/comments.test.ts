@@ -11,7 +11,7 @@ import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ width: 360, height: 800, bars: true, as: 'viewer' })
+  app = await openApp({ width: 360, height: 800, systemBars: true, as: 'viewer' })
 })
 after(() => app.close())
 
@@ -152,7 +152,7 @@ test('a viewer who is blocked from commenting sees the reason and keeps the text
     (await creator.put(`/api/beta/comments/${comment.id}/channel-block`, { data: { blocked: true } })).ok(),
   )
 
-  app.excuse('status of 403')
+  app.allowError('status of 403')
   await field.fill('Second!')
   await page.getByTestId('post-comment').click()
   await page.getByText('You can’t post comments or replies in this channel.').waitFor()

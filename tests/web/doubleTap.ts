@@ -45,7 +45,7 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
 }
 
 /** Taps two elements without waiting for the page to react. */
-export async function tapInHaste(first: Locator, msBetween: number, second: Locator) {
+export async function tapWithoutWaiting(first: Locator, msBetween: number, second: Locator) {
   const { input, ...place } = await aimAt(first)
   const next = await aimAt(second)
   const tap = ({ x, y }: { x: number; y: number }) =>

@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test'
 import type { Page, Request } from 'playwright-core'
 import { posts, series } from '../../service/content/catalog'
 import { openApp } from './openApp'
-import { untilAnswered } from './untilAnswered'
+import { createLoadWaiter } from './createLoadWaiter'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -37,11 +37,11 @@ const REFUSAL = { error: { code: 'REQUEST_FAILED', message: 'The service refuses
 const TABS = 4
 
 /** Calls `look` for each item, in several browser tabs at the same time. */
-async function inTabs<One>(all: readonly One[], look: (one: One, tab: Tab) => Promise<void>) {
+async function runInTabs<One>(all: readonly One[], look: (one: One, tab: Tab) => Promise<void>) {
   const waiting = [...all]
   const lookThrough = async () => {
     const page = await app.visit('/service')
-    const answered = untilAnswered(page)
+    const answered = createLoadWaiter(page)
     const open = async (address: string) => {
       await page.goto(app.service.url + address)
       await answered()
@@ -57,9 +57,9 @@ interface Tab {
 }
 
 /** Returns the URLs that the main pages load, each with the pages that load it. */
-async function findReadings() {
+async function findRequests() {
   const readings = new Map<string, Set<(typeof PAGES)[number]>>()
-  await inTabs(PAGES, async (main, { page, open }) => {
+  await runInTabs(PAGES, async (main, { page, open }) => {
     const note = (call: Request) => {
       const url = call.url()
       if (call.resourceType() !== 'fetch' || !url.includes('/api/')) return
@@ -73,7 +73,7 @@ async function findReadings() {
 }
 
 /** Presses all retry buttons. Returns true once nothing loads any more and `content` is visible. */
-function isWhole(content: string) {
+function isComplete(content: string) {
   const parts = document.querySelectorAll<HTMLElement>('[aria-busy=true], [role=button], button')
   const shown = [...parts].filter(part => part.checkVisibility())
   const again = shown.filter(part => /^(Try again|Retry playback|Reload|Refresh)$/.test(part.innerText))
@@ -83,13 +83,13 @@ function isWhole(content: string) {
 }
 
 test('each main page shows its content even if any one of its requests fails, by itself or after a retry', async () => {
-  app.excuse('status of 500')
-  app.excuse('ERR_FAILED')
+  app.allowError('status of 500')
+  app.allowError('ERR_FAILED')
   /** A request that most pages make is tested on only one of them. */
-  const trials = [...(await findReadings())].flatMap(([reading, pages]) =>
+  const trials = [...(await findRequests())].flatMap(([reading, pages]) =>
     [...pages].slice(0, pages.size > 4 ? 1 : 4).map(([address, content]) => ({ reading, address, content })),
   )
-  await inTabs(trials, async ({ reading, address, content }, { page, open }) => {
+  await runInTabs(trials, async ({ reading, address, content }, { page, open }) => {
     const failures = ['refused', 'lost']
     await page.route(reading, route => {
       const failure = failures.shift()
@@ -98,7 +98,7 @@ test('each main page shows its content even if any one of its requests fails, by
     })
     await open(address)
     await page
-      .waitForFunction(isWhole, content, { polling: 500 })
+      .waitForFunction(isComplete, content, { polling: 500 })
       .catch(() => assert.fail(`${address} stays without its content after ${reading} has failed`))
     await page.unroute(reading)
   })

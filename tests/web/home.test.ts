@@ -77,7 +77,7 @@ test('when the texts of another language load late, they replace all texts on th
 })
 
 test('channel names are not cut off for guests with large text and a language with long words', async () => {
-  const large = await openApp({ width: 360, height: 800, text: 1.3, locale: 'es-ES' })
+  const large = await openApp({ width: 360, height: 800, textScale: 1.3, locale: 'es-ES' })
   try {
     const name = (await large.visit('/channels')).getByText('Two Umbrellas', { exact: true })
     await name.waitFor()

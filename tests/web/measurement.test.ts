@@ -7,7 +7,7 @@ import { pressOnPlayer } from './pressOnPlayer'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ answered: false, timezoneId: 'Europe/Berlin' })
+  app = await openApp({ promptsAnswered: false, timezoneId: 'Europe/Berlin' })
 })
 after(() => app.close())
 

@@ -27,7 +27,7 @@ for (const [link, ...places] of [
 }
 
 test('a page whose script fails to load can be left, and opens when the connection returns', async () => {
-  app.excuse('net::ERR_FAILED')
+  app.allowError('net::ERR_FAILED')
   const page = await app.visit('/service')
   await page.route('**/lazyPages-*.js', route => route.abort())
   await page.goto(`${app.service.url}/work/objection-sustained`)
@@ -42,7 +42,7 @@ test('a page whose script fails to load can be left, and opens when the connecti
 })
 
 test('a page that fails to render can be retried or left for the home page', async () => {
-  app.excuse('findLast is not a function')
+  app.allowError('findLast is not a function')
   const page = await app.visit('/')
   for (const way of ['Go to the home page', 'Try again']) {
     const card = page.getByRole('button', { name: 'The Understudy' }).first()
@@ -145,7 +145,7 @@ test('the Tab key moves the focus only within the page on top', async () => {
 })
 
 test("a link to a purchase or support case that is not in the viewer's account says so", async () => {
-  app.excuse('status of 404')
+  app.allowError('status of 404')
   const page = await app.visit('/legal')
   const data = { email: 'viewer@vorda.example', password: 'watch-it-all' }
   const headers = { origin: app.service.url }
@@ -158,7 +158,7 @@ test("a link to a purchase or support case that is not in the viewer's account s
 })
 
 test('a page opened without a connection says that it could not load', async () => {
-  app.excuse('net::ERR_INTERNET_DISCONNECTED')
+  app.allowError('net::ERR_INTERNET_DISCONNECTED')
   const page = await app.visit('/')
   const card = page.getByRole('button', { name: 'The Understudy' }).first()
   await card.waitFor()

@@ -10,7 +10,7 @@ const PICTURES = 'dist/pictures'
 export const APP = 'dist/web'
 export const GALLERY = 'dist/gallery-web'
 
-const NO_FAULTS = [
+const EXPECTED_ERRORS = [
   /** The service refuses requests for a viewer who has just signed out. */
   'status of 409',
   /** `setNetworkConditions` has dropped a response. */
@@ -18,8 +18,8 @@ const NO_FAULTS = [
 ]
 
 const visited: Page[] = []
-const complaints: string[] = []
-const excused: string[] = []
+const loggedErrors: string[] = []
+const allowedErrors: string[] = []
 
 /**
  * Fails a test after an unexpected error of a page or the service. If a test fails, saves a screenshot of
@@ -33,8 +33,8 @@ afterEach(async test => {
     if (failed) await page.screenshot({ path: `${PICTURES}/failed-${name}-${index}.png` })
     await page.close()
   }
-  const expected = [...NO_FAULTS, ...excused.splice(0)]
-  const told = complaints.splice(0).filter(line => !expected.some(text => line.includes(text)))
+  const expected = [...EXPECTED_ERRORS, ...allowedErrors.splice(0)]
+  const told = loggedErrors.splice(0).filter(line => !expected.some(text => line.includes(text)))
   if (!failed) assert.deepEqual(told, [])
 })
 
@@ -48,26 +48,26 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
   const service = await createService({
     port: 4800,
     app: { serve: (...call) => served.serve(...call) },
-    onFault: fault => complaints.push(String(fault)),
+    onFault: fault => loggedErrors.push(String(fault)),
   })
   const phone = await openPhone({ origin: service.url, ...phoneOptions })
 
   async function visit(path: string): Promise<Page> {
     const page = await phone.newPage()
     visited.push(page)
-    const complain = (text: string) => complaints.push(`${new URL(page.url()).pathname}: ${text}`)
+    const complain = (text: string) => loggedErrors.push(`${new URL(page.url()).pathname}: ${text}`)
     page.on('pageerror', error => complain(String(error)))
     page.on('console', line => line.type() === 'error' && complain(line.text()))
     await page.goto(path)
     return page
   }
   /** Pages that load from now on get another built app, with the same service. */
-  const show = (other: string) => void (served = builtApp(other))
+  const serveApp = (other: string) => void (served = builtApp(other))
   /** Call before causing errors with this text, which then don't fail the test. */
-  const excuse = (text: string) => void excused.push(text)
+  const allowError = (text: string) => void allowedErrors.push(text)
   const close = async () => {
     await phone.close()
     await service.close()
   }
-  return { visit, show, excuse, service, close }
+  return { visit, serveApp, allowError, service, close }
 }

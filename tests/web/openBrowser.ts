@@ -6,7 +6,7 @@ import { promisify } from 'node:util'
 import { chromium } from 'playwright-core'
 import { version } from '../../node_modules/@sparticuz/chromium/package.json'
 
-const PLACE = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
+const BROWSER_FOLDER = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
 
 /**
  * The package unpacks into `TMPDIR`, and adds its libraries only on AWS Lambda, which `unpackBrowser`
@@ -16,16 +16,16 @@ const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => pa
 
 /** Renames the folder when it is complete, so that parallel tests never start an incomplete browser. */
 async function unpackBrowser() {
-  await mkdir(path.dirname(PLACE), { recursive: true })
-  const made = await mkdtemp(`${PLACE}-`)
+  await mkdir(path.dirname(BROWSER_FOLDER), { recursive: true })
+  const made = await mkdtemp(`${BROWSER_FOLDER}-`)
   try {
     const env = { ...process.env, TMPDIR: made, AWS_EXECUTION_ENV: 'AWS_Lambda_nodejs20.x' }
     await promisify(execFile)(process.execPath, ['-e', UNPACK], { cwd: __dirname, env })
-    await rename(made, PLACE)
+    await rename(made, BROWSER_FOLDER)
   } catch (error) {
     await rm(made, { recursive: true, force: true })
     /** Another process has already unpacked it. */
-    if (!existsSync(PLACE)) throw error
+    if (!existsSync(BROWSER_FOLDER)) throw error
   }
 }
 
@@ -34,17 +34,17 @@ export async function openBrowser() {
   /** Milliseconds. A busy machine starts the browser slowly. */
   const timeout = 180_000
   if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome', timeout })
-  if (!existsSync(PLACE)) await unpackBrowser()
+  if (!existsSync(BROWSER_FOLDER)) await unpackBrowser()
   const { default: packaged } = await import('@sparticuz/chromium')
   return chromium.launch({
     timeout,
-    executablePath: path.join(PLACE, 'chromium'),
+    executablePath: path.join(BROWSER_FOLDER, 'chromium'),
     /** With this option, closing the first page would end the whole browser. */
     args: packaged.args.filter(arg => arg !== '--single-process'),
     env: {
       ...process.env,
-      LD_LIBRARY_PATH: path.join(PLACE, 'al2023/lib'),
-      XDG_DATA_HOME: PLACE,
+      LD_LIBRARY_PATH: path.join(BROWSER_FOLDER, 'al2023/lib'),
+      XDG_DATA_HOME: BROWSER_FOLDER,
       FONTCONFIG_FILE: path.join(__dirname, 'fonts.conf'),
     },
   })

@@ -9,7 +9,7 @@ export interface PhoneOptions {
   height?: number
   locale?: string
   /** Leaves room for the status bar and for a navigation bar with three buttons. */
-  bars?: boolean
+  systemBars?: boolean
   /** Role of the sample account to sign in. */
   as?: string
   /** Starting state to which the service is reset first. */
@@ -17,9 +17,9 @@ export interface PhoneOptions {
   scale?: number
   timezoneId?: string
   /** Text size relative to the default, such as 1.5. */
-  text?: number
+  textScale?: number
   /** False to show the prompts about measurement and notifications, which cover the pages. */
-  answered?: boolean
+  promptsAnswered?: boolean
 }
 
 const ANSWERS = {
@@ -34,13 +34,13 @@ const ANSWERED = Object.entries(ANSWERS).map(([key, answer]) => ({
 /** Opens a phone-sized browser for the app at `origin`. */
 export async function openPhone({
   origin,
-  bars = false,
+  systemBars = false,
   as,
   start,
   locale = 'en-US',
   timezoneId,
-  text = 1,
-  answered = true,
+  textScale = 1,
+  promptsAnswered = true,
   ...size
 }: PhoneOptions) {
   const { width = 390, height = 844, scale } = size
@@ -53,11 +53,13 @@ export async function openPhone({
     hasTouch: true,
     locale,
     timezoneId,
-    storageState: answered ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] } : undefined,
+    storageState: promptsAnswered
+      ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] }
+      : undefined,
   })
   /** Long enough for a busy machine. */
   context.setDefaultTimeout(120_000)
-  if (text !== 1) await enlargeText(context, text)
+  if (textScale !== 1) await enlargeText(context, textScale)
   const tell = async (address: string, options: object) => {
     const answer = await context.request.post(address, { headers: { origin }, maxRedirects: 0, ...options })
     if (answer.status() >= 400) throw new Error(`${address}: ${await answer.text()}`)
@@ -72,7 +74,7 @@ export async function openPhone({
 
   async function newPage(): Promise<Page> {
     const page = await context.newPage()
-    if (bars) {
+    if (systemBars) {
       const devtools = await context.newCDPSession(page)
       await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
     }

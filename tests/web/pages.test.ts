@@ -8,12 +8,12 @@ import { channels, posts, series } from '../../service/content/catalog'
 import { notices } from '../../service/content/notices'
 import { trailersFor } from '../../service/content/trailers'
 import { openApp } from './openApp'
-import { untilAnswered } from './untilAnswered'
+import { createLoadWaiter } from './createLoadWaiter'
 
-const AT_ONCE = 3
+const TABS = 3
 
 /** All other pages are opened as the sample creator. */
-const FOR_GUESTS = ['/sign-in']
+const GUEST_PAGES = ['/sign-in']
 
 /** The paths of all routes, such as "/work/[slug]/offers". */
 const addresses = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
@@ -21,8 +21,8 @@ const addresses = readdirSync('src/routes', { recursive: true, encoding: 'utf8' 
   .map(file => `/${file.replaceAll(path.sep, '/')}`.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/')
 
 /** The query parameters that pages read. Passed twice, they are invalid and must be ignored. */
-const NAMES = 'clip comment episode from intent next path tab thanks work zoom'
-const TWICE = NAMES.split(' ')
+const QUERY_NAMES = 'clip comment episode from intent next path tab thanks work zoom'
+const DUPLICATE_QUERY = QUERY_NAMES.split(' ')
   .map(name => `${name}=a&${name}=b`)
   .join('&')
 
@@ -35,7 +35,7 @@ after(() => app.close())
 /**
  * Replacements for the variable parts of paths, with ids of existing or new records. The first match counts.
  */
-async function samples(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
+async function findSampleIds(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
   async function call(address: string, data?: object) {
     const url = `${app.service.url}/api/${address}`
     const body = { data: { ...data, idempotencyKey: crypto.randomUUID() } }
@@ -82,43 +82,43 @@ async function samples(requests: APIRequestContext): Promise<[part: string, samp
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
 /** This rule reads two lines of text as one word, which it then misses in the accessible name. */
-const EXCEPT = { 'label-content-name-mismatch': { enabled: false } }
-const CHECK = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: EXCEPT })})`
+const DISABLED_RULES = { 'label-content-name-mismatch': { enabled: false } }
+const AXE_SCRIPT = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: DISABLED_RULES })})`
 
 /** Returns the accessibility problems that axe finds. Checks again while content may be fading in. */
-async function barriers(page: Page, looks = 10): Promise<string[]> {
-  const { violations } = await page.evaluate<AxeResults>(CHECK)
+async function findAccessibilityProblems(page: Page, looks = 10): Promise<string[]> {
+  const { violations } = await page.evaluate<AxeResults>(AXE_SCRIPT)
   if (violations.length && looks > 1) {
     await page.waitForTimeout(500)
-    return barriers(page, looks - 1)
+    return findAccessibilityProblems(page, looks - 1)
   }
   return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`))
 }
 
 /** Opens pages one after another in a tab, and checks each when it has loaded. */
-async function lookThrough(waiting: string[]) {
+async function checkPages(waiting: string[]) {
   const page = await app.visit('/service')
-  const answered = untilAnswered(page)
+  const answered = createLoadWaiter(page)
   for (let address = waiting.pop(); address; address = waiting.pop()) {
-    await page.goto(`${app.service.url}${address}${address.includes('?') ? '&' : '?'}${TWICE}`)
+    await page.goto(`${app.service.url}${address}${address.includes('?') ? '&' : '?'}${DUPLICATE_QUERY}`)
     await answered()
     const { pathname } = new URL(page.url())
     assert.equal(pathname, address.split('?')[0], 'If only guests see this page, FOR_GUESTS should say so.')
-    assert.deepEqual(await barriers(page), [], pathname)
+    assert.deepEqual(await findAccessibilityProblems(page), [], pathname)
   }
 }
 
 test('every page opens without errors and without accessibility problems', async () => {
   const service = await app.visit('/service')
-  const known = await samples(service.request)
+  const known = await findSampleIds(service.request)
   const real = addresses.map(address =>
     known.reduce((whole, [part, sample]) => whole.replace(part, sample), address),
   )
   const unknown = real.filter(address => address.includes('['))
   assert.deepEqual(unknown, [], 'These need a record of the service, which samples should name.')
 
-  const waiting = real.filter(address => !FOR_GUESTS.includes(address))
-  await Promise.all(Array.from({ length: AT_ONCE }, () => lookThrough(waiting)))
+  const waiting = real.filter(address => !GUEST_PAGES.includes(address))
+  await Promise.all(Array.from({ length: TABS }, () => checkPages(waiting)))
   await service.context().clearCookies()
-  await lookThrough([...FOR_GUESTS])
+  await checkPages([...GUEST_PAGES])
 })

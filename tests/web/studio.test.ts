@@ -26,7 +26,7 @@ test('a creator opens a channel, creates, prices, schedules and publishes a work
   const channels = await page.evaluate(async () => (await (await fetch('/api/beta/channels')).json()).data)
   assert.equal(channels.length, 1, 'two taps open one channel')
 
-  app.show(GALLERY)
+  app.serveApp(GALLERY)
   await page.goto(`${app.service.url}/creator-center/${channels[0].id}`)
 
   await id('create-work').click()
@@ -111,7 +111,7 @@ test('a creator opens a channel, creates, prices, schedules and publishes a work
     ],
   )
 
-  app.show(APP)
+  app.serveApp(APP)
   await page.context().clearCookies()
   await page.goto(`${app.service.url}/search`)
   await page.getByRole('textbox').first().fill('night bus')

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
-import { doubleTap, look, tapInHaste, tapTwice } from './doubleTap'
+import { doubleTap, look, tapWithoutWaiting, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -21,7 +21,7 @@ const countExits = (page: Page) =>
     }
     navigator.share = async () => void window.open()
   })
-const exits = (page: Page) => page.evaluate(() => window.name)
+const countedExits = (page: Page) => page.evaluate(() => window.name)
 
 test('the second of two quick taps does not press what the first one has opened', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
@@ -127,7 +127,7 @@ test('tapping a second tab while the first is still rendering opens the second',
   await page.goto(`${app.service.url}/library`)
   await page.getByTestId('tab-clips').waitFor()
   await page.waitForTimeout(1000)
-  await tapInHaste(page.getByTestId('tab-clips'), 500, page.getByTestId('tab-index'))
+  await tapWithoutWaiting(page.getByTestId('tab-clips'), 500, page.getByTestId('tab-index'))
   await page.waitForURL(`${app.service.url}/`)
 })
 
@@ -237,7 +237,7 @@ test('a double tap opens another app or window only once', async () => {
   ] as const) {
     await page.goto(app.service.url + path)
     await doubleTap(button.first())
-    assert.equal(await exits(page), 'left ', path)
+    assert.equal(await countedExits(page), 'left ', path)
   }
 })
 
@@ -255,7 +255,7 @@ test('a late response opens nothing after the viewer has gone to another page', 
   await page.waitForURL(/\/search/)
   await page.waitForResponse(/studio\/selection/)
   await page.waitForTimeout(500)
-  assert.equal(await exits(page), '')
+  assert.equal(await countedExits(page), '')
   assert.match(page.url(), /\/search/)
   app.service.setNetworkConditions({})
 
@@ -265,7 +265,7 @@ test('a late response opens nothing after the viewer has gone to another page', 
     .getByText('Manage')
     .click()
   await page.waitForFunction(() => window.name !== '')
-  assert.equal(await exits(page), 'left ')
+  assert.equal(await countedExits(page), 'left ')
 })
 
 test('the update dialog ignores a tap that was meant for the page below, but reacts to a key at once', async () => {
@@ -288,5 +288,5 @@ test('the update dialog ignores a tap that was meant for the page below, but rea
   await page.goto(app.service.url)
   await page.getByTestId('version-update').waitFor()
   await page.waitForFunction(() => window.name.includes('tapped'))
-  assert.equal(await exits(page), 'tapped left ')
+  assert.equal(await countedExits(page), 'tapped left ')
 })

@@ -30,7 +30,7 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
 
 test("an episode in landscape format shows a subtitle error without covering the player's buttons", async () => {
   const page = await app.visit('/work/light-delay')
-  app.excuse('ERR_FAILED')
+  app.allowError('ERR_FAILED')
   await page.route('**/subtitles/**', route => route.abort())
   await page.getByTestId('work-play').click()
   /** The player's buttons stay visible while the video is paused. */
@@ -134,7 +134,7 @@ test('the page of an episode keeps its scroll position when the episode has load
 })
 
 test("with double-size text, the notice of a locked episode still fits into the player's place", async () => {
-  const large = await openApp({ width: 360, height: 800, bars: true, text: 2 })
+  const large = await openApp({ width: 360, height: 800, systemBars: true, textScale: 2 })
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()

@@ -1,6 +1,6 @@
 import type { VideoName } from '../types'
 import type { Scene } from './scene'
-import type { Move } from './screen'
+import type { CameraMove } from './screen'
 import { afterBell } from './sets/afterBell'
 import { lanternRow } from './sets/lanternRow'
 import { moonwell } from './sets/moonwell'
@@ -9,12 +9,12 @@ import { saltAndIron } from './sets/saltAndIron'
 import type { Mixer } from './sound'
 import type { Camera } from './studio'
 
-export interface Film {
+export interface VideoPlan {
   scene: Scene
-  shots: (Move & { camera: Camera; seconds: number })[]
-  score(mixer: Mixer): void
+  shots: (CameraMove & { camera: Camera; seconds: number })[]
+  addSound(mixer: Mixer): void
   /** Strength of the echo that is added to the sound. */
-  room: number
+  echo: number
   /** Constant rate factor of the encoder: lower is better and larger. */
   crf: number
   renditions: { label: string; scale: number; rate: number }[]
@@ -28,7 +28,7 @@ function sceneOf(scenes: Scene[], slug: string) {
 
 const LOW = { label: 'low', scale: 2 / 3, rate: 200 }
 
-export const films: Record<VideoName, Film> = {
+export const films: Record<VideoName, VideoPlan> = {
   harbour: {
     scene: sceneOf(lanternRow, 'the-last-ferry-waits'),
     shots: [
@@ -75,7 +75,7 @@ export const films: Record<VideoName, Film> = {
         weather: 'rain',
       },
     ],
-    score(mixer) {
+    addSound(mixer) {
       mixer.air(0.13, 2600, 3400, 9)
       mixer.air(0.9, 180, 420, 7)
       mixer.pad(0, 13, [45, 52, 60], 0.035)
@@ -106,7 +106,7 @@ export const films: Record<VideoName, Film> = {
         mixer.bell(at, at < 12 ? 45 : at < 24 ? 41 : 48, 0.2, { fade: 3 })
       mixer.pad(24.2, 27.4, [33, 34.1], 0.13)
     },
-    room: 0.36,
+    echo: 0.36,
     crf: 33,
     renditions: [LOW, { label: 'high', scale: 1, rate: 460 }],
   },
@@ -156,7 +156,7 @@ export const films: Record<VideoName, Film> = {
         flicker: 0.16,
       },
     ],
-    score(mixer) {
+    addSound(mixer) {
       mixer.air(0.35, 240, 480, 11)
       mixer.pad(0, 18, [38, 45], 0.03)
       mixer.pad(16, 34, [36, 43], 0.035)
@@ -193,7 +193,7 @@ export const films: Record<VideoName, Film> = {
       for (const at of [6.1, 11.7, 17.3, 23.1, 26, 27.4, 28.4, 29.2, 29.9, 30.5])
         mixer.thump(at, at > 25 ? 0.5 : 0.34, 120)
     },
-    room: 0.34,
+    echo: 0.34,
     crf: 31,
     renditions: [LOW],
   },
@@ -235,7 +235,7 @@ export const films: Record<VideoName, Film> = {
         flicker: 0.5,
       },
     ],
-    score(mixer) {
+    addSound(mixer) {
       mixer.air(0.5, 110, 160, 13)
       mixer.pad(0, 32, [35, 35.3, 47], 0.045)
       mixer.pad(12, 32, [54, 60], 0.014)
@@ -254,7 +254,7 @@ export const films: Record<VideoName, Film> = {
         mixer.bell(at, note, 0.09, { fade: 2.8, pan: 0.3, partials: [1, 2.76, 5.4] })
       for (const at of [18.5, 19.4, 25, 25.9, 26.8, 27.7, 28.6, 29.5]) mixer.thump(at, 0.5)
     },
-    room: 0.3,
+    echo: 0.3,
     crf: 31,
     renditions: [LOW],
   },
@@ -297,7 +297,7 @@ export const films: Record<VideoName, Film> = {
         weather: 'dust',
       },
     ],
-    score(mixer) {
+    addSound(mixer) {
       mixer.air(0.02, 5200, 6400, 1.3)
       mixer.air(0.4, 300, 500, 9)
       mixer.pad(0, 15, [53, 57, 60], 0.02)
@@ -335,7 +335,7 @@ export const films: Record<VideoName, Film> = {
       ] as const)
         mixer.bell(at, note, 0.08, { fade: 1.4, pan: 0.2 })
     },
-    room: 0.2,
+    echo: 0.2,
     crf: 31,
     renditions: [LOW],
   },
@@ -387,7 +387,7 @@ export const films: Record<VideoName, Film> = {
         flicker: 0.7,
       },
     ],
-    score(mixer) {
+    addSound(mixer) {
       mixer.air(0.9, 260, 900, 8)
       mixer.air(0.16, 900, 2200, 5.3)
       mixer.pad(0, 22, [33, 40], 0.05)
@@ -408,7 +408,7 @@ export const films: Record<VideoName, Film> = {
         mixer.bell(at, note, 0.11, { fade: 3.4, pan: Math.sin(at) * 0.5 })
       for (const at of [28, 29.4, 30.8, 32.2, 33.4, 34.4, 35.2, 35.9, 36.5]) mixer.thump(at, 0.4)
     },
-    room: 0.38,
+    echo: 0.38,
     crf: 33,
     renditions: [LOW],
   },

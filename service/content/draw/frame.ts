@@ -4,7 +4,7 @@ import type { Weather } from './scene'
  * Returns a random number generator. It gives the same numbers on every run, so a picture changes only if its
  * description does.
  */
-export function dice(seed: number) {
+export function createRandom(seed: number) {
   let state = seed
   return (low = 0, high = 1) => {
     state = (state + 0x9e3779b9) | 0
@@ -14,8 +14,8 @@ export function dice(seed: number) {
   }
 }
 
-function weatherOver(weather: Weather, width: number, height: number) {
-  const roll = dice(width + height)
+function weatherSvg(weather: Weather, width: number, height: number) {
+  const roll = createRandom(width + height)
   const many = Math.round((width * height) / 3200)
   const each = (count: number, draw: () => string) => Array.from({ length: count }, draw).join('')
   switch (weather) {
@@ -44,7 +44,7 @@ function weatherOver(weather: Weather, width: number, height: number) {
   }
 }
 
-interface Frame {
+interface PicturePageOptions {
   photo: string
   width: number
   height: number
@@ -57,7 +57,7 @@ interface Frame {
 }
 
 /** Returns an HTML page that adds glow, weather, lettering and film grain to a rendered picture. */
-export function framed({
+export function picturePage({
   photo,
   width,
   height,
@@ -66,13 +66,13 @@ export function framed({
   over = '',
   grain = 0.13,
   bright = false,
-}: Frame) {
+}: PicturePageOptions) {
   const layer = `position: absolute; inset: 0; width: ${width}px; height: ${height}px;`
   return `<!doctype html><body style="margin: 0; background: #000; overflow: hidden">
     <div style="position: relative; width: ${width}px; height: ${height}px; overflow: hidden; zoom: ${scale}">
       <img src="${photo}" style="${layer}">
       <img src="${photo}" style="${layer} filter: brightness(.72) contrast(2.1) blur(${height / 45}px); mix-blend-mode: screen; opacity: .3">
-      <svg style="${layer}" viewBox="0 0 ${width} ${height}"><filter id="soft"><feGaussianBlur stdDeviation="1.4"/></filter>${weather ? weatherOver(weather, width, height) : ''}</svg>
+      <svg style="${layer}" viewBox="0 0 ${width} ${height}"><filter id="soft"><feGaussianBlur stdDeviation="1.4"/></filter>${weather ? weatherSvg(weather, width, height) : ''}</svg>
       <div style="${layer} background: radial-gradient(ellipse at 50% 45%, transparent 55%, ${bright ? '#0000' : '#0006'} 115%)"></div>
       ${over}
       <svg style="${layer} mix-blend-mode: overlay; opacity: ${grain}"><filter id="grain"><feTurbulence type="fractalNoise" baseFrequency=".8" numOctaves="2" seed="4"/><feColorMatrix type="saturate" values="0"/></filter><rect width="100%" height="100%" filter="url(#grain)"/></svg>

@@ -2,10 +2,10 @@ import { existsSync } from 'node:fs'
 import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import path from 'node:path'
 import { series } from '../catalog'
-import { SCENES, sceneFile } from '../series/defineSeries'
-import { shortStills } from '../shorts'
-import { emblemPage, emblems } from './emblems'
-import { framed } from './frame'
+import { SCENE_COUNT, sceneFile } from '../series/defineSeries'
+import { portraitScenes } from '../shorts'
+import { logoPage, emblems } from './emblems'
+import { picturePage } from './frame'
 import { letteringOf } from './lettering'
 import type { Scene } from './scene'
 import { createSet } from './set'
@@ -17,11 +17,11 @@ import { oddSocks } from './sets/oddSocks'
 import { saltAndIron } from './sets/saltAndIron'
 import { staticHour } from './sets/staticHour'
 import { twoUmbrellas } from './sets/twoUmbrellas'
-import { openStudio, type Camera, type Studio } from './studio'
+import { openRenderer, type Camera, type Renderer } from './studio'
 
 const MEDIA = path.join(__dirname, '../media')
 
-const bySlug: Record<string, Scene[]> = {
+const scenesByChannel: Record<string, Scene[]> = {
   'lantern-row': lanternRow,
   'ninth-floor': ninthFloor,
   'salt-and-iron': saltAndIron,
@@ -44,7 +44,7 @@ const banners: Record<string, [slug: string, camera: Camera]> = {
   'two-umbrellas': ['second-pour', { from: [0.2, 1.5, 2.8], to: [0, 1.5, -0.6], zoom: 4 }],
 }
 
-interface Order {
+interface PictureJob {
   file: string
   scene: Scene
   camera: Camera
@@ -63,7 +63,10 @@ async function save(file: string, picture: Buffer) {
   console.log(file, `${Math.round(picture.length / 1024)} kB`)
 }
 
-async function take(studio: Studio, { file, scene, camera, width, height, scale = 1, quality, over }: Order) {
+async function take(
+  studio: Renderer,
+  { file, scene, camera, width, height, scale = 1, quality, over }: PictureJob,
+) {
   const size = { width: width * scale, height: height * scale }
   const photo = await studio.photograph({
     set: scene.build(createSet()),
@@ -72,11 +75,11 @@ async function take(studio: Studio, { file, scene, camera, width, height, scale 
     samples: camera.aperture ? 10 : 6,
   })
   const { weather, bright } = scene
-  const page = framed({ photo, width, height, scale, weather, bright, over })
+  const page = picturePage({ photo, width, height, scale, weather, bright, over })
   await save(file, await studio.print(page, size.width, size.height, quality))
 }
 
-function ordersOf(scene: Scene): Order[] {
+function pictureJobsOf(scene: Scene): PictureJob[] {
   const { slug } = scene
   const stills = scene.stills.map((camera, index) => ({
     file: sceneFile(slug, index),
@@ -86,8 +89,8 @@ function ordersOf(scene: Scene): Order[] {
     height: 180,
     quality: 86,
   }))
-  if (stills.length !== SCENES) throw new Error(`${slug} has ${stills.length} stills.`)
-  const upright = shortStills
+  if (stills.length !== SCENE_COUNT) throw new Error(`${slug} has ${stills.length} stills.`)
+  const upright = portraitScenes
     .filter(short => short.series === slug)
     .map(({ scene: index, file }) => {
       const camera = scene.stills[index] ?? scene.poster
@@ -125,8 +128,8 @@ async function main() {
   const wanted = process.argv.slice(2)
   const isDue = (file: string) =>
     wanted.length ? wanted.some(name => file.includes(name)) : !existsSync(path.join(MEDIA, file))
-  const scenes = Object.values(bySlug).flat()
-  const orders = scenes.flatMap(ordersOf)
+  const scenes = Object.values(scenesByChannel).flat()
+  const orders = scenes.flatMap(pictureJobsOf)
   for (const [channel, [slug, camera]] of Object.entries(banners)) {
     const scene = scenes.find(one => one.slug === slug)
     if (!scene) throw new Error(`There is no set ${slug}.`)
@@ -141,7 +144,7 @@ async function main() {
   }
   const due = orders.filter(({ file }) => isDue(file))
   // Three browsers draw at the same time, as one doesn't use the whole processor.
-  const studios = await Promise.all([openStudio(), openStudio(), openStudio()])
+  const studios = await Promise.all([openRenderer(), openRenderer(), openRenderer()])
   await Promise.all(
     studios.map(async studio => {
       for (let order = due.shift(); order; order = due.shift()) await take(studio, order)
@@ -150,7 +153,7 @@ async function main() {
   const [studio] = studios
   for (const [channel, emblem] of Object.entries(emblems)) {
     const file = `channels/${channel}.webp`
-    if (studio && isDue(file)) await save(file, await studio.print(emblemPage(emblem, 240), 240, 240, 86))
+    if (studio && isDue(file)) await save(file, await studio.print(logoPage(emblem, 240), 240, 240, 86))
   }
   for (const { poster, blurredPoster } of series) {
     if (studio && blurredPoster && isDue(blurredPoster)) {

@@ -1,5 +1,5 @@
 /** Maximum number of rows, each with four numbers, in the table that the shader reads. */
-export const BODIES = 960
+export const MAX_ROWS = 960
 
 /**
  * GLSL that reads people and objects from a table. It starts with three rows for each person: place and

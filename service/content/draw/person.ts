@@ -1,4 +1,4 @@
-import { ball, rowsOf, skirt, tube, type Body } from './model'
+import { ball, rowsOf, skirt, tube, type Shape } from './model'
 import type { Point, StageSet } from './set'
 
 export type Hair = 'short' | 'bob' | 'long' | 'bun' | 'ponytail' | 'topknot' | 'none'
@@ -26,7 +26,7 @@ export interface Figure {
   footR?: Point
   nod?: Point
   /** Objects that move with the person, such as a hat or a bag. */
-  holds?: { body: Body; colour: string; gloss?: number }[]
+  holds?: { body: Shape; colour: string; gloss?: number }[]
 }
 
 const plus = (a: Point, b: Point): Point => [a[0] + b[0], a[1] + b[1], a[2] + b[2]]
@@ -46,7 +46,7 @@ function joint(from: Point, to: Point, upper: number, lower: number, side: Point
   return plus(plus(from, times(unit, along)), times(across, out / (long(across) || 1)))
 }
 
-function hairOf(hair: Hair, head: Point): Body[] {
+function hairOf(hair: Hair, head: Point): Shape[] {
   const by = (y: number, z: number): Point => plus(head, [0, y, z])
   const cap = ball(by(0.022, -0.016), [0.093, 0.112, 0.108])
   switch (hair) {
@@ -67,7 +67,7 @@ function hairOf(hair: Hair, head: Point): Body[] {
   }
 }
 
-function clothesOf(wear: Wear, hips: Point, chest: Point, broad: boolean): { top: Body[]; below: Body[] } {
+function clothesOf(wear: Wear, hips: Point, chest: Point, broad: boolean): { top: Shape[]; below: Shape[] } {
   const wide = broad ? 0.196 : 0.162
   const waist: Point = times(plus(hips, chest), 0.5)
   const belt = plus(waist, [0, 0.02, 0])
@@ -117,16 +117,16 @@ export function addPerson(set: StageSet, figure: Figure) {
   const arm = broad ? 0.205 : 0.172
   const rows: number[][] = []
 
-  function dress(bodies: Body[], hex: string, shine = gloss) {
+  function dress(bodies: Shape[], hex: string, shine = gloss) {
     rows.push(...rowsOf(bodies, set.paint(hex, { gloss: shine })))
   }
 
   const { top, below } = clothesOf(wear, hips, chest, broad)
   const loose = wear === 'hanbok' || wear === 'robe' ? 1.5 : wear === 'coat' || wear === 'suit' ? 1.18 : 1
   const cloth = wear === 'suit' || wear === 'shirt' || wear === 'coat' ? 1.16 : 0.82
-  const hands: Body[] = []
-  const legs: Body[] = []
-  const feet: Body[] = []
+  const hands: Shape[] = []
+  const legs: Shape[] = []
+  const feet: Shape[] = []
   for (const side of [1, -1]) {
     const from = plus(chest, [side * arm, 0.088, -0.005])
     const to = (side > 0 ? figure.handL : figure.handR) ?? plus(chest, [side * (arm + 0.055), -0.43, 0.05])

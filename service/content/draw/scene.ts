@@ -1,9 +1,9 @@
-import type { PersonTable, StageSet } from './set'
+import type { ModelTable, StageSet } from './set'
 import type { Camera } from './studio'
 
 export interface Scene {
   slug: string
-  build(set: StageSet): { code: string; people: PersonTable[] }
+  build(set: StageSet): { code: string; people: ModelTable[] }
   poster: Camera
   hero: Camera
   stills: Camera[]

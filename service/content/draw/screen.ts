@@ -1,6 +1,6 @@
 import type { Weather } from './scene'
 
-export interface Move {
+export interface CameraMove {
   /** How far the camera moves during the shot, as a fraction of the picture's height. */
   glide: [x: number, y: number]
   /** The zoom at the start and end of the shot. */
@@ -10,7 +10,7 @@ export interface Move {
   flicker?: number
 }
 
-interface Reel extends Move {
+interface ShotOptions extends CameraMove {
   photo: string
   depth: string
   width: number
@@ -21,7 +21,7 @@ interface Reel extends Move {
  * Runs in the page. Simulates a moving camera by shifting near parts of a picture further than distant ones,
  * and adds weather. Returns `frame`, which draws one frame; its `part` runs from 0 to 1 during the shot.
  */
-export async function openReel(reel: Reel) {
+export async function createShotRenderer(reel: ShotOptions) {
   const { width, height, glide, zoom, weather, flicker = 0 } = reel
   const load = async (source: string) => {
     const image = new Image()

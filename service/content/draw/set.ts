@@ -1,9 +1,9 @@
 export type Point = [x: number, y: number, z: number]
 
 /** Formats a number for GLSL. */
-export const num = (value: number) =>
+export const glslNumber = (value: number) =>
   Number.isInteger(value) ? `${value}.` : String(Number(value.toFixed(4)))
-export const vec = (point: Point) => `vec3(${point.map(num).join(', ')})`
+export const glslVector = (point: Point) => `vec3(${point.map(glslNumber).join(', ')})`
 
 /** Converts a hex colour to linear light. */
 export function colour(hex: string): Point {
@@ -14,7 +14,7 @@ export function colour(hex: string): Point {
 export const scaled = ([x, y, z]: Point, by: number): Point => [x * by, y * by, z * by]
 
 /** The position of a person or object, and its shapes, with three rows of four numbers for each. */
-export interface PersonTable {
+export interface ModelTable {
   place: [...Point, scale: number]
   turn: number
   rows: number[][]
@@ -29,7 +29,7 @@ interface Finish {
 
 interface LightPlan {
   at: Point
-  colour: string
+  linearColour: string
   power: number
   /**
    * True for a distant light, such as the sun: `at` is its direction, and its strength is the same
@@ -42,7 +42,7 @@ interface LightPlan {
   soft?: number
 }
 
-export interface SetPlan {
+export interface SetOptions {
   /** GLSL that returns the colour of the sky in direction `d`. */
   sky: string
   ambient: [above: string, below: string, power: number]
@@ -65,8 +65,8 @@ export function createSet() {
   const functions: string[] = []
 
   function paint(hex: string, { gloss = 0, glow = 0 }: Finish = {}) {
-    paints.push(`vec4(${colour(hex).map(num).join(', ')}, ${num(gloss)})`)
-    glows.push(num(glow))
+    paints.push(`vec4(${colour(hex).map(glslNumber).join(', ')}, ${glslNumber(gloss)})`)
+    glows.push(glslNumber(glow))
     return paints.length - 1
   }
 
@@ -74,30 +74,30 @@ export function createSet() {
     paint,
     /** Adds a shape: `distance` is a GLSL expression for the distance from point `p`. */
     add(distance: string, material: number) {
-      parts.push(`best = nearer(best, vec2(${distance}, ${num(material)}));`)
+      parts.push(`best = nearer(best, vec2(${distance}, ${glslNumber(material)}));`)
     },
     /**
      * People are data that one GLSL function reads, because code for each shape would take minutes to
      * compile.
      */
-    people: [] as PersonTable[],
+    people: [] as ModelTable[],
     define(code: string) {
       functions.push(code)
     },
-    write({ sky, ambient, fog, lights, shafts = 0, exposure = 1, extra = '', detail = '' }: SetPlan) {
+    write({ sky, ambient, fog, lights, shafts = 0, exposure = 1, extra = '', detail = '' }: SetOptions) {
       const [above, below, power] = ambient
       const list = <T>(of: T[], as: (one: T) => string) => of.map(as).join(', ')
       const code = `
 const int LIGHTS = ${lights.length};
-const vec4 lightAt[LIGHTS] = vec4[](${list(lights, ({ at, far }) => `vec4(${vec(at)}, ${far ? '0.' : '1.'})`)});
-const vec3 lightColour[LIGHTS] = vec3[](${list(lights, one => vec(scaled(colour(one.colour), one.power)))});
-const vec2 lightKind[LIGHTS] = vec2[](${list(lights, ({ soft = 0.1, haze = 0 }) => `vec2(${num(soft)}, ${num(haze)})`)});
+const vec4 lightAt[LIGHTS] = vec4[](${list(lights, ({ at, far }) => `vec4(${glslVector(at)}, ${far ? '0.' : '1.'})`)});
+const vec3 lightColour[LIGHTS] = vec3[](${list(lights, one => glslVector(scaled(colour(one.linearColour), one.power)))});
+const vec2 lightKind[LIGHTS] = vec2[](${list(lights, ({ soft = 0.1, haze = 0 }) => `vec2(${glslNumber(soft)}, ${glslNumber(haze)})`)});
 const vec4 paints[${paints.length}] = vec4[](${paints.join(', ')});
 const float glows[${paints.length}] = float[](${glows.join(', ')});
-const vec3 above = ${vec(scaled(colour(above), power))}, below = ${vec(scaled(colour(below), power))};
-const vec3 fogColour = ${vec(colour(fog.colour))};
-const float fogDensity = ${num(fog.density)}, fogHeight = ${num(fog.height ?? 1000)};
-const float shafts = ${num(shafts)}, exposure = ${num(exposure)};
+const vec3 above = ${glslVector(scaled(colour(above), power))}, below = ${glslVector(scaled(colour(below), power))};
+const vec3 fogColour = ${glslVector(colour(fog.colour))};
+const float fogDensity = ${glslNumber(fog.density)}, fogHeight = ${glslNumber(fog.height ?? 1000)};
+const float shafts = ${glslNumber(shafts)}, exposure = ${glslNumber(exposure)};
 ${functions.join('\n')}
 ${extra}
 vec2 map(vec3 p) { vec2 best = vec2(1e3, 0.); ${parts.join('\n')} return people(p, best); }

@@ -1,15 +1,15 @@
-import { dice } from './frame'
+import { createRandom } from './frame'
 
 const RATE = 44_100
 
 /** Returns a stereo mixer, which adds sounds to silence. */
-export function openMixer(seconds: number) {
+export function createMixer(seconds: number) {
   const length = Math.round(seconds * RATE)
   const left = new Float32Array(length)
   const right = new Float32Array(length)
   /** Background noise, which gets no echo. */
   const outside = [new Float32Array(length), new Float32Array(length)] as const
-  const roll = dice(Math.round(seconds * 977))
+  const roll = createRandom(Math.round(seconds * 977))
   const pitch = (note: number) => 440 * 2 ** ((note - 69) / 12)
 
   function put(at: number, value: number, pan: number) {
@@ -150,4 +150,4 @@ export function openMixer(seconds: number) {
   }
 }
 
-export type Mixer = ReturnType<typeof openMixer>
+export type Mixer = ReturnType<typeof createMixer>

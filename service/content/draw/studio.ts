@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { openBrowser } from '../../../tests/web/openBrowser'
-import { BODIES } from './people'
-import type { PersonTable, Point } from './set'
+import { MAX_ROWS } from './people'
+import type { ModelTable, Point } from './set'
 import { tracerFor } from './tracer'
 
 export interface Camera {
@@ -16,7 +16,7 @@ export interface Camera {
 }
 
 export interface Shot {
-  set: { code: string; people: PersonTable[] }
+  set: { code: string; people: ModelTable[] }
   camera: Camera
   width: number
   height: number
@@ -25,7 +25,7 @@ export interface Shot {
 }
 
 /** Returns a small sphere around all shapes of a person, relative to the person. */
-function ballAround(rows: number[][]) {
+function boundingSphere(rows: number[][]) {
   const balls: { at: Point; radius: number }[] = []
   for (let row = 0; row < rows.length; row += 3) {
     const [kind = 0] = rows[row] ?? []
@@ -50,11 +50,11 @@ function ballAround(rows: number[][]) {
 }
 
 /** Returns the table of people that the shader reads. */
-function tableOf(people: PersonTable[]) {
+function shaderTable(people: ModelTable[]) {
   let next = 3 * people.length
   const heads = people.flatMap(({ place, turn, rows }) => {
     const [cos, sin] = [Math.cos((turn * Math.PI) / 180), Math.sin((turn * Math.PI) / 180)]
-    const { x, y, z, radius } = ballAround(rows)
+    const { x, y, z, radius } = boundingSphere(rows)
     const scale = place[3]
     const middle = [
       place[0] + scale * (cos * x + sin * z),
@@ -65,7 +65,7 @@ function tableOf(people: PersonTable[]) {
     next += rows.length
     return [...place, cos, sin, first, next, ...middle, radius * scale]
   })
-  if (next > BODIES || people.length > 31)
+  if (next > MAX_ROWS || people.length > 31)
     throw new Error(`A set has ${people.length} people in ${next} rows.`)
   return [...heads, ...people.flatMap(({ rows }) => rows.flat())]
 }
@@ -126,7 +126,7 @@ async function photograph(job: {
   return picture
 }
 
-export async function openStudio() {
+export async function openRenderer() {
   // The packaged browser has one font of its own and finds those of this machine only with this variable.
   process.env.FONTCONFIG_PATH ??= '/etc/fonts'
   const browser = await openBrowser()
@@ -152,7 +152,7 @@ export async function openStudio() {
       const { from, to, zoom = 1.6, aperture = 0, tilt = 0 } = camera
       const focus = camera.focus ?? Math.hypot(to[0] - from[0], to[1] - from[1], to[2] - from[2])
       const view = { size: [width, height], eye: from, target: to, zoom, aperture, focus, tilt, samples }
-      const values = { ...view, persons: set.people.length, bodies: tableOf(set.people) }
+      const values = { ...view, persons: set.people.length, bodies: shaderTable(set.people) }
       return withPage(page => page.evaluate(photograph, { code: tracerFor(set.code), width, height, values }))
     },
     /** Draws an HTML page and returns it as a WebP file. */
@@ -170,4 +170,4 @@ export async function openStudio() {
   }
 }
 
-export type Studio = Awaited<ReturnType<typeof openStudio>>
+export type Renderer = Awaited<ReturnType<typeof openRenderer>>

@@ -1,4 +1,4 @@
-import { BODIES, PEOPLE } from './people'
+import { MAX_ROWS, PEOPLE } from './people'
 import { SHAPES } from './shapes'
 
 const HEAD = /* glsl */ `#version 300 es
@@ -8,7 +8,7 @@ uniform vec2 size;
 uniform vec3 eye, target;
 uniform float zoom, aperture, focus, tilt;
 uniform int samples, persons;
-uniform vec4 bodies[${BODIES}];
+uniform vec4 bodies[${MAX_ROWS}];
 out vec4 pixel;
 struct Surface { vec3 colour; float gloss; vec3 glow; vec3 normal; };
 `

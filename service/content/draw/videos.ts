@@ -6,23 +6,28 @@ import path from 'node:path'
 import { promisify } from 'node:util'
 import type { VideoName } from '../types'
 import { videos } from '../videos'
-import { films, type Film } from './films'
-import { framed } from './frame'
-import { openReel } from './screen'
+import { films, type VideoPlan } from './films'
+import { picturePage } from './frame'
+import { createShotRenderer } from './screen'
 import { createSet } from './set'
-import { openMixer } from './sound'
-import { openStudio, type Studio } from './studio'
+import { createMixer } from './sound'
+import { openRenderer, type Renderer } from './studio'
 import { subtitlesOf } from './subtitles'
 
 const MEDIA = path.join(__dirname, '../media')
-const FRAMES = 24
+const FRAMES_PER_SECOND = 24
 const ffmpeg = (...options: string[]) => promisify(execFile)('ffmpeg', ['-v', 'error', '-y', ...options])
 
 /** Draws all frames of a video and passes them to the encoder. */
-async function shoot(studio: Studio, film: Film, size: { width: number; height: number }, target: string) {
+async function drawFrames(
+  studio: Renderer,
+  film: VideoPlan,
+  size: { width: number; height: number },
+  target: string,
+) {
   const encoder = spawn(
     'ffmpeg',
-    `-v error -y -f image2pipe -framerate ${FRAMES} -c:v mjpeg -i - -c:v libx264 -preset fast -crf 12 -pix_fmt yuv420p`
+    `-v error -y -f image2pipe -framerate ${FRAMES_PER_SECOND} -c:v mjpeg -i - -c:v libx264 -preset fast -crf 12 -pix_fmt yuv420p`
       .split(' ')
       .concat(target),
     { stdio: ['pipe', 'inherit', 'inherit'] },
@@ -34,19 +39,19 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
     const raw = await studio.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
     const depth = await studio.photograph({ set, camera, ...size, samples: 0 })
     const finished = await studio.print(
-      framed({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
+      picturePage({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
       size.width,
       size.height,
       96,
     )
     const photo = `data:image/webp;base64,${finished.toString('base64')}`
     await studio.withPage(async page => {
-      const reel = await page.evaluateHandle(openReel, { photo, depth, ...size, ...move })
-      const count = Math.round(seconds * FRAMES)
+      const reel = await page.evaluateHandle(createShotRenderer, { photo, depth, ...size, ...move })
+      const count = Math.round(seconds * FRAMES_PER_SECOND)
       for (let index = 0; index < count; index++) {
         const frame = await reel.evaluate(
           (open, [part = 0, now = 0]) => open.frame(part, now),
-          [index / count, before + index / FRAMES],
+          [index / count, before + index / FRAMES_PER_SECOND],
         )
         if (!encoder.stdin.write(Buffer.from(frame, 'base64'))) await once(encoder.stdin, 'drain')
       }
@@ -59,11 +64,11 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
 }
 
 /** Writes a whole MP4 file and an HLS stream with all renditions. */
-async function encode(name: VideoName, film: Film, picture: string, sound: string) {
+async function encode(name: VideoName, film: VideoPlan, picture: string, sound: string) {
   const { width, height } = videos[name]
   const audio = (rate: number) => `-map 0:v -map 1:a -c:a aac -b:a ${rate}k -ar 44100 -ac 2`.split(' ')
   const video = (scale: number, crf: number, rate: number) =>
-    `-vf scale=${Math.round((width * scale) / 2) * 2}:${Math.round((height * scale) / 2) * 2} -c:v libx264 -profile:v main -level 3.1 -preset veryslow -crf ${crf} -maxrate ${rate}k -bufsize ${rate * 2}k -g ${FRAMES * 4} -keyint_min ${FRAMES * 4} -sc_threshold 0 -pix_fmt yuv420p`.split(
+    `-vf scale=${Math.round((width * scale) / 2) * 2}:${Math.round((height * scale) / 2) * 2} -c:v libx264 -profile:v main -level 3.1 -preset veryslow -crf ${crf} -maxrate ${rate}k -bufsize ${rate * 2}k -g ${FRAMES_PER_SECOND * 4} -keyint_min ${FRAMES_PER_SECOND * 4} -sc_threshold 0 -pix_fmt yuv420p`.split(
       ' ',
     )
   const sources = ['-i', picture, '-i', sound]
@@ -98,7 +103,7 @@ async function encode(name: VideoName, film: Film, picture: string, sound: strin
   }
   const lines = renditions.map(
     ({ label, rate, ...size }) =>
-      `#EXT-X-STREAM-INF:BANDWIDTH=${(rate + 60) * 1000},RESOLUTION=${size.width}x${size.height},CODECS="avc1.4d401f,mp4a.40.2",FRAME-RATE=${FRAMES}.000\n${label}.m3u8`,
+      `#EXT-X-STREAM-INF:BANDWIDTH=${(rate + 60) * 1000},RESOLUTION=${size.width}x${size.height},CODECS="avc1.4d401f,mp4a.40.2",FRAME-RATE=${FRAMES_PER_SECOND}.000\n${label}.m3u8`,
   )
   await writeFile(path.join(MEDIA, videos[name].hls), `#EXTM3U\n#EXT-X-VERSION:7\n${lines.join('\n')}\n`)
 }
@@ -106,7 +111,7 @@ async function encode(name: VideoName, film: Film, picture: string, sound: strin
 /** Makes all videos, or those named on the command line. */
 async function main() {
   const wanted = process.argv.slice(2)
-  const studio = await openStudio()
+  const studio = await openRenderer()
   const work = await mkdtemp(path.join(tmpdir(), 'films-'))
   await mkdir(path.join(MEDIA, 'videos'), { recursive: true })
   for (const name of Object.keys(films) as VideoName[]) {
@@ -114,10 +119,10 @@ async function main() {
     const film = films[name]
     const { durationSeconds, width, height, subtitles } = videos[name]
     const [picture, sound] = [path.join(work, `${name}.mkv`), path.join(work, `${name}.wav`)]
-    const mixer = openMixer(durationSeconds)
-    film.score(mixer)
-    await writeFile(sound, mixer.write(film.room))
-    await shoot(studio, film, { width, height }, picture)
+    const mixer = createMixer(durationSeconds)
+    film.addSound(mixer)
+    await writeFile(sound, mixer.write(film.echo))
+    await drawFrames(studio, film, { width, height }, picture)
     await encode(name, film, picture, sound)
     for (const language of subtitles)
       await writeFile(path.join(MEDIA, `videos/${name}.${language}.vtt`), subtitlesOf(name, language))

@@ -3,13 +3,13 @@ import type { SampleEpisode, SampleSeries, SampleSpecial, SampleText, VideoName 
 import { videos } from '../videos'
 
 /** A title and a description, each in English and Korean. */
-export type Lines = [title: string, titleKo: string, about: string, aboutKo: string]
+export type TitleAndDescription = [title: string, titleKo: string, about: string, aboutKo: string]
 
 interface SpecialPlan {
   kind: SampleSpecial['kind']
   /** Number of the episode after which the special is listed. */
   after: number | null
-  lines: Lines
+  lines: TitleAndDescription
   releasedOn: number
   price?: number
 }
@@ -30,20 +30,21 @@ interface SeriesPlan extends Omit<
   /** How many episodes at the start are free. The others cost `price` coins. */
   free?: number
   price?: number
-  trailer?: Lines
-  episodes: Lines[]
+  trailer?: TitleAndDescription
+  episodes: TitleAndDescription[]
   specials?: SpecialPlan[]
 }
 
 /** How many scene pictures each series has. */
-export const SCENES = 6
+export const SCENE_COUNT = 6
 
-export const sceneFile = (slug: string, scene: number) => `series/${slug}/scene-${(scene % SCENES) + 1}.webp`
+export const sceneFile = (slug: string, scene: number) =>
+  `series/${slug}/scene-${(scene % SCENE_COUNT) + 1}.webp`
 
 const text = (en: string, ko: string): SampleText => ({ en, ko })
 
 /** Rounds a release time to the full hour. */
-const onTheHour = (day: number) => Math.round(day * 24) / 24
+const roundToHour = (day: number) => Math.round(day * 24) / 24
 
 export function defineSeries(plan: SeriesPlan): SampleSeries {
   const {
@@ -60,9 +61,9 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
   } = plan
   const { slug } = rest
   const adult = rest.rating === '19' ? ({ adult: true } as const) : {}
-  const first = onTheHour(releases.first)
+  const first = roundToHour(releases.first)
 
-  function item([title, titleKo, about, aboutKo]: Lines, scene: number) {
+  function item([title, titleKo, about, aboutKo]: TitleAndDescription, scene: number) {
     return {
       title: text(title, titleKo),
       description: text(about, aboutKo),
@@ -89,7 +90,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
         {
           id: sampleId('episode', slug, 0),
           number: 0,
-          ...item(trailer, SCENES - 1),
+          ...item(trailer, SCENE_COUNT - 1),
           releasedOn: first - 12,
           price: 0,
         },

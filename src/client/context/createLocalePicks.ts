@@ -1,17 +1,17 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
 import { createTaskQueue } from '@/rules/createTaskQueue'
-import { SessionChanged } from '../createApi'
+import { SessionChangedError } from '../createApi'
 import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { createVordaStore } from './createVordaStore'
 
 /** Returns a function that sends picked languages in their order, so that the last one is kept. */
-function createWrites(askAs: AskAs) {
+function createLocaleSender(askAs: AskAs) {
   const turn = createTaskQueue()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
     turn(async () => {
-      if (!wanted()) throw new SessionChanged()
+      if (!wanted()) throw new SessionChangedError()
       return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
         body: { locale },
@@ -44,7 +44,7 @@ interface PickServices {
  * can't be reached.
  */
 export function createLocalePicks({ askAs, locales, store, capture, refresh }: PickServices) {
-  const write = createWrites(askAs)
+  const write = createLocaleSender(askAs)
   /** Number of picks so far, to detect a newer one. */
   let picks = 0
   /** The pick that still has to be sent: the viewer was not known yet, or the service did not respond. */
@@ -59,7 +59,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
    * The service may have stored a pick that failed without a response, so the language that stays is sent
    * again.
    */
-  function keepFormer(own: number, failure: unknown): never {
+  function resendFormer(own: number, failure: unknown): never {
     if (isUnanswered(failure) && own === picks) {
       keepUnsent(store.get().locale)
       void refresh()
@@ -75,7 +75,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
     keepUnsent(viewer || isGuest ? null : locale)
     if (viewer) {
       const writing = write(locale, viewer.id, capture())
-      store.set({ viewer: await writing.catch(failure => keepFormer(own, failure)) })
+      store.set({ viewer: await writing.catch(failure => resendFormer(own, failure)) })
     }
     await locales.ensureMessages(locale)
     /** The translations of an earlier pick may load after those of a later one. */
@@ -89,7 +89,7 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
     pick,
 
     /** Applies and sends a pick that had not been sent when the app was closed. */
-    async takeUpUnsent() {
+    async applyUnsent() {
       const locale = await locales.loadUnsent()
       if (!locale) return
       if (picks > 0) return locales.keepUnsent(unsent)

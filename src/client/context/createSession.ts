@@ -51,7 +51,7 @@ export function createSession(services: SessionServices) {
   const store = createVordaStore(locales.current(), {
     setLocale: locale => picks.pick(locale),
     refresh,
-    keepViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
+    storeViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
     resetSession,
   })
   const picks = createLocalePicks({ askAs, locales, store, capture, refresh })
@@ -61,16 +61,16 @@ export function createSession(services: SessionServices) {
   /** Number of session reads under way. */
   let reads = 0
   /** True when the service's settings failed to load and are not being requested. */
-  let missesConfig = false
+  let isConfigMissing = false
   /** True from the return from the browser until it is known who is signed in. */
-  let returning = false
+  let isBackFromBrowser = false
 
   function capture() {
     const owned = generation
     return () => generation === owned
   }
 
-  function meet(viewerId: string | null) {
+  function setKnownViewer(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
     /** An unsent language pick belongs to the viewer who made it. */
@@ -89,14 +89,14 @@ export function createSession(services: SessionServices) {
     ])
     if (!isNow()) return null
     if (configRead.status === 'fulfilled') found.config = configRead.value
-    missesConfig = configRead.status === 'rejected'
+    isConfigMissing = configRead.status === 'rejected'
 
     const signedOut =
       viewerRead.status === 'rejected' &&
       viewerRead.reason instanceof ClientError &&
       sessionReadSignedOut(viewerRead.reason)
-    if (returning && (viewerRead.status === 'fulfilled' || signedOut)) {
-      returning = false
+    if (isBackFromBrowser && (viewerRead.status === 'fulfilled' || signedOut)) {
+      isBackFromBrowser = false
       const before = store.get().viewer
       const now = viewerRead.status === 'fulfilled' ? viewerRead.value : null
       if (before && before.id !== now?.id) {
@@ -107,7 +107,7 @@ export function createSession(services: SessionServices) {
 
     if (viewerRead.status === 'rejected') {
       if (signedOut) {
-        meet(null)
+        setKnownViewer(null)
         measurement.invalidateMmpSession()
       }
       store.set(signedOut ? { viewer: null, uncertain: false } : { uncertain: true })
@@ -117,7 +117,7 @@ export function createSession(services: SessionServices) {
     let viewer = viewerRead.value
     let failure: unknown = null
     const viewerId = viewer?.id ?? null
-    meet(viewerId)
+    setKnownViewer(viewerId)
     if (viewer) void keepAlive.touch()
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
     if (viewer) ({ viewer, failure } = await picks.sendUnsent(viewer, isNow))
@@ -136,10 +136,10 @@ export function createSession(services: SessionServices) {
   }
 
   /** True while the app is in the foreground. */
-  let inUse = false
+  let isInForeground = false
 
   async function refresh(from?: 'browser') {
-    if (from) returning = true
+    if (from) isBackFromBrowser = true
     measurement.pauseMmpSession()
     generation += 1
     const isNow = capture()
@@ -166,7 +166,7 @@ export function createSession(services: SessionServices) {
     void refresh()
   }
 
-  function leaveForeground() {
+  function handleBackground() {
     generation += 1
     measurement.pauseMmpSession()
     retryQueue.pause()
@@ -183,37 +183,37 @@ export function createSession(services: SessionServices) {
 
   /** Loads the service's settings after a failure. Without them the viewer can't pay or collect coins. */
   async function fetchMissedConfig() {
-    missesConfig = false
+    isConfigMissing = false
     const isNow = capture()
     const config = await ask<'configuration'>('/api/config?profile=3').catch(() => null)
     if (!isNow()) return
     if (config) store.set({ config, failure: null })
-    else missesConfig = true
+    else isConfigMissing = true
   }
 
   /** Loads the viewer or the settings if they are missing. Called after each response of the service. */
-  function askAgain() {
+  function loadMissing() {
     if (reads > 0) return
     if (store.get().uncertain) void recover()
-    else if (missesConfig) void fetchMissedConfig()
+    else if (isConfigMissing) void fetchMissedConfig()
   }
 
-  function comeBack() {
+  function handleReconnect() {
     progress.wake()
-    askAgain()
+    loadMissing()
     retryQueue.resume()
     refetchFailed(cache)
   }
 
   /** Retries pause while the app is in the background, so failed reads are repeated here. */
-  async function returnToFront() {
+  async function handleForeground() {
     if (await refresh()) refetchFailed(cache)
     refetchStale(cache)
-    if (inUse) retryQueue.resume()
+    if (isInForeground) retryQueue.resume()
   }
 
   /** Requests the viewer until the service responds, as the open page may send no requests. */
-  const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(comeBack))
+  const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(handleReconnect))
 
   return {
     get: store.get,
@@ -223,23 +223,23 @@ export function createSession(services: SessionServices) {
     start() {
       const stops = [
         services.activity.onChange(active => {
-          inUse = active
-          return active ? void returnToFront() : leaveForeground()
+          isInForeground = active
+          return active ? void handleForeground() : handleBackground()
         }),
-        services.network.onReconnect(comeBack),
+        services.network.onReconnect(handleReconnect),
         services.onSessionChange(() => void recover()),
-        services.onServiceAnswer(askAgain),
+        services.onServiceAnswer(loadMissing),
         services.onMessagesArrived(store.redraw),
       ]
       /** Translations that are stored on the device can load before a slow service responds. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
-      void picks.takeUpUnsent()
-      inUse = true
+      void picks.applyUnsent()
+      isInForeground = true
       retryQueue.resume()
       return () => {
         generation += 1
-        inUse = false
+        isInForeground = false
         retryQueue.pause()
         measurement.invalidateMmpSession()
         stops.forEach(stop => stop())

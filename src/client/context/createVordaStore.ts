@@ -7,7 +7,7 @@ import { createStore } from '@/rules/createStore'
 import { createClipIntents } from '@/rules/shorts/createClipIntents'
 import type { Vorda, VordaActions, VordaState } from './vordaContext'
 
-const wordsIn = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
+const textFunctions = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
   t: (en, ko, ja, others) => say(locale, en, ko, ja, others),
   count: (n, forms) => formatCount(n, forms, locale),
 })
@@ -29,7 +29,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     locale,
     error: null,
     clipIntents: createClipIntents(),
-    ...wordsIn(locale),
+    ...textFunctions(locale),
     ...actions,
   })
 
@@ -48,7 +48,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
       next.viewer = settled(current.viewer, next.viewer)
       next.config = settled(current.config, next.config)
       if (next.viewer?.id !== current.viewer?.id) next.clipIntents = createClipIntents()
-      if (next.locale !== current.locale) Object.assign(next, wordsIn(next.locale))
+      if (next.locale !== current.locale) Object.assign(next, textFunctions(next.locale))
       const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
       if (changed) store.set(next)
     },
@@ -57,7 +57,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
       if (drawn === messagesVersion()) return
       drawn = messagesVersion()
       const { locale: spoken } = store.get()
-      store.set({ ...store.get(), ...wordsIn(spoken), error: errorIn(spoken) })
+      store.set({ ...store.get(), ...textFunctions(spoken), error: errorIn(spoken) })
     },
   }
 }

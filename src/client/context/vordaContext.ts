@@ -33,7 +33,7 @@ export interface VordaActions {
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */
-  keepViewer(viewer: Viewer): void
+  storeViewer(viewer: Viewer): void
   /** Forgets the viewer on this device and reads the session again. */
   resetSession(): void
 }

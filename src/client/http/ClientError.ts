@@ -1,5 +1,5 @@
 import type { ApiError, ApiIssue } from '@/contract/envelope'
-import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
+import { isForeignResponse } from '@/rules/session/readSessionWithRetry'
 
 /** Shown when the service sent no message that is fit for viewers. */
 export const UNAVAILABLE_MESSAGE = 'The service is unavailable. Please try again.'
@@ -35,4 +35,4 @@ export const errorMessage = (error: unknown) =>
  * something else responded.
  */
 export const isUnanswered = (error: unknown) =>
-  error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignAnswer(error))
+  error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignResponse(error))

@@ -5,7 +5,7 @@ import { ClientError } from './ClientError'
 // oxlint-disable-next-line no-control-regex -- control characters are what it looks for
 const FORBIDDEN = /[\u0000-\u0020\u007f\\#]/
 /** The service could decode a slash, backslash or dot and find another path than the one checked here. */
-const DISGUISED = /%(?:2f|5c|2e)/i
+const ENCODED_SEPARATOR = /%(?:2f|5c|2e)/i
 
 const refused = (message: string) => new ClientError('INPUT_INVALID', message, 400)
 
@@ -13,7 +13,7 @@ const refused = (message: string) => new ClientError('INPUT_INVALID', message, 4
 export function checkPath(path: string) {
   const [route = ''] = path.split('?')
   const climbs = route.split('/').some(segment => segment === '.' || segment === '..')
-  if (!path.startsWith('/api/') || FORBIDDEN.test(path) || DISGUISED.test(route) || climbs) {
+  if (!path.startsWith('/api/') || FORBIDDEN.test(path) || ENCODED_SEPARATOR.test(route) || climbs) {
     throw new ClientError('INVALID_PATH', 'This application address is not allowed.', 400)
   }
 }

@@ -2,7 +2,7 @@ import { QueryObserver } from '@tanstack/react-query'
 import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
 import { retryQueue } from '../retryQueue'
-import { afterFailure, afterWrite } from './afterWrite'
+import { afterFailedWrite, afterWrite } from './afterWrite'
 import { createLoadClient } from './loadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
 import { pageKey } from './loadKey'
@@ -116,7 +116,7 @@ test('a page keeps its data and shows no error while refetches after a lost writ
   show(WORK)
   await settle()
   answers.lost = true
-  afterFailure(client, '/api/me/saves/w1', true)
+  afterFailedWrite(client, '/api/me/saves/w1', true)
   await jest.advanceTimersByTimeAsync(10_000)
   expect(asked.get(WORK)).toBeGreaterThan(2)
   expect(state(WORK)).toMatchObject({ data: 1, status: 'success', error: null })
@@ -131,7 +131,7 @@ test('after a payment without a response, the balance is refetched at once and e
   const shown = [WALLET, BOUGHT, WORK]
   shown.forEach(read => show(read))
   await settle()
-  afterFailure(client, '/api/beta/store-purchases', true)
+  afterFailedWrite(client, '/api/beta/store-purchases', true)
   await settle()
   expect(shown.map(read => asked.get(read))).toEqual([2, 1, 1])
   await jest.advanceTimersByTimeAsync(60_000)

@@ -1,5 +1,5 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
-import { forgetReads } from './forgetReads'
+import { resetReads } from './resetReads'
 import { isPageKey, urlOf } from './loadKey'
 import { refetchLater } from './refetchLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
@@ -10,24 +10,28 @@ function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean)
   void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
 }
 
-const isAmong = (patterns: readonly RegExp[], { queryKey }: Query) => {
+const matchesAny = (patterns: readonly RegExp[], { queryKey }: Query) => {
   const path = urlOf(queryKey)
   return path !== null && path !== '' && patterns.some(pattern => pattern.test(path))
 }
 
-function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRule, keepsLists: boolean) {
-  forgetReads(client, query => isAmong(forgets, query))
+function applyRule(
+  client: QueryClient,
+  { reads, resets = [], refetchesNow }: WriteRule,
+  keepsLists: boolean,
+) {
+  resetReads(client, query => matchesAny(resets, query))
   const touched = (query: Query) => {
     if (keepsLists && isPageKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
-    return isAmong(reads, query) && !isAmong(forgets, query)
+    return matchesAny(reads, query) && !matchesAny(resets, query)
   }
   const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
-  mark(client, { predicate: touched }, atOnce)
+  mark(client, { predicate: touched }, refetchesNow)
   for (const { promise, queryKey } of underWay) {
     const read = { queryKey, exact: true }
     promise?.then(
       /** The response may be older than the write, so it is marked as outdated too. */
-      () => mark(client, read, atOnce),
+      () => mark(client, read, refetchesNow),
       /** A cancelled read returns to its earlier state without the mark, so it is marked again. */
       error => error instanceof CancelledError && error.revert && mark(client, read, false),
     )
@@ -45,15 +49,15 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
  * After a lost response, everything else that the write may have changed is refetched once the service
  * responds.
  */
-export function afterFailure(client: QueryClient, path: string, isLost: boolean) {
+export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
   const rules = rulesFor(path)
   for (const rule of rules) {
-    if (rule.forgets) applyRule(client, { ...rule, atOnce: !isLost }, changesOneRow(path))
+    if (rule.resets) applyRule(client, { ...rule, refetchesNow: !isLost }, changesOneRow(path))
   }
   if (!isLost) return
   const reads = rules.flatMap(rule => rule.reads)
   const predicate = (query: Query) =>
-    isAmong(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
+    matchesAny(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) refetchLater(query)
 }

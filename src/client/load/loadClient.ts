@@ -2,10 +2,10 @@ import { QueryClient, type Query } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
 import { refetchLater } from './refetchLater'
 
-const KEPT_MS = 300_000
+const CACHE_MS = 300_000
 
 /** Retries the refetch of an outdated read that got no response, as the read's data is wrong until then. */
-function seeToOutdated(client: QueryClient) {
+function retryOutdated(client: QueryClient) {
   const outdated = new WeakSet<Query>()
   client.getQueryCache().subscribe(event => {
     if (event.type !== 'updated') return
@@ -25,11 +25,11 @@ function seeToOutdated(client: QueryClient) {
 export function createLoadClient(): QueryClient {
   const client = new QueryClient({
     defaultOptions: {
-      queries: { retry: false, gcTime: KEPT_MS, refetchOnWindowFocus: false, refetchOnReconnect: false },
+      queries: { retry: false, gcTime: CACHE_MS, refetchOnWindowFocus: false, refetchOnReconnect: false },
     },
   })
   const cache = client.getQueryCache()
-  seeToOutdated(client)
+  retryOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !query.state.isInvalidated) return
     /** Waits for the end of the turn, as the next screen may need the read. */

@@ -1,5 +1,5 @@
 import type { QueryObserverResult } from '@tanstack/react-query'
-import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
+import { isForeignResponse } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 import { mustBeFresh } from './readPatterns'
 
@@ -19,7 +19,7 @@ export interface LoadView<Data> {
  */
 export function answerStatus(error: unknown): number | null {
   if (!(error instanceof ClientError)) return null
-  return isForeignAnswer(error) ? 0 : error.status
+  return isForeignResponse(error) ? 0 : error.status
 }
 
 /** True when the data is gone or not for this viewer, so that its cached copy must not be shown either. */

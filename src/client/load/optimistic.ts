@@ -1,5 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query'
-import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { loadKey } from './loadKey'
 
 /** What a write changes on screen before the service has answered. */
@@ -14,8 +14,8 @@ export interface OptimisticChange {
  * Changes the data of one read, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. A read
  * without data stays empty.
  */
-export const optimisticChange = <Id extends ReadId = never>(
-  address: AddressOf<Id>,
+export const optimisticChange = <Id extends ReadOperationId = never>(
+  address: PathOf<Id>,
   change: (held: AnswerOf<Id>) => AnswerOf<Id>,
 ): OptimisticChange => ({
   url: address,
@@ -53,7 +53,7 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
  * Discards data that only the change had made. Screens load the read again, as their first load was
  * cancelled.
  */
-function startOver(client: QueryClient, queryKey: OptimisticUndo['key']) {
+function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })
   void client.resetQueries({ queryKey, exact: true })
 }
@@ -90,7 +90,7 @@ export async function applyOptimistic<Variables>(
 export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
   const { key, previous, changed, loadedAt, outdated } = undo
-  if (previous === undefined) return startOver(client, key)
+  if (previous === undefined) return resetRead(client, key)
   const query = client.getQueryCache().find({ queryKey: key, exact: true })
   if (!query) return
   const { data, isInvalidated } = query.state

@@ -9,7 +9,7 @@ import { answerStatus } from './loadView'
 const isDue = ({ state }: Query) => state.isInvalidated || state.data === undefined
 
 /** Refetches a read that a page shows, unless it has been refreshed by then. */
-const readNow = async (query: Query, options?: { cancelRefetch: boolean }): Promise<unknown> => {
+const refetchIfDue = async (query: Query, options?: { cancelRefetch: boolean }): Promise<unknown> => {
   if (!query.isActive() || !isDue(query)) return
   const { status } = query.state
   return query.fetch(undefined, options).catch((failure: unknown) => {
@@ -24,7 +24,7 @@ const readNow = async (query: Query, options?: { cancelRefetch: boolean }): Prom
 }
 
 /** Refetches a read that a page shows, until the service responds. */
-export const refetchLater = (query: Query): void => retryQueue.add(query, () => readNow(query))
+export const refetchLater = (query: Query): void => retryQueue.add(query, () => refetchIfDue(query))
 
 /**
  * Refetches the outdated reads on screen, for a page that got focus again. Requests under way are cancelled,
@@ -34,16 +34,16 @@ export function refreshMarkedOnFocus(client: QueryClient) {
   const isMarked = (query: Query) =>
     query.state.isInvalidated && !query.isStatic() && Boolean(urlOf(query.queryKey))
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isMarked }))
-    void readNow(query, { cancelRefetch: true }).catch(() => {}) // the query's state has the error
+    void refetchIfDue(query, { cancelRefetch: true }).catch(() => {}) // the query's state has the error
 }
 
 /** Age at which data on screen is refetched when the viewer returns to the app. */
-const OLD_MS = 3_600_000
+const MAX_AGE_ON_SCREEN_MS = 3_600_000
 
 /**
  * Refetches old data on screen. Data dated far in the future counts as old too: the phone's clock was ahead.
  */
-export function refetchStale(client: QueryClient, ageMs = OLD_MS) {
+export function refetchStale(client: QueryClient, ageMs = MAX_AGE_ON_SCREEN_MS) {
   const isOld = ({ state }: Query) =>
     state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= ageMs
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isOld })) {

@@ -6,22 +6,22 @@ export const READS_TIMEOUT_MS = 1500
 export const LONG_READS_TIMEOUT_MS = 6000
 
 /**
- * True once all reads have loaded or failed, or `patienceMs` has passed. Shown one by one, they would move
+ * True once all reads have loaded or failed, or `waitMs` has passed. Shown one by one, they would move
  * content under the viewer's finger. Only another `subject` starts the wait again; without one, the result is
  * false.
  */
 export function useReadsSettled(
   reads: readonly { loading: boolean }[],
   subject: string | undefined,
-  patienceMs = READS_TIMEOUT_MS,
+  waitMs = READS_TIMEOUT_MS,
 ): boolean {
   const [answered, setAnswered] = useState<string>()
   const waits = subject !== answered && reads.some(({ loading }) => loading)
   if (!waits && subject !== answered) setAnswered(subject)
   useEffect(() => {
     if (subject === undefined || !waits) return
-    const timer = setTimeout(() => setAnswered(subject), patienceMs)
+    const timer = setTimeout(() => setAnswered(subject), waitMs)
     return () => clearTimeout(timer)
-  }, [subject, waits, patienceMs])
+  }, [subject, waits, waitMs])
   return subject !== undefined && !waits
 }

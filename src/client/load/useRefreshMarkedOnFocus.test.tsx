@@ -1,6 +1,6 @@
 import { act } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { answer, asked, openPage } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage } from '@/design/fixtures/openPage'
 import { ClientError } from '../http/ClientError'
 import { retryQueue } from '../retryQueue'
 import { useRead } from '../useRead'
@@ -57,11 +57,11 @@ test('a page that gets focus offline shows no error, and refetches its data when
   await wait(2000)
   await act(async () => router.push('/my'))
   write()
-  answer({ '/api/beta/blocks': new ClientError('NETWORK_ERROR', 'Lost.', 0) })
+  mockResponses({ '/api/beta/blocks': new ClientError('NETWORK_ERROR', 'Lost.', 0) })
   await act(async () => router.back())
   await wait(10_000)
   const lost = asked('blocks').length
-  answer(answers)
+  mockResponses(answers)
   await wait(60_000)
   expect(asked('blocks')).toHaveLength(lost + 1)
   expect([...errors]).toEqual([null])

@@ -1,5 +1,5 @@
 const OPTION = 'includeHome'
-const REMEMBERED_MS = 60_000
+const OLDER_SERVICE_MS = 60_000
 
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
@@ -42,7 +42,7 @@ export function withCatalogCompatibility(
     const givenUp = () => init?.signal?.aborted === true
     if (first.status !== 400 || givenUp() || !(await refusesInput(first)) || givenUp()) return first
     const second = await fetch(older, init)
-    if (second.ok) olderUntil = now() + REMEMBERED_MS
+    if (second.ok) olderUntil = now() + OLDER_SERVICE_MS
     return second
   }
 }

@@ -3,10 +3,10 @@ import { readsOf } from './readPatterns'
 export interface WriteRule {
   write: RegExp
   /** True to refetch the reads on screen at once, false to wait until a page needs them. */
-  atOnce: boolean
+  refetchesNow: boolean
   reads: readonly RegExp[]
   /** Reads whose data the write discards, so that nothing is sold because of an old balance. */
-  forgets?: readonly RegExp[]
+  resets?: readonly RegExp[]
 }
 
 /** Comments too, as viewers may comment on an episode once they have rented it. */
@@ -26,53 +26,53 @@ const CHANGED_BY_COINS = readsOf(
 const RULES: readonly WriteRule[] = [
   {
     write: /^\/api\/me\/progress\//,
-    atOnce: false,
+    refetchesNow: false,
     reads: readsOf('library', 'work', 'channel', 'catalog'),
   },
   {
     write: /^\/api\/beta\/purchases/,
-    atOnce: true,
+    refetchesNow: true,
     reads: CHANGED_BY_COINS,
-    forgets: readsOf('balance', 'coinOffers'),
+    resets: readsOf('balance', 'coinOffers'),
   },
   {
     /** Everything else that moves coins. */
     write:
       /^\/api\/beta\/(top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
-    atOnce: true,
+    refetchesNow: true,
     reads: CHANGED_BY_COINS,
-    forgets: readsOf('balance'),
+    resets: readsOf('balance'),
   },
-  { write: /^\/api\/beta\/starter-offer/, atOnce: true, reads: readsOf('coinPacks') },
-  { write: /^\/api\/beta\/rental-settings/, atOnce: true, reads: readsOf('rentalSettings') },
+  { write: /^\/api\/beta\/starter-offer/, refetchesNow: true, reads: readsOf('coinPacks') },
+  { write: /^\/api\/beta\/rental-settings/, refetchesNow: true, reads: readsOf('rentalSettings') },
   {
     write: /^\/api\/me\/(saves|follows)\//,
-    atOnce: false,
+    refetchesNow: false,
     reads: readsOf('work', 'channel', 'channels', 'library', 'catalog'),
   },
   {
     /** Content for adults may be part of any read. */
     write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
-    atOnce: true,
+    refetchesNow: true,
     reads: [/./],
   },
   {
     write:
       /^\/api\/me(\?|$)|^\/api\/me\/(push-preferences|notification-preferences)(\?|$)|^\/api\/beta\/comment-translation-preference/,
-    atOnce: false,
+    refetchesNow: false,
     reads: readsOf('account', 'notificationSettings', 'commentTranslationSetting', 'comments'),
   },
-  { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
-  { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },
-  { write: /\/channel-posts\/[^/]+\/like(\?|$)/, atOnce: true, reads: readsOf('post') },
+  { write: /^\/api\/beta\/users\/[^/]+\/block/, refetchesNow: true, reads: readsOf('comments', 'blocks') },
+  { write: /\/like(\?|$)/, refetchesNow: true, reads: readsOf('like') },
+  { write: /\/channel-posts\/[^/]+\/like(\?|$)/, refetchesNow: true, reads: readsOf('post') },
   /** This write can translate a post, whose lists then show the translation. */
-  { write: /\/translation-reads(\?|$)/, atOnce: false, reads: readsOf('post') },
+  { write: /\/translation-reads(\?|$)/, refetchesNow: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
-    atOnce: true,
+    refetchesNow: true,
     reads: [/\/comment-blocks(?:\?|$)/, /\/comments/],
   },
-  { write: /\/comments(?!\/[^/]+\/channel-block$)/, atOnce: true, reads: readsOf('comments') },
+  { write: /\/comments(?!\/[^/]+\/channel-block$)/, refetchesNow: true, reads: readsOf('comments') },
 ]
 
 /**
@@ -83,10 +83,10 @@ export const changesOneRow = (path: string): boolean =>
   /\/(comments|channel-posts)\/[^/]+\/like(\?|$)/.test(path)
 
 /** For writes without a rule, which may have changed anything. */
-const ANYTHING: WriteRule = { write: /./, atOnce: false, reads: [/./] }
+const ANYTHING: WriteRule = { write: /./, refetchesNow: false, reads: [/./] }
 
 /** Writes that change nothing that a screen reads. */
-const QUIET = [
+const WITHOUT_EFFECT = [
   /\/playback(\?|$)/,
   /^\/api\/views(\?|$)/,
   /^\/api\/beta\/comment-translations\/demand/,
@@ -101,7 +101,7 @@ const QUIET = [
 
 /** Returns the rules for the path of a write. */
 export function rulesFor(path: string): readonly WriteRule[] {
-  if (QUIET.some(pattern => pattern.test(path))) return []
+  if (WITHOUT_EFFECT.some(pattern => pattern.test(path))) return []
   const matching = RULES.filter(({ write }) => write.test(path))
   return matching.length > 0 ? matching : [ANYTHING]
 }

@@ -4,9 +4,9 @@ import { createCooldown } from './createCooldown'
 import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'
 import type { ProgressRecord } from './progressRecord'
-import { SERVER_PROGRESS_INTERVAL_MS, type SessionPlace } from './progressSession'
+import { SERVER_PROGRESS_INTERVAL_MS, type SessionContext } from './progressSession'
 import { sendFailureOf } from './sendFailure'
-import type { TimeLimitedJournal } from './withTimeLimit'
+import type { TimeLimitedJournal } from './createTimeLimitedJournal'
 
 /** `isOff` is true while the service accepts no positions. All sessions share this object. */
 export interface SyncSwitch {
@@ -14,7 +14,7 @@ export interface SyncSwitch {
 }
 
 export interface OutboxOptions {
-  place: SessionPlace
+  place: SessionContext
   /** The revision of the service's position when the session opened. */
   revision: number
   mediaVersionId: string

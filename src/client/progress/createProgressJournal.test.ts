@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { memoryFolder } from '@/platform/files/fake'
+import { createMemoryFolder } from '@/platform/files/fake'
 import { createProgressJournal } from './createProgressJournal'
 import { progressFiles } from './progressFiles'
 import { progressScope, PROGRESS_RETENTION_MS, type ProgressRecord } from './progressRecord'
@@ -26,7 +26,7 @@ const record = (
 })
 
 function device(texts = new Map<string, string>()) {
-  const folder = memoryFolder(texts)
+  const folder = createMemoryFolder(texts)
   /** Opens the journal as after a restart of the app. */
   const start = () => createProgressJournal(progressFiles(folder), () => NOW, randomUUID)
   return { texts, folder, start, journal: start() }

@@ -29,7 +29,7 @@ function newestOfEachScope(entries: Entry[]) {
  * Returns the entries to delete when the journal is full. Positions that a newer one replaces are deleted
  * first, so that a long time offline costs no episode its last position.
  */
-function surplus(entries: Entry[]) {
+function surplusEntries(entries: Entry[]) {
   const newest = newestOfEachScope(entries)
   const replaced = entries.filter(entry => !newest.includes(entry))
   return [...newest, ...replaced].slice(MAX_ENTRIES)
@@ -91,7 +91,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
         highestOrder += 1
         await files.write(id, JSON.stringify({ ...record, order: highestOrder }))
         if (!isWanted()) return files.remove(id)
-        for (const entry of surplus(await listEntries())) await files.remove(entry.id)
+        for (const entry of surplusEntries(await listEntries())) await files.remove(entry.id)
       }),
 
     /** Removes a record and every older one of its scope. */

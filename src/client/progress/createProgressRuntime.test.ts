@@ -156,7 +156,7 @@ test.each([
   await settled()
   if (elsewhere !== null) service.writeFromElsewhere('one', elsewhere)
   const next = runtime.open('mina', service.grant('one'))
-  expect(next.isOvertaken).toBe(isOvertaken)
+  expect(next.isOutdated).toBe(isOvertaken)
 })
 
 test("a conflict drops the position, and the next one builds on the service's position", async () => {

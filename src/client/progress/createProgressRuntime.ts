@@ -5,9 +5,15 @@ import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
 import { isSynced, openSyncedSession } from './openSyncedSession'
-import { withTimeLimit } from './withTimeLimit'
+import { createTimeLimitedJournal } from './createTimeLimitedJournal'
 import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
-import type { HeldProgress, ProgressGrant, ProgressSession, SaveState, SessionPlace } from './progressSession'
+import type {
+  HeldProgress,
+  ProgressGrant,
+  ProgressSession,
+  SaveState,
+  SessionContext,
+} from './progressSession'
 
 export interface ProgressRuntimeOptions {
   /** Names the server, so that positions never reach another one. */
@@ -21,7 +27,7 @@ export interface ProgressRuntimeOptions {
   storeTimeoutMs?: number
 }
 
-interface Seat {
+interface OpenSession {
   scope: string
   retry(): Promise<void>
 }
@@ -30,7 +36,7 @@ interface Seat {
 interface Account {
   id: string
   /** The current session of each episode. */
-  seats: Map<string, Seat>
+  openSessions: Map<string, OpenSession>
   unsent: Map<string, ProgressRecord>
   held: Map<string, HeldProgress>
   replay: Promise<void> | null
@@ -40,14 +46,14 @@ const MAX_REPLAYED = 100
 
 const newAccount = (id: string): Account => ({
   id,
-  seats: new Map(),
+  openSessions: new Map(),
   unsent: new Map(),
   held: new Map(),
   replay: null,
 })
 
 /** A grant that was requested while a position was being sent may still have the position before it. */
-const upToDate = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
+const newestGrant = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
 /** Saves the viewer's position in every episode, and keeps it on the device until the service has it. */
@@ -60,7 +66,7 @@ export function createProgressRuntime({
   now = Date.now,
   storeTimeoutMs = 500,
 }: ProgressRuntimeOptions) {
-  const journal = withTimeLimit(store, storeTimeoutMs)
+  const journal = createTimeLimitedJournal(store, storeTimeoutMs)
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
   let isTidied = false
@@ -83,18 +89,18 @@ export function createProgressRuntime({
   ): ProgressSession {
     const { episodeId } = received
     const isOwn = account?.id === userId
-    const { seats, unsent, held } = account && isOwn ? account : newAccount(userId)
+    const { openSessions, unsent, held } = account && isOwn ? account : newAccount(userId)
     const scope = progressScope(environment, userId, received)
-    const grant = upToDate(received, held.get(scope))
-    const seat: Seat = { scope, retry: () => session.retry() }
+    const grant = newestGrant(received, held.get(scope))
+    const seat: OpenSession = { scope, retry: () => session.retry() }
     // A session for somebody who is not signed in never becomes current.
-    if (isOwn) seats.set(episodeId, seat)
-    const isCurrent = () => seats.get(episodeId) === seat
-    const place: SessionPlace = {
+    if (isOwn) openSessions.set(episodeId, seat)
+    const isCurrent = () => openSessions.get(episodeId) === seat
+    const place: SessionContext = {
       userId,
       scope,
       isCurrent,
-      leave: () => void (isCurrent() && seats.delete(episodeId)),
+      leave: () => void (isCurrent() && openSessions.delete(episodeId)),
       unsent,
       held,
     }
@@ -134,7 +140,7 @@ export function createProgressRuntime({
   async function replay(viewer: Account) {
     const isOver = () => account !== viewer || sync.isOff
     if (isOver()) return
-    const openBefore = [...viewer.seats]
+    const openBefore = [...viewer.openSessions]
     const seen = new Set<string>()
     for (const record of (await journal.listAccount(viewer.id)).slice(0, MAX_REPLAYED)) {
       if (isOver()) return
@@ -143,13 +149,13 @@ export function createProgressRuntime({
       if (!isOurs || typeof episodeId !== 'string') continue
       seen.add(record.scope)
       // Looked up for each record, as a player may have opened the episode since the replay began.
-      const seat = viewer.seats.get(episodeId)
+      const seat = viewer.openSessions.get(episodeId)
       if (!seat) await sendJournaled(viewer, record, episodeId)
       else if (seat.scope === record.scope) await retry(seat)
       else await journal.remove(record)
     }
     for (const [episodeId, seat] of openBefore) {
-      if (!seen.has(seat.scope) && viewer.seats.get(episodeId) === seat) await retry(seat)
+      if (!seen.has(seat.scope) && viewer.openSessions.get(episodeId) === seat) await retry(seat)
     }
   }
 
@@ -170,7 +176,7 @@ export function createProgressRuntime({
     account = userId === null ? null : newAccount(userId)
     begun.set(new Set())
     if (left) {
-      left.seats.clear()
+      left.openSessions.clear()
       left.unsent.clear()
       journal.clearAccount(left.id)
     }
@@ -191,4 +197,4 @@ export function createProgressRuntime({
 }
 
 /** Ignores a failure, which the session itself reports, so that the replay continues. */
-const retry = (seat: Seat) => seat.retry().catch(() => undefined)
+const retry = (seat: OpenSession) => seat.retry().catch(() => undefined)

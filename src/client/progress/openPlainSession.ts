@@ -7,11 +7,11 @@ import {
   SERVER_PROGRESS_INTERVAL_MS,
   type ProgressGrant,
   type ProgressSession,
-  type SessionPlace,
+  type SessionContext,
 } from './progressSession'
 
 interface PlainOptions {
-  place: SessionPlace
+  place: SessionContext
   saveState: ReturnType<typeof createSaveState>
   save(seconds: number): Promise<unknown>
   now: () => number
@@ -57,7 +57,7 @@ export function openPlainSession(
 
   return {
     ready,
-    isOvertaken: false,
+    isOutdated: false,
     async capture(seconds, throttled = false, played = true) {
       const second = savedSecond(seconds, grant)
       if (!played || second === null || !isCurrent()) return

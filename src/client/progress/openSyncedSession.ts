@@ -23,7 +23,7 @@ export function openSyncedSession(
   const { scope, unsent, held, isCurrent } = place
   const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
   const known = held.get(scope)?.progressRevision ?? progressRevision
-  const isOvertaken = progressRevision > known && !unsent.has(scope)
+  const isOutdated = progressRevision > known && !unsent.has(scope)
   held.set(scope, { progressSeconds, progressRevision, progressWriteId })
   const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
   const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
@@ -87,7 +87,7 @@ export function openSyncedSession(
 
   return {
     ready,
-    isOvertaken,
+    isOutdated,
     capture,
     adoptResume(seconds) {
       if (isCurrent()) lastSecond = savedSecond(seconds, grant) ?? lastSecond

@@ -29,7 +29,7 @@ export interface ProgressSession {
   /**
    * True when the viewer has watched on with another device since this phone last saved or read the position.
    */
-  isOvertaken: boolean
+  isOutdated: boolean
   /** `throttled` marks the regular captures of running playback; `played` is false until the viewer plays or seeks. */
   capture(seconds: number, throttled?: boolean, played?: boolean): Promise<void>
   /** Call when the player starts at another position, which then needs no saving. */
@@ -46,7 +46,7 @@ export interface ProgressSession {
 }
 
 /** What a session knows of its viewer and of the viewer's other sessions. */
-export interface SessionPlace {
+export interface SessionContext {
   userId: string
   scope: string
   /** False once the episode was opened again or the account changed. The session then saves nothing more. */

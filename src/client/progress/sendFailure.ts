@@ -1,4 +1,4 @@
-import { isForeignAnswer, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
+import { isForeignResponse, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 
 /**
@@ -11,7 +11,7 @@ export function sendFailureOf(error: unknown): SendFailure {
   if (!(error instanceof ClientError)) return 'temporary'
   const { code, status } = error
   /** A response from something else, such as a Wi-Fi login page, says nothing about the write. */
-  if (isForeignAnswer(error)) return 'temporary'
+  if (isForeignResponse(error)) return 'temporary'
   if (status === 404) return code === 'EPISODE_NOT_FOUND' ? 'refused' : 'unavailable'
   if (code === 'IDEMPOTENCY_CONFLICT' || sessionReadSignedOut(error)) return 'refused'
   return status === 400 ? 'invalid' : 'temporary'

@@ -4,7 +4,8 @@ import { CALL_TIMEOUT_MS, startTimeout } from '../http/startTimeout'
 type Fetch = (input: string | URL | Request, init?: RequestInit) => Promise<Response>
 
 /** Returns the session token in a cookie header, or null for a guest. */
-export const sessionIn = (cookies: string | null) => /session_token=([^;]+)/.exec(cookies ?? '')?.[1] ?? null
+export const sessionTokenIn = (cookies: string | null) =>
+  /session_token=([^;]+)/.exec(cookies ?? '')?.[1] ?? null
 
 function isRecord(text: string): boolean {
   try {
@@ -19,10 +20,10 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
   async function authFetch(input, init = {}) {
     /** True when the response renews or ends a session that this device no longer uses. */
     async function isTooLate(setCookie: string) {
-      const asked = sessionIn(new Headers(init.headers).get('cookie'))
-      const given = sessionIn(getCookie(getSetCookie(setCookie)))
+      const asked = sessionTokenIn(new Headers(init.headers).get('cookie'))
+      const given = sessionTokenIn(getCookie(getSetCookie(setCookie)))
       const beginsNew = given !== null && given !== asked
-      return !beginsNew && sessionIn(await storedCookies()) !== asked
+      return !beginsNew && sessionTokenIn(await storedCookies()) !== asked
     }
 
     const limit = startTimeout(CALL_TIMEOUT_MS, init.signal ?? undefined)

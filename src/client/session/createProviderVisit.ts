@@ -5,10 +5,10 @@ import type { SocialProvider } from '@/copy/authError'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { STORED_COOKIES } from '../sessionCookies'
 
-const NOTE = 'vorda.provider-visit'
+const NOTE_KEY = 'vorda.provider-visit'
 
 /** After this time, a sign-in with a provider counts as abandoned. */
-const LONGEST_MS = 15 * 60_000
+const MAX_VISIT_MS = 15 * 60_000
 
 interface VisitOptions {
   store: SecureStore
@@ -30,22 +30,22 @@ export function createProviderVisit({ store, links, now }: VisitOptions) {
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
-    const note = (await store.getItemAsync(NOTE).catch(() => null)) ?? '' // treated like a missing note
+    const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? '' // treated like a missing note
     const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
     if (provider !== 'google' && provider !== 'apple') return null
-    await store.deleteItemAsync(NOTE)
-    return now() - Number(begun) <= LONGEST_MS ? provider : null
+    await store.deleteItemAsync(NOTE_KEY)
+    return now() - Number(begun) <= MAX_VISIT_MS ? provider : null
   }
 
   return {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       received = true
       /** Not awaited: the note is stored long before the provider's page opens. */
-      const kept = store.setItemAsync(NOTE, `${provider} ${now()}`).catch(ignore)
+      const kept = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()
       } finally {
-        kept.then(() => store.deleteItemAsync(NOTE)).catch(ignore)
+        kept.then(() => store.deleteItemAsync(NOTE_KEY)).catch(ignore)
       }
     },
 

@@ -63,7 +63,7 @@ export function createRewardDeviceReader({
 }
 
 /** Returns a function that adds the device id to requests to the service and removes it from all others. */
-export const createRewardDeviceMark =
+export const createRewardDeviceHeader =
   (apiOrigin: string | null, rewardDevice: () => Promise<string | null>) =>
   async (url: string, headers: Headers): Promise<void> => {
     headers.delete(REWARD_DEVICE_HEADER)

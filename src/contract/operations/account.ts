@@ -8,7 +8,7 @@ import { LibraryActivityPageSchema, LibrarySchema } from '../library'
 import { AppleAuthorizationInputSchema, AppleAuthorizationSchema, AppleNonceSchema } from '../signInNonce'
 import { StaffViewStartInputSchema, StaffViewStateSchema } from '../staffView'
 import { AccountDeletionSchema, ViewerSchema } from '../viewer'
-import { ok } from './answers'
+import { ok } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 const partnerApplicationResult = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))

@@ -28,7 +28,7 @@ import {
 } from '../payouts'
 import { ChannelRevenueSchema } from '../revenue'
 import { ChannelSettlementSchema } from '../settlement'
-import { listOf, ok } from './answers'
+import { listOf, ok } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 export const channelOperations = defineOperations({

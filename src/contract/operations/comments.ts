@@ -26,7 +26,7 @@ import {
   PublicChannelPostSchema,
   PurchasedPostPageSchema,
 } from '../posts'
-import { noJson } from './answers'
+import { nonJsonResponse } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 export const commentOperations = defineOperations({
@@ -92,7 +92,7 @@ export const commentOperations = defineOperations({
     'GET',
     'beta/channel-posts/:id/share-image',
     'C03',
-    noJson,
+    nonJsonResponse,
     null,
     { transport: 'bytes' },
   ],

@@ -9,7 +9,7 @@ import {
 import { querySchemas } from '../queries'
 
 /** One operation. `path` is written without "/api/". */
-type Row = readonly [
+type OperationRow = readonly [
   method: EndpointMethod,
   path: string,
   features: string,
@@ -20,7 +20,7 @@ type Row = readonly [
 
 type QuerySchemas = typeof querySchemas
 
-type OwnQuery<Id, Fields extends Row> = Fields extends readonly [
+type QuerySchemaOf<Id, Fields extends OperationRow> = Fields extends readonly [
   ...unknown[],
   { query: infer Query extends z.ZodType },
 ]
@@ -29,11 +29,11 @@ type OwnQuery<Id, Fields extends Row> = Fields extends readonly [
     ? QuerySchemas[Id]
     : null
 
-type Operations<Rows extends Record<string, Row>> = {
+type Operations<Rows extends Record<string, OperationRow>> = {
   readonly [Id in keyof Rows]: EndpointDefinition<
     Rows[Id][3],
     Rows[Id][4] extends z.ZodType ? Rows[Id][4] : null,
-    OwnQuery<Id, Rows[Id]>
+    QuerySchemaOf<Id, Rows[Id]>
   > & { readonly method: Rows[Id][0]; readonly path: `/api/${Rows[Id][1]}` }
 }
 
@@ -50,10 +50,12 @@ function profileHeaders(operationId: string, path: string) {
  * Builds endpoints from `rows`, whose keys are the operation ids. The id selects the query schema and the
  * path selects the headers, unless the row's options set them.
  */
-export function defineOperations<const Rows extends Record<string, Row>>(rows: Rows) {
+export function defineOperations<const Rows extends Record<string, OperationRow>>(rows: Rows) {
   const queries: Partial<Record<string, z.ZodType>> = querySchemas
   const defined: Record<string, EndpointDefinition> = {}
-  for (const [id, [method, path, features, response, request, options]] of Object.entries<Row>(rows)) {
+  for (const [id, [method, path, features, response, request, options]] of Object.entries<OperationRow>(
+    rows,
+  )) {
     defined[id] = defineEndpoint(id, method, path, features, response, request, {
       headers: profileHeaders(id, path),
       query: queries[id] ?? null,

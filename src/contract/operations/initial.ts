@@ -15,14 +15,14 @@ import { noticePopups } from '../notices'
 import { empty } from '../queries'
 import { PublicConfigSchema, ViewerSchema } from '../viewer'
 import { PlaybackSchema, PublicWorkVideoSchema, WorkDetailSchema } from '../works'
-import { listOf } from './answers'
+import { listOf } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 /**
  * `ViewerSchema.nullable()` would build `ViewerSchema` at once. `z.nullable` builds it only for a signed-in
  * viewer.
  */
-const viewerOrNobody = lazySchema(() => z.nullable(ViewerSchema))
+const viewerOrNull = lazySchema(() => z.nullable(ViewerSchema))
 const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(CatalogWorkCardSchema).max(12) }))
 
 /**
@@ -31,7 +31,7 @@ const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(Catalo
  */
 export const initialEndpoints = defineOperations({
   configuration: ['GET', 'config', 'A03', PublicConfigSchema],
-  viewer: ['GET', 'me', 'A03', viewerOrNobody],
+  viewer: ['GET', 'me', 'A03', viewerOrNull],
   mmpConsent: [
     'GET',
     'me/mmp-consent',
@@ -58,7 +58,7 @@ export const popupEndpoints = defineOperations({
   noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
 })
 
-const startUpEndpoints: readonly EndpointDefinition[] = Object.values(initialEndpoints)
+const initialEndpointList: readonly EndpointDefinition[] = Object.values(initialEndpoints)
 
 export const findInitialEndpoint = (method: string, path: string) =>
-  matchEndpoint(startUpEndpoints, method, path)
+  matchEndpoint(initialEndpointList, method, path)

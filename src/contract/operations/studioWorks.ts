@@ -18,7 +18,7 @@ import { profileImage, profileImageResult } from '../viewer'
 import { WorkAssetSchema } from '../workAssets'
 import { publishDraftInput, saveDraftInput, workCreateInput } from '../workDrafts'
 import { PublicWorkSpecialSchema } from '../works'
-import { listOf, noJson, workSlug } from './answers'
+import { listOf, nonJsonResponse, workSlug } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 const autoTranslateOff = lazySchema(() =>
@@ -67,13 +67,27 @@ export const studioWorkOperations = defineOperations({
   workPreview: ['GET', 'beta/works/:id/preview', 'O08,O10', WorkPreviewSchema],
 
   publicChannelVideos: ['GET', 'beta/channels/:id/videos', 'C03,C13', PublicChannelVideoPageSchema],
-  publicChannelImage: ['GET', 'beta/channel-images/:id', 'C03', noJson, null, { transport: 'bytes' }],
+  publicChannelImage: [
+    'GET',
+    'beta/channel-images/:id',
+    'C03',
+    nonJsonResponse,
+    null,
+    { transport: 'bytes' },
+  ],
 
   channelAssets: ['GET', 'beta/channels/:id/assets', 'O02,O06', listOf(WorkAssetSchema)],
   profileAssets: ['GET', 'beta/profile/assets', 'A03', listOf(WorkAssetSchema)],
   uploadProfileAsset: ['POST', 'beta/profile/assets', 'A03', uploadReceipt, null, { multipart: true }],
   setProfileImage: ['PUT', 'beta/profile/image', 'A03', profileImageResult, profileImage],
-  publicProfileImage: ['GET', 'beta/profile-images/:id', 'C03', noJson, null, { transport: 'bytes' }],
+  publicProfileImage: [
+    'GET',
+    'beta/profile-images/:id',
+    'C03',
+    nonJsonResponse,
+    null,
+    { transport: 'bytes' },
+  ],
   uploadChannelAsset: [
     'POST',
     'beta/channels/:id/assets',
@@ -85,8 +99,22 @@ export const studioWorkOperations = defineOperations({
 
   publicWorkSpecials: ['GET', 'beta/works/:id/specials', 'C04', listOf(PublicWorkSpecialSchema)],
   publicVideoWork: ['GET', 'beta/videos/:id/work', 'C04,C13', workSlug],
-  workVideoStream: ['GET', 'beta/videos/:id/stream', 'C04,C13', noJson, null, { transport: 'bytes' }],
-  videoSubtitle: ['GET', 'beta/videos/:id/captions/:language', 'C04', noJson, null, { transport: 'bytes' }],
+  workVideoStream: [
+    'GET',
+    'beta/videos/:id/stream',
+    'C04,C13',
+    nonJsonResponse,
+    null,
+    { transport: 'bytes' },
+  ],
+  videoSubtitle: [
+    'GET',
+    'beta/videos/:id/captions/:language',
+    'C04',
+    nonJsonResponse,
+    null,
+    { transport: 'bytes' },
+  ],
 
   mediaSpec: ['GET', 'beta/media-spec', 'O06', mediaSpec],
   workAssets: ['GET', 'beta/works/:id/assets', 'O06', listOf(WorkAssetSchema)],

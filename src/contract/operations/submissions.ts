@@ -1,7 +1,7 @@
 import { submissionInput } from '../consumerInputs'
 import { empty } from '../queries'
 import { AssetSummarySchema, SubmissionSchema } from '../submissions'
-import { listOf, noJson } from './answers'
+import { listOf, nonJsonResponse } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 export const submissionOperations = defineOperations({
@@ -10,6 +10,6 @@ export const submissionOperations = defineOperations({
   updateSubmission: ['PATCH', 'submissions/:id', 'O13', SubmissionSchema, submissionInput],
   submitSubmission: ['POST', 'submissions/:id/submit', 'O13', SubmissionSchema, empty],
   uploadSubmissionAsset: ['POST', 'uploads', 'O13', AssetSummarySchema, null, { multipart: true }],
-  asset: ['GET', 'assets/:id', 'O13', noJson, null, { transport: 'bytes' }],
-  assetBlur: ['GET', 'assets/:id/blur', 'O13', noJson, null, { transport: 'bytes', query: empty }],
+  asset: ['GET', 'assets/:id', 'O13', nonJsonResponse, null, { transport: 'bytes' }],
+  assetBlur: ['GET', 'assets/:id/blur', 'O13', nonJsonResponse, null, { transport: 'bytes', query: empty }],
 })

@@ -17,10 +17,10 @@ import {
   signUploadPartsInput,
   uploadSessionSchema,
 } from '../uploads'
-import { listOf, noJson } from './answers'
+import { listOf, nonJsonResponse } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
-const scriptOrNone = lazySchema(() => EpisodeScriptSchema.nullable())
+const scriptOrNull = lazySchema(() => EpisodeScriptSchema.nullable())
 const restoreResult = lazySchema(() => z.strictObject({ queued: z.boolean() }))
 const removalResult = lazySchema(() => z.strictObject({ ok: z.literal(true) }))
 
@@ -35,9 +35,9 @@ const versionGuard = lazySchema(() =>
 const requiredVersionGuard = lazySchema(() =>
   z.strictObject({ expectedVersion: expectedVersion(), expectedSubtitleId: z.guid().optional() }),
 )
-const publishedSwitch = lazySchema(() => z.strictObject({ version: z.literal('published').optional() }))
+const subtitleDraftQuery = lazySchema(() => z.strictObject({ version: z.literal('published').optional() }))
 /** `at` is a percentage of the video's duration. */
-const thumbnailPosition = lazySchema(() => z.strictObject({ at: z.enum(['20', '50', '80']) }))
+const thumbnailQuery = lazySchema(() => z.strictObject({ at: z.enum(['20', '50', '80']) }))
 
 export const subtitleOperations = defineOperations({
   episodeSubtitles: ['GET', 'beta/episodes/:id/subtitles', 'O05,O06', listOf(EpisodeSubtitleSchema)],
@@ -51,7 +51,7 @@ export const subtitleOperations = defineOperations({
     null,
     { multipart: true },
   ],
-  episodeScript: ['GET', 'beta/episodes/:id/script', 'O05', scriptOrNone],
+  episodeScript: ['GET', 'beta/episodes/:id/script', 'O05', scriptOrNull],
   uploadEpisodeScript: [
     'PUT',
     'beta/episodes/:id/script',
@@ -89,7 +89,7 @@ export const subtitleOperations = defineOperations({
     'O05,O06',
     EpisodeSubtitleDraftSchema,
     null,
-    { query: publishedSwitch },
+    { query: subtitleDraftQuery },
   ],
   saveEpisodeSubtitleDraft: [
     'PUT',
@@ -145,7 +145,7 @@ export const subtitleOperations = defineOperations({
     'O05,O06',
     VideoSubtitleDraftSchema,
     null,
-    { query: publishedSwitch },
+    { query: subtitleDraftQuery },
   ],
   saveVideoSubtitleDraft: [
     'PUT',
@@ -162,17 +162,17 @@ export const subtitleOperations = defineOperations({
     null,
     { query: requiredVersionGuard },
   ],
-  videoScript: ['GET', 'beta/videos/:id/script', 'O05', scriptOrNone],
+  videoScript: ['GET', 'beta/videos/:id/script', 'O05', scriptOrNull],
   uploadVideoScript: ['PUT', 'beta/videos/:id/script', 'O05', EpisodeScriptSchema, null, { multipart: true }],
 
-  channelAssetFile: ['GET', 'beta/assets/:id/file', 'O06', noJson, null, { transport: 'bytes' }],
+  channelAssetFile: ['GET', 'beta/assets/:id/file', 'O06', nonJsonResponse, null, { transport: 'bytes' }],
   channelAssetThumbnail: [
     'GET',
     'beta/assets/:id/thumbnail',
     'O06',
-    noJson,
+    nonJsonResponse,
     null,
-    { transport: 'bytes', query: thumbnailPosition },
+    { transport: 'bytes', query: thumbnailQuery },
   ],
 
   initializeUpload: [

@@ -7,10 +7,10 @@ import {
 import { lazySchema } from '../lazySchema'
 import { empty } from '../queries'
 import { policy, thanksInput, ThanksReceiptSchema } from '../thanks'
-import { listOf } from './answers'
+import { listOf } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
-const policyOrNone = lazySchema(() => policy.nullable())
+const policyOrNull = lazySchema(() => policy.nullable())
 
 export const thanksOperations = defineOperations({
   adultVerificationStatus: ['GET', 'beta/adult-verification', 'A03', AdultVerificationStatusSchema],
@@ -30,7 +30,7 @@ export const thanksOperations = defineOperations({
     adultVerificationDeclarationInput,
   ],
 
-  thanksPolicy: ['GET', 'beta/thanks-policy', 'C10', policyOrNone],
+  thanksPolicy: ['GET', 'beta/thanks-policy', 'C10', policyOrNull],
   thanksHistory: ['GET', 'beta/thanks', 'C10', listOf(ThanksReceiptSchema)],
   createThanks: ['POST', 'beta/thanks', 'C10', ThanksReceiptSchema, thanksInput, { idempotency: 'body' }],
   thanksReceipt: ['GET', 'beta/thanks/:id', 'C10', ThanksReceiptSchema],

@@ -16,7 +16,7 @@ import {
   registerAppPushDeviceInput,
   removeAppPushDeviceInput,
 } from '../pushAndRewards'
-import { noJson, ok, workSlug } from './answers'
+import { nonJsonResponse, ok, workSlug } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 const savedPosition = lazySchema(() => z.object({ seconds: z.number().min(0) }))
@@ -66,8 +66,15 @@ export const viewingOperations = defineOperations({
   registerAppPushDevice: ['PUT', 'app/push-device', 'A03', pushDevice, registerAppPushDeviceInput],
   removeAppPushDevice: ['POST', 'app/push-device/remove', 'A03', ok, removeAppPushDeviceInput],
 
-  episodeStream: ['GET', 'episodes/:id/stream', 'C05', noJson, null, { transport: 'bytes' }],
-  episodeSubtitle: ['GET', 'episodes/:id/subtitles/:language', 'C05', noJson, null, { transport: 'bytes' }],
+  episodeStream: ['GET', 'episodes/:id/stream', 'C05', nonJsonResponse, null, { transport: 'bytes' }],
+  episodeSubtitle: [
+    'GET',
+    'episodes/:id/subtitles/:language',
+    'C05',
+    nonJsonResponse,
+    null,
+    { transport: 'bytes' },
+  ],
   castSource: ['POST', 'episodes/:id/cast', 'C05', CastSourceSchema, castSourceInput],
-  castSubtitle: ['GET', 'cast/subtitles/:id', 'C05', noJson, null, { transport: 'bytes' }],
+  castSubtitle: ['GET', 'cast/subtitles/:id', 'C05', nonJsonResponse, null, { transport: 'bytes' }],
 })

@@ -37,7 +37,7 @@ import {
   starterOfferStartInput,
 } from '../starterOffer'
 import { StudioCoinProductsSchema } from '../studioWorks'
-import { listOf } from './answers'
+import { listOf } from './responseSchemas'
 import { defineOperations } from './defineOperations'
 
 const rentalSettings = lazySchema(() => z.object({ skipRentalConfirm: z.boolean() }))

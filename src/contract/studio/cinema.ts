@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
-import { PRINTABLE, areDistinct } from './values'
+import { PRINTABLE_PATTERN, areDistinct } from './values'
 
 /** The choices for the look of a film, by category. */
 export const STUDIO_CINEMA_WIRE_FILM_IDS = Object.freeze({
@@ -125,7 +125,7 @@ export const StudioCinemaLightSchema = lazySchema(() =>
       .string()
       .max(60)
       .regex(/\S/)
-      .regex(PRINTABLE)
+      .regex(PRINTABLE_PATTERN)
       .regex(/^[^[\]<>]*$/),
     color: StudioHexColorSchema,
     brightness: percent(),

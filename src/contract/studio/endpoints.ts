@@ -6,7 +6,7 @@ import {
   type EndpointOptions,
 } from '../endpoint'
 import { lazySchema } from '../lazySchema'
-import { noJson } from '../operations/answers'
+import { nonJsonResponse } from '../operations/responseSchemas'
 import {
   AcademyAdminCourseSchema,
   AcademyCourseInputSchema,
@@ -201,13 +201,13 @@ export const studioEndpoints: readonly EndpointDefinition[] = [
   operation('studioFeedback', 'POST', 'feedback', StudioFeedbackResultSchema, StudioFeedbackInputSchema),
   operation('studioAuthConfig', 'GET', 'auth/config', StudioSignInOptionsSchema),
   operation('studioGoogleSignInStart', 'POST', 'auth/sign-in/google', StudioRedirectSchema, StudioGoogleStartInputSchema),
-  operation('studioGoogleCallback', 'GET', 'auth/callback/google', noJson, null, { transport: 'auth', query: StudioGoogleCallbackQuerySchema, successStatuses: [303] }),
+  operation('studioGoogleCallback', 'GET', 'auth/callback/google', nonJsonResponse, null, { transport: 'auth', query: StudioGoogleCallbackQuerySchema, successStatuses: [303] }),
   operation('studioSignUp', 'POST', 'auth/sign-up/email', StudioAcceptedSchema, StudioSignUpInputSchema),
   operation('studioResendVerification', 'POST', 'auth/send-verification-email', StudioAcceptedSchema, StudioEmailInputSchema),
   operation('studioRequestPasswordReset', 'POST', 'auth/request-password-reset', StudioAcceptedSchema, StudioEmailInputSchema),
   operation('studioResetPassword', 'POST', 'auth/reset-password', StudioAcceptedSchema, StudioPasswordResetInputSchema),
-  operation('studioVerifyEmailLink', 'GET', 'auth/verify-email', noJson, null, { transport: 'auth', query: StudioVerifyEmailQuerySchema, successStatuses: [303] }),
-  operation('studioResetPasswordLink', 'GET', 'auth/reset-password/:token', noJson, null, { transport: 'auth', query: StudioResetPasswordQuerySchema, successStatuses: [303] }),
+  operation('studioVerifyEmailLink', 'GET', 'auth/verify-email', nonJsonResponse, null, { transport: 'auth', query: StudioVerifyEmailQuerySchema, successStatuses: [303] }),
+  operation('studioResetPasswordLink', 'GET', 'auth/reset-password/:token', nonJsonResponse, null, { transport: 'auth', query: StudioResetPasswordQuerySchema, successStatuses: [303] }),
   operation('studioOwnWaitlist', 'GET', 'waitlist', StudioOwnWaitlistSchema),
   operation('studioApplyWaitlist', 'POST', 'waitlist', StudioWaitlistApplyResultSchema, StudioWaitlistApplyInputSchema),
   operation('studioAgreeTerms', 'POST', 'terms', OmbrixTermsAgreementSchema, OmbrixTermsAgreeInputSchema),
@@ -222,8 +222,8 @@ export const studioEndpoints: readonly EndpointDefinition[] = [
   operation('studioLargeUploadBegin', 'POST', 'assets/large-uploads', StudioLargeUploadBeginSchema, StudioLargeUploadBeginInputSchema, { successStatuses: [201] }),
   operation('studioLargeUploadParts', 'POST', 'assets/large-uploads/parts', StudioLargeUploadPartsSchema, StudioLargeUploadPartsInputSchema),
   operation('studioLargeUploadComplete', 'POST', 'assets/large-uploads/complete', StudioAssetSchema, StudioLargeUploadCompleteInputSchema, { successStatuses: [201, 202] }),
-  operation('studioAssetPoster', 'GET', 'assets/:id/poster', noJson, null, { transport: 'bytes', query: posterQuery, successStatuses: [200, 202] }),
-  operation('studioAssetFile', 'GET', 'assets/:id/file', noJson, null, { transport: 'bytes', query: studioFileQueryWire, successStatuses: [200, 206] }),
+  operation('studioAssetPoster', 'GET', 'assets/:id/poster', nonJsonResponse, null, { transport: 'bytes', query: posterQuery, successStatuses: [200, 202] }),
+  operation('studioAssetFile', 'GET', 'assets/:id/file', nonJsonResponse, null, { transport: 'bytes', query: studioFileQueryWire, successStatuses: [200, 206] }),
   operation('studioQuote', 'POST', 'quote', StudioQuoteResponseSchema, quoteRequest),
   operation('studioCreditGiftSeen', 'POST', 'credit-gifts/seen', StudioOkSchema, StudioCreditGiftSeenInputSchema),
   operation('studioCreditAccount', 'GET', 'credit-account', StudioCreditAccountSchema),

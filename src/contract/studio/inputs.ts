@@ -57,7 +57,7 @@ const isWholeLookup = (ids: readonly string[] | undefined, limit: number, filter
     filters.cursor === undefined &&
     ids.length <= limit)
 
-const NOT_WHOLE = 'Asset lookup cannot be filtered or truncated.'
+const PARTIAL_LOOKUP_ERROR = 'Asset lookup cannot be filtered or truncated.'
 
 const ASSETS_MAX = 50
 const JOBS_MAX = 30
@@ -71,7 +71,7 @@ export const studioAssetQuery = lazySchema(() =>
       limit: z.int().min(1).max(ASSETS_MAX),
       cursor: StudioCursorSchema.optional(),
     })
-    .refine(query => isWholeLookup(query.ids, query.limit, query), { error: NOT_WHOLE }),
+    .refine(query => isWholeLookup(query.ids, query.limit, query), { error: PARTIAL_LOOKUP_ERROR }),
 )
 export type StudioAssetQuery = z.infer<typeof studioAssetQuery>
 
@@ -105,7 +105,7 @@ export const studioAssetQueryWire = lazySchema(() =>
       cursor: StudioCursorSchema.optional(),
     })
     .refine(query => isWholeLookup(query.ids?.split(','), Number(query.limit ?? ASSETS_MAX), query), {
-      error: NOT_WHOLE,
+      error: PARTIAL_LOOKUP_ERROR,
     }),
 )
 export type StudioAssetQueryWire = z.infer<typeof studioAssetQueryWire>

@@ -6,7 +6,7 @@ import {
   type EndpointOptions,
 } from '../endpoint'
 import { lazySchema } from '../lazySchema'
-import { noJson } from '../operations/answers'
+import { nonJsonResponse } from '../operations/responseSchemas'
 import { StudioAssetSchema } from './assets'
 import { StudioTopazTransformInputSchema } from './drafts'
 import { StudioImageReceiptSchema } from './imageJobs'
@@ -84,7 +84,7 @@ export const studioInternalEndpoints: readonly EndpointDefinition[] = [
   worker('studioWorkerLargeOutputComplete', 'POST', 'tasks/:id/large-output/complete', StudioAssetSchema, StudioLargeOutputCompleteInputSchema, { successStatuses: [201] }),
   worker('studioWorkerMediaPolicy', 'GET', 'tasks/:id/assets/:assetId/media-policy', StudioMediaAssetPolicySchema, null, { headers: leaseHeaders }),
   worker('studioWorkerLargeSourceUrl', 'GET', 'tasks/:id/assets/:assetId/large-source-url', StudioNativeVideoSourceUrlSchema, null, { headers: leaseHeaders }),
-  worker('studioWorkerAssetFile', 'GET', 'tasks/:id/assets/:assetId/file', noJson, null, { transport: 'bytes', successStatuses: [200, 206], headers: fileHeaders }),
+  worker('studioWorkerAssetFile', 'GET', 'tasks/:id/assets/:assetId/file', nonJsonResponse, null, { transport: 'bytes', successStatuses: [200, 206], headers: fileHeaders }),
   worker('studioWorkerPoster', 'POST', 'tasks/:id/poster', StudioOkSchema, null, { transport: 'bytes', headers: posterHeaders }),
   worker('studioWorkerOutput', 'POST', 'tasks/:id/output', StudioAssetSchema, null, { successStatuses: [201], multipart: true, multipartFields: outputFields }),
   worker('studioWorkerComplete', 'POST', 'tasks/:id/complete', StudioOkSchema, StudioTaskCompleteInputSchema),

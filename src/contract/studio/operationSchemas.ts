@@ -1,5 +1,5 @@
 import { lazySchema } from '../lazySchema'
-import { noJson } from '../operations/answers'
+import { nonJsonResponse } from '../operations/responseSchemas'
 import { StudioAssetListSchema, StudioAssetSchema } from './assets'
 import { StudioSaveDraftInputSchema, StudioViewerStateSchema } from './drafts'
 import { StudioExecutionCatalogSchema } from './executionCatalog'
@@ -37,7 +37,7 @@ export const studioOperationSchemas = {
   catalog: { response: StudioExecutionCatalogSchema },
   listAssets: { response: StudioAssetListSchema },
   uploadAsset: { response: StudioAssetSchema, multipart: true },
-  assetFile: { response: noJson, transport: 'bytes' },
+  assetFile: { response: nonJsonResponse, transport: 'bytes' },
   quote: { request: StudioQuoteInputSchema, response: StudioQuoteResponseSchema },
   listJobs: { response: StudioJobListSchema },
   submitJob: { request: StudioSubmitInputSchema, response: StudioJobSchema },
@@ -55,7 +55,7 @@ export const studioOperationSchemas = {
   heartbeatTask: { request: StudioTaskLeaseInputSchema, response: StudioHeartbeatResponseSchema },
   beginTask: { request: StudioTaskLeaseInputSchema, response: StudioOkSchema },
   submittedTask: { request: StudioTaskSubmittedInputSchema, response: StudioOkSchema },
-  taskAssetFile: { response: noJson, transport: 'bytes' },
+  taskAssetFile: { response: nonJsonResponse, transport: 'bytes' },
   taskOutput: { response: StudioAssetSchema, multipart: true },
   completeTask: { request: StudioTaskCompleteInputSchema, response: StudioOkSchema },
   failTask: { request: StudioTaskFailInputSchema, response: StudioOkSchema },

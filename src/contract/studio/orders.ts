@@ -7,7 +7,7 @@ import {
 } from '../cardPayments'
 import { lazySchema } from '../lazySchema'
 import { StudioCreditAmountSchema } from './creditAmount'
-import { PRINTABLE, StudioIdempotencyKeySchema, StudioTimestampSchema, digitsUpTo } from './values'
+import { PRINTABLE_PATTERN, StudioIdempotencyKeySchema, StudioTimestampSchema, digitsUpTo } from './values'
 
 const positive = () => z.int().min(1)
 const failureCode = () => z.string().min(1).max(64).nullable()
@@ -15,7 +15,7 @@ const failureCode = () => z.string().min(1).max(64).nullable()
 /** Whole dollars from 5 to 1000, in cents. */
 const purchaseUsdCents = () => z.int().min(500).max(100_000).multipleOf(100)
 
-const line = (max: number) => z.string().trim().min(1).max(max).regex(PRINTABLE)
+const line = (max: number) => z.string().trim().min(1).max(max).regex(PRINTABLE_PATTERN)
 
 // Card payments
 

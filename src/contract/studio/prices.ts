@@ -27,10 +27,10 @@ export function frameRateFraction(text: string): { frames: bigint; seconds: bigi
   return frames === undefined ? null : { frames: BigInt(frames), seconds: BigInt(seconds) }
 }
 
-const BANDS = [30, 60, 120] as const
+const FRAME_RATE_BANDS = [30, 60, 120] as const
 
-export function frameRateBand(text: string): `FPS_${(typeof BANDS)[number]}` | null {
+export function frameRateBand(text: string): `FPS_${(typeof FRAME_RATE_BANDS)[number]}` | null {
   const rate = frameRateFraction(text)
-  const band = rate && BANDS.find(limit => rate.frames <= BigInt(limit) * rate.seconds)
+  const band = rate && FRAME_RATE_BANDS.find(limit => rate.frames <= BigInt(limit) * rate.seconds)
   return band ? `FPS_${band}` : null
 }

@@ -9,7 +9,7 @@ export const whenWellFormed = { when: ({ issues }: { issues: readonly unknown[] 
 export const areDistinct = (values: readonly unknown[]) => new Set(values).size === values.length
 
 /** Matches text without control characters. */
-export const PRINTABLE = /^[\u0020-\u007e\u0080-\uffff]*$/
+export const PRINTABLE_PATTERN = /^[\u0020-\u007e\u0080-\uffff]*$/
 
 export const StudioIdSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.:-]{0,127}$/))
 
@@ -24,10 +24,10 @@ export const StudioCursorSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9
 
 export const StudioTimestampSchema = lazySchema(() => z.iso.datetime({ offset: true }))
 
-const DECIMAL_INTEGER = /^(?:0|[1-9]\d{0,19})$/
+const DECIMAL_INTEGER_PATTERN = /^(?:0|[1-9]\d{0,19})$/
 
 /** Byte sizes and milliseconds, as text so that large numbers keep all digits. */
-export const StudioDecimalIntegerSchema = lazySchema(() => z.string().regex(DECIMAL_INTEGER))
+export const StudioDecimalIntegerSchema = lazySchema(() => z.string().regex(DECIMAL_INTEGER_PATTERN))
 
 /** Start and end of a part of a video. */
 export const millisecondRange = {
@@ -37,8 +37,8 @@ export const millisecondRange = {
 
 /** Also false for malformed positions. */
 export const isNonemptyRange = (range: { inMilliseconds: string; outMilliseconds: string }) =>
-  DECIMAL_INTEGER.test(range.inMilliseconds) &&
-  DECIMAL_INTEGER.test(range.outMilliseconds) &&
+  DECIMAL_INTEGER_PATTERN.test(range.inMilliseconds) &&
+  DECIMAL_INTEGER_PATTERN.test(range.outMilliseconds) &&
   BigInt(range.outMilliseconds) > BigInt(range.inMilliseconds)
 
 /** A whole number from 1 to `max`, as text. */

@@ -65,7 +65,7 @@ export type StudioWorkflowFormat = z.infer<typeof StudioWorkflowFormatSchema>
 
 // A direction is a text with marks and tokens at UTF-16 offsets
 
-const runsForward = ({ start, end }: { start: number; end: number }) => end >= start
+const isForwardRange = ({ start, end }: { start: number; end: number }) => end >= start
 
 export const StudioDirectionMarkSchema = lazySchema(() =>
   z
@@ -75,7 +75,7 @@ export const StudioDirectionMarkSchema = lazySchema(() =>
       start: StudioCounterSchema,
       end: StudioCounterSchema,
     })
-    .refine(runsForward, { error: 'Direction range must not be reversed.' }),
+    .refine(isForwardRange, { error: 'Direction range must not be reversed.' }),
 )
 export type StudioDirectionMark = z.infer<typeof StudioDirectionMarkSchema>
 
@@ -87,7 +87,7 @@ export const StudioDirectionTokenSchema = lazySchema(() =>
       start: StudioCounterSchema,
       end: StudioCounterSchema,
     })
-    .refine(runsForward, { error: 'Token range must not be reversed.' }),
+    .refine(isForwardRange, { error: 'Token range must not be reversed.' }),
 )
 export type StudioDirectionToken = z.infer<typeof StudioDirectionTokenSchema>
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { network } from '@/platform/network/fake'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { Artwork, type ArtworkProps } from './Artwork'
 import { ArtworkHold } from './ArtworkHold'
 
@@ -19,7 +19,7 @@ async function show(props: Partial<ArtworkProps>, held = false) {
       <Artwork uri={uri} {...props} />
     </ArtworkHold>
   )
-  render(art(held), { wrapper: InVorda })
+  render(art(held), { wrapper: VordaTestProvider })
   await act(async () => {})
   return { release: () => act(async () => screen.rerender(art(false))) }
 }

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { fallbackLettering } from '@/rules/design/fallbackLettering'
+import { fitFallbackTitle } from '@/rules/design/fitFallbackTitle'
 import { web } from '../theme'
 
 interface ArtworkFallbackProps {
   title: string | undefined
   /** Largest font size, used when the title fits. */
-  largest: number
+  maxFontSize: number
   /** Points that badges cover at the bottom and right edges. */
-  taken?: { below: number; beside: number }
+  badgeSpace?: { below: number; beside: number }
 }
 
 const EDGE = 0.12
@@ -17,8 +17,8 @@ const NOTHING = { below: 0, beside: 0 }
 /** Shows a title where its picture is missing. */
 export function ArtworkFallback({
   title = '',
-  largest,
-  taken: { below, beside } = NOTHING,
+  maxFontSize,
+  badgeSpace: { below, beside } = NOTHING,
 }: ArtworkFallbackProps) {
   const { fontScale } = useWindowDimensions()
   const [box, setBox] = useState<{ width: number; height: number } | null>(null)
@@ -27,7 +27,7 @@ export function ArtworkFallback({
   const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
   const top = Math.min(edge, height / 16)
   const room = { width: width - left - right, height: height - top - bottom }
-  const { lines, ...letters } = fallbackLettering(title, room, largest, fontScale)
+  const { lines, ...letters } = fitFallbackTitle(title, room, maxFontSize, fontScale)
   return (
     <View
       style={styles.box}

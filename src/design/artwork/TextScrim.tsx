@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { painted } from '@/rules/design/painted'
+import { gradientBackground } from '@/rules/design/gradientBackground'
 
 const FADE = 80
 
@@ -13,7 +13,13 @@ interface TextScrimProps {
 
 /** Darkens a picture behind text, with a soft upper edge. Put it inside the text's container. */
 export const TextScrim = ({ head, foot = head, style }: TextScrimProps) => (
-  <View style={[styles.ground, painted(`linear-gradient(#00000000, ${head} ${FADE}px, ${foot})`), style]} />
+  <View
+    style={[
+      styles.ground,
+      gradientBackground(`linear-gradient(#00000000, ${head} ${FADE}px, ${foot})`),
+      style,
+    ]}
+  />
 )
 
 const styles = StyleSheet.create({

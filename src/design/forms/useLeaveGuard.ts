@@ -16,24 +16,24 @@ async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   return { agreed, isFirst }
 }
 
-interface Guarded {
+interface LeaveGuardOptions {
   /** Called when the viewer agrees to lose the input. */
   onDiscard?: () => void
-  fate?: UnsavedOutcome
+  outcome?: UnsavedOutcome
   /** True when the input survives leaving the page, so that only signing out asks. */
   outlivesPage?: boolean
 }
 
 /** What happens to the unsaved input of each open form, keyed by the function that discards it. */
-const fates = new Map<() => void, UnsavedOutcome>()
+const outcomes = new Map<() => void, UnsavedOutcome>()
 
 /** Asks once for all forms with unsaved input. Call before closing all pages, such as on sign-out. */
 export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
-  const open = [...fates.values()]
+  const open = [...outcomes.values()]
   const worst = UNSAVED_OUTCOMES.find(fate => open.includes(fate))
   if (worst === undefined) return true
   const agreed = await confirmLeave(locale, worst)
-  if (agreed) for (const discard of fates.keys()) discard()
+  if (agreed) for (const discard of outcomes.keys()) discard()
   return agreed
 }
 
@@ -43,7 +43,7 @@ export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
  */
 export function useLeaveGuard(
   active: boolean,
-  { onDiscard, fate = 'savedStays', outlivesPage = false }: Guarded = {},
+  { onDiscard, outcome = 'savedStays', outlivesPage = false }: LeaveGuardOptions = {},
 ): () => void {
   const { locale } = useVorda()
   const released = useRef(false)
@@ -53,9 +53,9 @@ export function useLeaveGuard(
   useEffect(() => {
     if (!active) return undefined
     const discard = () => giveUp()
-    fates.set(discard, fate)
-    return () => void fates.delete(discard)
-  }, [active, fate])
+    outcomes.set(discard, outcome)
+    return () => void outcomes.delete(discard)
+  }, [active, outcome])
 
   usePreventLeave(active && !outlivesPage, leave => {
     if (released.current) {
@@ -63,7 +63,7 @@ export function useLeaveGuard(
       leave()
       return
     }
-    void askTogether(locale, fate).then(({ agreed, isFirst }) => {
+    void askTogether(locale, outcome).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
       if (isFirst && isMounted()) leave()

@@ -3,13 +3,13 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 import { openPage } from '../fixtures/openPage'
 import { asked } from '@/platform/dialogs/fake'
-import { createForms } from './createForms'
+import { createFormStore } from './createFormStore'
 import { confirmLeaveAll } from './useLeaveGuard'
 import { useSavedForm } from './useSavedForm'
 
 jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 
-const names = createForms<{ name: string }, string, { id: string }>(({ name }) => name)
+const names = createFormStore<{ name: string }, string, { id: string }>(({ name }) => name)
 
 function Name({ held }: { held: string }) {
   const { value, unsaved, change } = useSavedForm(names, { name: 'channel', source: { name: held } })

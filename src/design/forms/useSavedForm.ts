@@ -5,10 +5,10 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
 import { useToast } from '../toast/useToast'
-import { formKey, type Forms } from './createForms'
+import { formKey, type FormStore } from './createFormStore'
 import { useLeaveGuard } from './useLeaveGuard'
 
-interface FormPlace<Source, Value> {
+interface SavedFormOptions<Source, Value> {
   /** Identifies the form among others of its kind. */
   name: string
   /** Saved data from the service that the form edits, or null for a new item. */
@@ -33,8 +33,16 @@ interface FormPlace<Source, Value> {
  * question before leaving. Unsaved input is still there after the viewer signs in again.
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
-  forms: Forms<Source, Value, Made>,
-  { name, source, follows = true, open = true, isNew, inSheet = false, draft }: FormPlace<Source, Value>,
+  forms: FormStore<Source, Value, Made>,
+  {
+    name,
+    source,
+    follows = true,
+    open = true,
+    isNew,
+    inSheet = false,
+    draft,
+  }: SavedFormOptions<Source, Value>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(FORM_WORDS)
@@ -53,7 +61,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const fate = (isNew ?? state.source === null) ? 'isLost' : 'savedStays'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
     onDiscard: form.discard,
-    fate: state.sending ? 'isOnItsWay' : fate,
+    outcome: state.sending ? 'isOnItsWay' : fate,
     outlivesPage: draft !== undefined,
   })
 

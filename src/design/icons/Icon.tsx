@@ -1,8 +1,9 @@
 import Svg, { Circle, Path, Rect } from 'react-native-svg'
-import { OUTLINES, SOLIDS } from './paths'
+import { ICON_OUTLINES, SOLID_ICONS } from './paths'
 import { IconExtras, type ExtraName } from './IconExtras'
 
-export type IconName = keyof typeof OUTLINES | keyof typeof SOLIDS | 'replay10' | 'forward10' | ExtraName
+export type IconName =
+  keyof typeof ICON_OUTLINES | keyof typeof SOLID_ICONS | 'replay10' | 'forward10' | ExtraName
 
 const CIRCLES: Partial<Record<IconName, readonly [x: number, y: number, radius: number]>> = {
   search: [10.5, 10.5, 7],
@@ -43,8 +44,8 @@ interface IconProps {
 
 /** Draws an icon. Hidden from screen readers: the control around it needs a label. */
 export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: IconProps) {
-  const outline = own(OUTLINES, name)
-  const solid = own(SOLIDS, name)
+  const outline = own(ICON_OUTLINES, name)
+  const solid = own(SOLID_ICONS, name)
   const arrow = own(ARROWS, name)
   const circle = own(CIRCLES, name)
   const box = own(BOXES, name)

@@ -1,5 +1,5 @@
 /** Icon outlines on a grid of 24 × 24, drawn with a stroke of 2. The `filled` prop also fills them. */
-export const OUTLINES = {
+export const ICON_OUTLINES = {
   home: 'M4 10.6 12 4l8 6.6V18a2 2 0 0 1-2 2h-3v-4.5a3 3 0 0 0-6 0V20H6a2 2 0 0 1-2-2z',
   edit: 'M4 20l1-4.7L15.6 4.7a1.9 1.9 0 0 1 2.7 0l1 1a1.9 1.9 0 0 1 0 2.7L8.7 19zM13.4 6.9l3.7 3.7',
   camera:
@@ -59,7 +59,7 @@ export const OUTLINES = {
 } as const
 
 /** Shapes that are always solid. */
-export const SOLIDS = {
+export const SOLID_ICONS = {
   playerPlay: 'M7 5.2c0-1.5 1.6-2.4 2.9-1.6l10.3 6.8a1.9 1.9 0 0 1 0 3.2L9.9 20.4A1.9 1.9 0 0 1 7 18.8z',
   playerPause:
     'M7.3 4h1.9a1.3 1.3 0 0 1 1.3 1.3v13.4A1.3 1.3 0 0 1 9.2 20H7.3A1.3 1.3 0 0 1 6 18.7V5.3A1.3 1.3 0 0 1 7.3 4zM14.8 4h1.9A1.3 1.3 0 0 1 18 5.3v13.4a1.3 1.3 0 0 1-1.3 1.3h-1.9a1.3 1.3 0 0 1-1.3-1.3V5.3A1.3 1.3 0 0 1 14.8 4z',

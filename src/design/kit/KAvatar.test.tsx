@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { appActivity } from '@/platform/appActivity/fake'
 import { PictureView } from '@/platform/picture'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { KAvatar } from './KAvatar'
 
 test.each([
@@ -15,7 +15,7 @@ test.each([
 })
 
 test('shows the initial when the picture fails to load, and tries again when the viewer returns to the app', async () => {
-  render(<KAvatar name="Mina" imageUrl="/api/assets/mina" />, { wrapper: InVorda })
+  render(<KAvatar name="Mina" imageUrl="/api/assets/mina" />, { wrapper: VordaTestProvider })
   await act(async () => {})
   fireEvent(screen.UNSAFE_getByType(PictureView), 'error')
   expect(screen.getByText('M', { includeHiddenElements: true })).toBeOnTheScreen()

@@ -5,8 +5,8 @@ import { vordaTheme } from '../vordaTheme'
 import {
   BUTTON_SIZES,
   BUTTON_VARIANTS,
-  LABEL_LINES,
-  useButtonRoom,
+  MAX_LABEL_LINES,
+  useButtonPadding,
   type ButtonSize,
   type ButtonVariant,
 } from './buttonLook'
@@ -38,15 +38,15 @@ export function KButton({
 }: KButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const room = useButtonRoom(size)
+  const room = useButtonPadding(size)
   const text = [measures.text, look.text]
   const parts = Children.toArray(children)
   const signed = parts.length > 1 && parts.some(isValidElement)
   /** With large text the label may take two lines, so an icon is placed inside its first line. */
   const flows = useLargeText() && signed
   const content = flows
-    ? inlineText(children, text, LABEL_LINES)
-    : wrapStrings(children, [text, signed && styles.signed], LABEL_LINES)
+    ? inlineText(children, text, MAX_LABEL_LINES)
+    : wrapStrings(children, [text, signed && styles.signed], MAX_LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"

@@ -1,7 +1,7 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react'
 import { Pressable, Text } from 'react-native'
 import { appChip, appSize } from '../appStyles'
-import { useScrollTabIntoView } from '../rows/TabScroller'
+import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme } from '../theme'
 import { ariaState, blocked, dimmed, verticalHitSlop, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { appSize } from '../appStyles'
-import { TabScroller, useTabScroller } from '../rows/TabScroller'
+import { TabScrollerContext, useTabScroller } from '../rows/TabScrollerContext'
 import { kit } from '../theme'
 import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -25,9 +25,9 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
         style={styles.scroller}
         contentContainerStyle={[styles.content, lineLayout]}
       >
-        <TabScroller value={scrollToTab}>
+        <TabScrollerContext value={scrollToTab}>
           <View {...rest} style={styles.row} />
-        </TabScroller>
+        </TabScrollerContext>
       </ScrollView>
     </View>
   )

@@ -4,7 +4,7 @@ import { appInput } from '../appStyles'
 import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
 import { FIELD_SIZES, plainField, type FieldSize } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { useFocusLook } from './useFocusLook'
+import { useFocusState } from './useFocusState'
 
 export interface KInputProps
   extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
@@ -20,7 +20,7 @@ export function KInput({
   layout,
   ...rest
 }: KInputProps) {
-  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
+  const { focused, handlers } = useFocusState({ onFocus, onBlur })
   return (
     <TextInput
       placeholderTextColor={appInput.placeholder}

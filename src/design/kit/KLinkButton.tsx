@@ -4,8 +4,8 @@ import { linkProps } from '../navigation/linkProps'
 import {
   BUTTON_SIZES,
   BUTTON_VARIANTS,
-  LABEL_LINES,
-  useButtonRoom,
+  MAX_LABEL_LINES,
+  useButtonPadding,
   type ButtonSize,
   type ButtonVariant,
 } from './buttonLook'
@@ -32,7 +32,7 @@ export function KLinkButton({
 }: KLinkButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const room = useButtonRoom(size)
+  const room = useButtonPadding(size)
   return (
     <Pressable
       {...linkProps(href, onPress)}
@@ -40,7 +40,7 @@ export function KLinkButton({
       {...rest}
       style={[measures.box, room, look.box, layout]}
     >
-      {wrapStrings(children, [measures.text, look.text], LABEL_LINES)}
+      {wrapStrings(children, [measures.text, look.text], MAX_LABEL_LINES)}
     </Pressable>
   )
 }

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Modal, View } from 'react-native'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { KMenu } from './KMenu'
 
 jest.mock(
@@ -14,7 +14,7 @@ const report = jest.fn()
 beforeEach(() => {
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(done => done(300, 100, 32, 32))
   render(
-    <InVorda>
+    <VordaTestProvider>
       {' '}
       <KMenu
         label="More"
@@ -25,7 +25,7 @@ beforeEach(() => {
         ]}
         afterDismissKeys={['report']}
       />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   fireEvent.press(screen.getByTestId('more'))
 })

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type Ref } from 'react'
 import { View } from 'react-native'
 import { Icon } from '../icons/Icon'
-import { usePageInFront } from '../screen/PageInFront'
+import { usePageInFront } from '../screen/PageInFrontContext'
 import { kit, web } from '../theme'
 import type { LayoutProps } from './control'
 import { KIconButton } from './KIconButton'

@@ -6,7 +6,7 @@ import { kit, theme, web } from '../theme'
 import type { LayoutProps } from './control'
 import { plainField } from './fieldLook'
 import { KIconButton } from './KIconButton'
-import { useFocusLook } from './useFocusLook'
+import { useFocusState } from './useFocusState'
 
 const glyph = { size: kit.ibtnSIcon, color: web.text2 }
 
@@ -39,7 +39,7 @@ export function KSearchField({
   layout,
   ...rest
 }: KSearchFieldProps) {
-  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
+  const { focused, handlers } = useFocusState({ onFocus, onBlur })
   const field = useRef<TextInput>(null)
   useImperativeHandle(ref, () => field.current as TextInput)
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { screenReader } from '@/platform/screenReader'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { KSelect } from './KSelect'
 
 jest.mock(
@@ -32,7 +32,7 @@ function Choice({ count }: { count: number }) {
   return <KSelect label="Work" value={value} options={options(count)} onChange={choose} />
 }
 
-const show = (count: number) => render(<Choice count={count} />, { wrapper: InVorda })
+const show = (count: number) => render(<Choice count={count} />, { wrapper: VordaTestProvider })
 const field = () => screen.getByRole('button', { name: /^Work, / })
 const listed = () => screen.getAllByRole('radio').map(option => option.props.accessibilityLabel)
 

@@ -1,7 +1,7 @@
 import { use, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
-import { useScrollTabIntoView } from '../rows/TabScroller'
+import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, verticalHitSlop, type CanDisable, type ControlProps } from './control'

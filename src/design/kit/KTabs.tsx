@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { appLine } from '../appStyles'
 import { SlidingTabRow, smallTab } from '../rows/SlidingTabRow'
-import { TabScroller, useTabScroller } from '../rows/TabScroller'
+import { TabScrollerContext, useTabScroller } from '../rows/TabScrollerContext'
 import { theme } from '../theme'
 import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -30,13 +30,13 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
         style={small && styles.scroller}
         contentContainerStyle={[styles.whole, small && styles.reach, { paddingHorizontal: inset }]}
       >
-        <TabScroller value={scrollToTab}>
+        <TabScrollerContext value={scrollToTab}>
           {small ? (
             <SlidingTabRow {...rest} />
           ) : (
             <View accessibilityRole="tablist" {...rest} style={styles.list} />
           )}
-        </TabScroller>
+        </TabScrollerContext>
       </ScrollView>
     </View>
   )

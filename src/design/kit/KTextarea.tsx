@@ -5,7 +5,7 @@ import { kit, theme } from '../theme'
 import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
 import { plainField } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
-import { useFocusLook } from './useFocusLook'
+import { useFocusState } from './useFocusState'
 
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
@@ -33,7 +33,7 @@ export function KTextarea({
   layout,
   ...rest
 }: KTextareaProps) {
-  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
+  const { focused, handlers } = useFocusState({ onFocus, onBlur })
   const [tall, setTall] = useState(false)
   const grown = line && tall
   const inset = grown ? besideLines : besideLine

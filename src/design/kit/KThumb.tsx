@@ -66,8 +66,8 @@ export function KThumb({
   const instead = (
     <ArtworkFallback
       title={fallback}
-      largest={small ? theme.fontSize[14] : theme.fontSize[20]}
-      taken={taken}
+      maxFontSize={small ? theme.fontSize[14] : theme.fontSize[20]}
+      badgeSpace={taken}
     />
   )
   return (

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { screenReader } from '@/platform/screenReader'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { KButton } from './KButton'
 import { Notice } from './Notice'
 
-const show = (notice: React.ReactElement) => render(notice, { wrapper: InVorda })
+const show = (notice: React.ReactElement) => render(notice, { wrapper: VordaTestProvider })
 
 test('a link is part of the sentence around it, while a button is separate from the text', () => {
   show(

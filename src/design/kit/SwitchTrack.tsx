@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius } from '../appStyles'
 import { theme, web } from '../theme'
 
-export const TRACK = { width: 36, height: 20 }
+export const SWITCH_TRACK_SIZE = { width: 36, height: 20 }
 const THUMB = 16
 
 /** Draws a switch, for a row that handles the press itself. */
@@ -14,7 +14,7 @@ export const SwitchTrack = ({ on }: { on: boolean }) => (
 
 const styles = StyleSheet.create({
   track: {
-    ...TRACK,
+    ...SWITCH_TRACK_SIZE,
     paddingHorizontal: theme.space[2],
     borderRadius: appRadius.pill,
     backgroundColor: web.text4,

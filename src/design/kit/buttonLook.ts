@@ -37,10 +37,10 @@ export const BUTTON_SIZES = {
 } as const
 
 /** A longer label takes a second line, and the button grows with it. */
-export const LABEL_LINES = 2
+export const MAX_LABEL_LINES = 2
 
 /** Returns the height and padding of a button. With large text, the side padding is smaller. */
-export function useButtonRoom(size: ButtonSize) {
+export function useButtonPadding(size: ButtonSize) {
   const { height, paddingX } = kit.btn[size]
   return {
     height: 'auto',

@@ -31,7 +31,7 @@ import { KThumb } from './KThumb'
 import type { KitPart } from './kitDefaults'
 
 /** All components of the kit by name. Screens import the components themselves. */
-export const KIT = {
+export const KIT_COMPONENTS = {
   KButton,
   KLinkButton,
   KIconButton,

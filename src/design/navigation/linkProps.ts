@@ -8,9 +8,9 @@ import { goTo } from './goTo'
  */
 export const linkProps = (path: string, onPress?: ((event: GestureResponderEvent) => void) | null) => ({
   accessibilityRole: 'link' as const,
-  ...links.anchor(path),
+  ...links.hrefProps(path),
   onPress(event: GestureResponderEvent) {
     onPress?.(event)
-    if (!links.opensItself(event)) goTo(path)
+    if (!links.leaveToBrowser(event)) goTo(path)
   },
 })

@@ -7,9 +7,9 @@ import { navigationCount } from './topPage'
  */
 export function rememberPage() {
   const moves = navigationCount()
-  const sheets = openSheets.soFar()
+  const sheets = openSheets.openedCount()
   return function runIfStillHere(ifStillHere?: () => void, ifMovedOn?: () => void): void {
-    const isHere = moves === navigationCount() && !openSheets.anySince(sheets)
+    const isHere = moves === navigationCount() && !openSheets.anyOpenedSince(sheets)
     if (isHere) ifStillHere?.()
     else ifMovedOn?.()
   }

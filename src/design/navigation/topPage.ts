@@ -24,7 +24,7 @@ export function setTopPage(address: string): void {
   if (top === null || pathOf(top) !== pathOf(address)) moves += 1
   top = address
   if (last.top === null) last = { ...last, top }
-  tapGuard.changed()
+  tapGuard.contentChanged()
 }
 
 /** Call before opening a page. Returns false if the page is already on top or about to open. */

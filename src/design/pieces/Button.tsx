@@ -1,7 +1,7 @@
 import { use } from 'react'
 import type { ButtonVariant } from '../kit/buttonLook'
 import { KButton, type KButtonProps } from '../kit/KButton'
-import { SheetDrag } from '../sheet/SheetPanel'
+import { SheetDragContext } from '../sheet/SheetPanel'
 import { shrinking } from './shrinking'
 
 interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disabled' | 'testID'> {
@@ -21,7 +21,7 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const off = disabled && !busy
-  const inSheet = use(SheetDrag) !== null
+  const inSheet = use(SheetDragContext) !== null
   return (
     <KButton
       {...rest}

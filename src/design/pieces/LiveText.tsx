@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Text, View, type TextProps, type ViewProps } from 'react-native'
 import { screenReader } from '@/platform/screenReader'
 import { textContent } from '../kit/wrapStrings'
-import { usePageInFront } from '../screen/PageInFront'
+import { usePageInFront } from '../screen/PageInFrontContext'
 
 /** `alert` and `news` are announced when they appear and when they change, `state` only when it changes. */
 type LiveTextKind = 'alert' | 'news' | 'state'

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { LoadState } from './LoadState'
 
 const load = (error: string | null, loading = false) => ({ error, loading, reload: jest.fn(async () => {}) })
 
 test('shows a failure while another request still loads, and retries only the failed ones', () => {
   const loads = [load(null), load('You seem to be offline.'), load(null, true), load('Too many requests.')]
-  render(<LoadState state={loads} />, { wrapper: InVorda })
+  render(<LoadState state={loads} />, { wrapper: VordaTestProvider })
   expect(screen.getByTestId('load-error')).toHaveTextContent(/You seem to be offline\./)
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
   expect(loads.map(({ reload }) => reload.mock.calls.length)).toEqual([0, 1, 0, 1])
@@ -14,14 +14,14 @@ test('shows a failure while another request still loads, and retries only the fa
 
 test('offers no retry for something that does not exist', () => {
   render(<LoadState state={{ ...load('We couldn’t find this receipt.'), status: 404 }} />, {
-    wrapper: InVorda,
+    wrapper: VordaTestProvider,
   })
   expect(screen.getByTestId('load-error')).toHaveTextContent(/We couldn’t find this receipt\./)
   expect(screen.queryByRole('button')).toBeNull()
 })
 
 test('shows a spinner while loading, and nothing when `skeleton` is null', () => {
-  render(<LoadState state={load(null, true)} />, { wrapper: InVorda })
+  render(<LoadState state={load(null, true)} />, { wrapper: VordaTestProvider })
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
   screen.rerender(<LoadState state={load(null, true)} skeleton={null} />)
   expect(screen.toJSON()).toBeNull()

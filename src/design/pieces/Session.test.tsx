@@ -2,18 +2,18 @@ import { render, screen, userEvent } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { TextInput } from 'react-native'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { Session } from './Session'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: () => '/account' }))
 
 const viewer = (id: string) => ({ id, name: id }) as Viewer
 const page = (id: string | null) => (
-  <InVorda viewer={id ? viewer(id) : null}>
+  <VordaTestProvider viewer={id ? viewer(id) : null}>
     <Session>
       <TextInput accessibilityLabel="Note" />
     </Session>
-  </InVorda>
+  </VordaTestProvider>
 )
 
 test('a guest gets a sign-in link that leads back to the page', async () => {

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { ClientError } from '@/client/http/ClientError'
-import { InVorda } from '../fixtures/InVorda'
-import { openPage, openPath } from '../fixtures/openPage'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
+import { openPage, currentPath } from '../fixtures/openPage'
 import { goTo } from '../navigation/goTo'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { Button } from './Button'
@@ -26,7 +26,7 @@ function Rent() {
 }
 
 test('two taps within one frame send one request, and its error shows until the next press', async () => {
-  render(<Rent />, { wrapper: InVorda })
+  render(<Rent />, { wrapper: VordaTestProvider })
   const button = screen.getByRole('button', { name: 'Rent' })
   act(() => {
     fireEvent.press(button)
@@ -79,7 +79,7 @@ describe('when the response arrives', () => {
     await press('Make')
     await meanwhile()
     await act(async () => settle.done())
-    expect(openPath()).toBe(path)
+    expect(currentPath()).toBe(path)
     expect(told).toHaveBeenCalledTimes(path === '/' ? 1 : 0)
   })
 })

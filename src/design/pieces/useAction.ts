@@ -22,7 +22,7 @@ export interface Action {
     ifMovedOn?: (result: Result) => void,
   ): Promise<Result | null>
   /** Clears the last failure, such as when a form is opened again. */
-  forgetFailure(): void
+  clearFailure(): void
 }
 
 type Ending<Result> = { result: Result } | { reason: unknown }
@@ -51,7 +51,7 @@ export function useAction(locale?: UiLocale): Action {
     const runIfStillHere = rememberPage()
     const ending = await endingOf(task)
     running.current = false
-    tapGuard.answered()
+    tapGuard.taskEnded()
     setBusy(false)
     if ('reason' in ending) {
       setFailure(ending)
@@ -66,6 +66,6 @@ export function useAction(locale?: UiLocale): Action {
     error: failure && errorMessage(failure.reason, locale ?? own),
     failure: failure?.reason ?? null,
     run,
-    forgetFailure: () => setFailure(null),
+    clearFailure: () => setFailure(null),
   }
 }

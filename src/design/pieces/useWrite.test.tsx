@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { loadClient } from '@/client/load/loadClient'
 import { loadKey } from '@/client/load/loadKey'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { useWrite } from './useWrite'
 
 const URL = '/api/beta/episodes/e1/like'
@@ -40,7 +40,7 @@ function openButton() {
       </>
     )
   }
-  render(<Like />, { wrapper: InVorda })
+  render(<Like />, { wrapper: VordaTestProvider })
   const end = (failure?: Error) => during(() => endings.shift()?.(failure))
   return { endings, told, end }
 }

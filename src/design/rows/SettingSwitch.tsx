@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ariaState } from '../kit/control'
-import { SwitchTrack, TRACK } from '../kit/SwitchTrack'
+import { SwitchTrack, SWITCH_TRACK_SIZE } from '../kit/SwitchTrack'
 import { Bone } from '../skeleton/Bone'
 import { theme } from '../theme'
 import { settingRow } from './settingRow'
@@ -52,7 +52,7 @@ export function SettingSwitch({
           ))}
         </View>
         {unknown ? (
-          <Bone w={TRACK.width} h={TRACK.height} r={TRACK.height / 2} />
+          <Bone w={SWITCH_TRACK_SIZE.width} h={SWITCH_TRACK_SIZE.height} r={SWITCH_TRACK_SIZE.height / 2} />
         ) : (
           <SwitchTrack on={checked} />
         )}

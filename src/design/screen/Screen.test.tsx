@@ -1,8 +1,8 @@
 import { act, fireEvent, render as draw, screen } from '@testing-library/react-native'
 import { useRef, type ReactElement } from 'react'
 import { ScrollView, TextInput, View } from 'react-native'
-import { moveKeyboard } from '@/platform/keyboard/fake'
-import { InVorda } from '../fixtures/InVorda'
+import { setKeyboardHeight } from '@/platform/keyboard/fake'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { ScrollIntoView } from '../sheet/ScrollIntoView'
 import { Screen } from './Screen'
 import { useFieldReveal } from './useFieldReveal'
@@ -14,7 +14,7 @@ jest.mock(
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
 
-const render = (page: ReactElement) => draw(page, { wrapper: InVorda })
+const render = (page: ReactElement) => draw(page, { wrapper: VordaTestProvider })
 const scrollTo = jest.mocked(ScrollView.prototype.scrollTo)
 const scrolled = () => scrollTo.mock.calls.map(([to]) => to)
 const pass = (ms = 20) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -23,7 +23,7 @@ const KEYBOARD_TOP = 500
 
 /** Opens or closes the keyboard, and resizes the page to end above it. */
 function keyboard(height: 0 | 300) {
-  act(() => moveKeyboard(height))
+  act(() => setKeyboardHeight(height))
   fireEvent(screen.getAllByTestId('page')[0]!, 'layout', {
     nativeEvent: { layout: { height: 800 - height } },
   })
@@ -59,7 +59,7 @@ beforeEach(() => {
   })
 })
 afterEach(() => {
-  moveKeyboard(0)
+  setKeyboardHeight(0)
   jest.useRealTimers()
 })
 

@@ -2,10 +2,10 @@ import { useRef, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { offsetOfField } from '@/rules/design/revealOffset'
+import { offsetToShowField } from '@/rules/design/revealOffset'
 import { ScrollIntoViewContext } from '../sheet/ScrollIntoView'
 import { theme, web } from '../theme'
-import { usePageInFront } from './PageInFront'
+import { usePageInFront } from './PageInFrontContext'
 import { ScrollEndProvider } from './ScrollEndProvider'
 import { useAboveKeyboard } from './useAboveKeyboard'
 import { FieldRevealProvider } from './useFieldReveal'
@@ -22,7 +22,7 @@ interface PageProps {
   children?: ReactNode
   testID?: string
   /** True for pages that guests can read: the scroll position then stays when the viewer's session ends. */
-  staysPut?: boolean
+  keepScrollPosition?: boolean
 }
 
 interface ScreenProps extends PageProps {
@@ -33,10 +33,10 @@ interface ScreenProps extends PageProps {
 }
 
 /** A plain page: one column that extends below the phone's navigation bar. */
-export const Screen = ({ scroll = true, top = false, testID, staysPut, children }: ScreenProps) => (
+export const Screen = ({ scroll = true, top = false, testID, keepScrollPosition, children }: ScreenProps) => (
   <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
     {scroll ? (
-      <ScrollingPage testID={testID} staysPut={staysPut}>
+      <ScrollingPage testID={testID} keepScrollPosition={keepScrollPosition}>
         {children}
       </ScrollingPage>
     ) : (
@@ -47,7 +47,7 @@ export const Screen = ({ scroll = true, top = false, testID, staysPut, children 
   </SafeAreaView>
 )
 
-function ScrollingPage({ testID, staysPut, children }: PageProps) {
+function ScrollingPage({ testID, keepScrollPosition, children }: PageProps) {
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useRef<ScrollView>(null)
   const column = useRef<View>(null)
@@ -61,7 +61,7 @@ function ScrollingPage({ testID, staysPut, children }: PageProps) {
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
     view.measureLayout(column.current, (_x, y) => {
-      const target = offsetOfField(offset.current, y)
+      const target = offsetToShowField(offset.current, y)
       if (target !== null) page.current?.scrollTo({ y: target, animated: true })
     })
   }
@@ -73,7 +73,7 @@ function ScrollingPage({ testID, staysPut, children }: PageProps) {
         testID={testID}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        contentContainerStyle={staysPut && { minHeight: place.minHeight }}
+        contentContainerStyle={keepScrollPosition && { minHeight: place.minHeight }}
         onScroll={event => {
           offset.current = event.nativeEvent.contentOffset.y
           scrollProps.onScroll(event)

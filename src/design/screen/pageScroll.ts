@@ -2,7 +2,7 @@ import { createContext } from 'react'
 import { createStore } from '@/rules/createStore'
 
 /** Stores how far a page is scrolled, so that it can be read at any time without a render. */
-export function createScrollPlace() {
+export function createScrollOffset() {
   const { get: offset, subscribe, set: move } = createStore(0)
   return { offset, subscribe, move }
 }

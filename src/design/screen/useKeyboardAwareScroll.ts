@@ -32,7 +32,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     { around = false, moved = false } = {},
   ) {
     const frame = list.current
-    const wanted = () => keyboard.isUp() && stillWanted()
+    const wanted = () => keyboard.isOpen() && stillWanted()
     if (!view || !measurable(frame) || !wanted()) return
     frame.measureInWindow((_left, top, _width, room) =>
       view.measureInWindow((_x, y, _w, height) => {
@@ -47,13 +47,13 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     )
   }
   /** Scrolls a view into the visible part. If it is taller than that, its top is shown. */
-  function bring(view: HostInstance, animated: boolean) {
+  function scrollIntoView(view: HostInstance, animated: boolean) {
     const frame = list.current
     if (!measurable(frame)) return
     frame.measureInWindow((_left, top, _width, room) =>
       view.measureInWindow((_x, y, width, height) => {
         if (!width) return // the view is no longer there
-        const foot = top + room - (keyboard.isUp() ? 0 : bar) - NEWS_GAP
+        const foot = top + room - (keyboard.isOpen() ? 0 : bar) - NEWS_GAP
         const above = y - top - NEWS_GAP
         const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
         if (way !== 0) frame.scrollTo({ y: Math.max(0, offset() + way), animated })
@@ -64,10 +64,10 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
   /** `moved` is true after a new layout of the list, which may have moved the field out of view. */
   function settle(moved = false) {
     /** Also checks the keyboard, because in a browser a pressed button has the focus, too. */
-    if (focused.current && keyboard.isUp()) {
+    if (focused.current && keyboard.isOpen()) {
       return keep(focused.current, () => focused.current !== null, { moved })
     }
-    if (news.current && Date.now() < news.current.until) bring(news.current.view, false)
+    if (news.current && Date.now() < news.current.until) scrollIntoView(news.current.view, false)
   }
 
   return {
@@ -77,7 +77,7 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     /** Scrolls a new view, such as a message, into the visible part and keeps it there. */
     show(view: HostInstance) {
       news.current = { view, until: Date.now() + FILLS_MS }
-      bring(view, true)
+      scrollIntoView(view, true)
       /** A browser may stop an animated scroll early, such as when a payment window closes over the list. */
       setTimeout(settle, SCROLLED_MS)
     },

@@ -43,7 +43,7 @@ export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: 
     if (!active) return
     wanted.current = true
     ask()
-    const stopListening = keyboard.onRest(() => ask())
+    const stopListening = keyboard.onSettled(() => ask())
     return () => {
       wanted.current = false
       stopListening()

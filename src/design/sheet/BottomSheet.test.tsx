@@ -4,8 +4,8 @@ import { Modal, StyleSheet, Text, TextInput, View } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { pressBack } from '@/platform/backButton/fake'
-import { keyboard, moveKeyboard } from '@/platform/keyboard/fake'
-import { PageInFront } from '../screen/PageInFront'
+import { keyboard, setKeyboardHeight } from '@/platform/keyboard/fake'
+import { PageInFrontContext } from '../screen/PageInFrontContext'
 import { web } from '../theme'
 import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 import { SheetScrollView } from './SheetScrollView'
@@ -46,12 +46,12 @@ test('a sheet hides under another page, keeps its input, and leaves the back but
     return <TextInput accessibilityLabel="Message" value={text} onChangeText={setText} />
   }
   const page = (inFront: boolean) => (
-    <PageInFront value={inFront}>
+    <PageInFrontContext value={inFront}>
       <BottomSheet visible onClose={onClose} closeLabel="Close">
         <Message />
       </BottomSheet>
       <BottomSheet visible onClose={onClose} closeLabel="Close" presentation="inline" />
-    </PageInFront>
+    </PageInFrontContext>
   )
   render(page(true))
   fireEvent.changeText(screen.getByLabelText('Message'), 'Thank you')
@@ -123,11 +123,11 @@ test('a locked sheet ignores every way to close it, and an inline one also the b
 })
 
 test('the back button first hides the keyboard, and only then closes the sheet', async () => {
-  moveKeyboard(300)
+  setKeyboardHeight(300)
   const { onClose } = await openSheet({ avoidKeyboard: true })
   const window = screen.UNSAFE_getByType(Modal)
   fireEvent(window, 'requestClose')
-  expect(keyboard.isUp()).toBe(false)
+  expect(keyboard.isOpen()).toBe(false)
   expect(onClose).not.toHaveBeenCalled()
   fireEvent(window, 'requestClose')
   expect(onClose).toHaveBeenCalledTimes(1)

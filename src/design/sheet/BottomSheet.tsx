@@ -8,12 +8,12 @@ import { InertView } from '@/platform/inertPage'
 import { keyboard } from '@/platform/keyboard'
 import { useTapGuard } from '@/platform/tapGuard'
 import { scrimOpacity, SHEET_MOTION } from '@/rules/design/sheetMotion'
-import { usePageInFront } from '../screen/PageInFront'
+import { usePageInFront } from '../screen/PageInFrontContext'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
 import { useAfterDelay } from '../skeleton/useAfterDelay'
 import { WindowToasts } from '../toast/ToastRegion'
 import { openSheets } from './openSheets'
-import { SheetOpen } from './SheetOpen'
+import { SheetOpenContext } from './SheetOpenContext'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
 import { useSheetSlide } from './useSheetSlide'
@@ -83,7 +83,7 @@ function OpenedSheet({
 
   /** Returns true if the keyboard was open. */
   function hideKeyboard() {
-    if (!avoidKeyboard || !keyboard.isUp()) return false
+    if (!avoidKeyboard || !keyboard.isOpen()) return false
     keyboard.dismiss()
     return true
   }
@@ -137,9 +137,9 @@ function OpenedSheet({
         !visible && styles.leaving,
       ]}
     >
-      <SheetOpen value={visible}>
-        <AsOpen open={visible}>{children}</AsOpen>
-      </SheetOpen>
+      <SheetOpenContext value={visible}>
+        <FrozenWhileClosing open={visible}>{children}</FrozenWhileClosing>
+      </SheetOpenContext>
     </SheetPanel>
   )
   if (inline) {
@@ -152,11 +152,11 @@ function OpenedSheet({
 
   return (
     <AppWindow
-      shown={inFront}
+      visible={inFront}
       open={visible || covered}
       unprompted={unprompted}
       onBack={back}
-      onShown={onShown}
+      onShow={onShown}
     >
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!full &&
@@ -193,7 +193,7 @@ function SheetShade({ offset, height }: Record<'offset' | 'height', SharedValue<
 }
 
 /** Keeps the content of the open sheet while it slides out. */
-class AsOpen extends Component<{ open: boolean; children?: ReactNode }> {
+class FrozenWhileClosing extends Component<{ open: boolean; children?: ReactNode }> {
   override shouldComponentUpdate({ open }: { open: boolean }) {
     return open
   }

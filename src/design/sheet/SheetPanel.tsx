@@ -12,10 +12,10 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets'
 import { SHEET_MOTION, sheetCloseMs, sheetDragOffset, sheetShouldClose } from '@/rules/design/sheetMotion'
 import { SHEET_HEAD_ROOM, sheetLook } from './sheetLook'
-import { ENTER } from './useSheetSlide'
+import { SHEET_ENTER_EASING } from './useSheetSlide'
 
 /** Shared with the lists inside a sheet, so that one gesture can scroll the list and drag the sheet. */
-export const SheetDrag = createContext<{
+export const SheetDragContext = createContext<{
   scrollY: SharedValue<number>
   drag: GestureType
 } | null>(null)
@@ -100,7 +100,7 @@ export function SheetPanel({
         )
         scheduleOnRN(onDragClose)
       } else {
-        offset.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: ENTER }))
+        offset.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: SHEET_ENTER_EASING }))
       }
     })
 
@@ -117,7 +117,7 @@ export function SheetPanel({
         onLayout={onLayout}
         style={[style, moved]}
       >
-        <SheetDrag value={{ scrollY, drag: pan }}>{children}</SheetDrag>
+        <SheetDragContext value={{ scrollY, drag: pan }}>{children}</SheetDragContext>
         {grabber && (
           <View style={sheetLook.grabberRow}>
             <View style={sheetLook.grabber} />

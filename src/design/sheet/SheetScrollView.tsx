@@ -7,7 +7,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { useKeyboardAwareScroll } from '../screen/useKeyboardAwareScroll'
 import { KeyboardRevealProvider } from '../screen/useKeyboardReveal'
 import { ScrollIntoViewContext } from './ScrollIntoView'
-import { SheetDrag } from './SheetPanel'
+import { SheetDragContext } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100
 
@@ -28,7 +28,7 @@ export function SheetScrollView({
   ref,
   ...rest
 }: SheetScrollViewProps) {
-  const sheet = use(SheetDrag)
+  const sheet = use(SheetDragContext)
   const { bottom } = useSafeAreaInsets()
   const scrollY = sheet?.scrollY
   const [start] = useState(rest.contentOffset?.y ?? 0)

@@ -10,9 +10,9 @@ export const openSheets = {
     return () => void open.delete(sheet)
   },
   /** Returns whether a sheet covers the whole app, so that autoplay below it has to wait. */
-  anyCovers: () => [...open.values()].some(({ covers }) => covers),
+  anyCoversApp: () => [...open.values()].some(({ covers }) => covers),
   /** Returns how many sheets have been opened so far. */
-  soFar: () => opened,
-  /** Returns whether a sheet is open that was opened after `soFar` returned `count`. */
-  anySince: (count: number) => [...open.keys()].some(sheet => sheet > count),
+  openedCount: () => opened,
+  /** Returns whether a sheet is open that was opened after `openedCount` returned `count`. */
+  anyOpenedSince: (count: number) => [...open.keys()].some(sheet => sheet > count),
 }

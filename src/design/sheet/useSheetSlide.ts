@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { useReducedMotion } from '../useReducedMotion'
 
-export const ENTER = Easing.bezier(...SHEET_MOTION.enter)
+export const SHEET_ENTER_EASING = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
 /** A sheet that was dragged shut slides back in unless the parent closes it within this time. */
@@ -32,7 +32,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     latest.current = { visible, onHidden }
   })
 
-  const slideIn = () => offset.set(withTiming(0, { duration, easing: ENTER }))
+  const slideIn = () => offset.set(withTiming(0, { duration, easing: SHEET_ENTER_EASING }))
 
   function leave() {
     closing.set(false)

@@ -1,6 +1,6 @@
 import { use, useEffect, useRef } from 'react'
-import { usePageInFront } from '../screen/PageInFront'
-import { SheetOpen } from './SheetOpen'
+import { usePageInFront } from '../screen/PageInFrontContext'
+import { SheetOpenContext } from './SheetOpenContext'
 
 /**
  * Returns a ref that is true while the viewer sees the surrounding page or sheet, for responses that arrive
@@ -8,7 +8,7 @@ import { SheetOpen } from './SheetOpen'
  */
 export function useVisibleRef(open = true) {
   const inFront = usePageInFront()
-  const inSight = use(SheetOpen) && open && inFront
+  const inSight = use(SheetOpenContext) && open && inFront
   const seen = useRef(false)
   useEffect(() => {
     seen.current = inSight

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { theme, web } from '../theme'
-import { useOwnWidth } from '../useOwnWidth'
+import { useMeasuredWidth } from '../useMeasuredWidth'
 import { Bone } from './Bone'
 import { times } from './times'
 
@@ -19,7 +19,7 @@ export function PosterGridSkeleton({
   inset = web.gutter,
 }: PosterGridSkeletonProps) {
   const side = padded ? inset : 0
-  const { width, onLayout } = useOwnWidth(padded ? 0 : inset)
+  const { width, onLayout } = useMeasuredWidth(padded ? 0 : inset)
   const cell = posterGridCell(width, columns, web.gap, side)
   return (
     <View

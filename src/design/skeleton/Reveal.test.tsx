@@ -1,6 +1,6 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native'
 import { AccessibilityInfo, Text } from 'react-native'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { Bone } from './Bone'
 import { Reveal } from './Reveal'
 import { SkeletonGroup } from './SkeletonGroup'
@@ -18,7 +18,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const skeleton = () => screen.queryByRole('progressbar', { name: 'Loading', busy: true })
 
 test('a skeleton shows only after 200 ms of loading, counted anew each time', () => {
-  render(content(false), { wrapper: InVorda })
+  render(content(false), { wrapper: VordaTestProvider })
   wait(199)
   expect(skeleton()).toBeNull()
   screen.rerender(content(true))

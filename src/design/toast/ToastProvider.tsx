@@ -2,9 +2,9 @@ import { usePathname } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { screenReader, useScreenReader } from '@/platform/screenReader'
 import { TOAST_SETTLED_MS, TOAST_UNDO_OPEN_MS, toastOpenMs } from '@/rules/design/toastTiming'
-import { pagePath } from '@/rules/shell/safeInternalPath'
+import { normalizedPathname } from '@/rules/shell/safeInternalPath'
 import { createToasts, type Toast, type Toasts } from './createToasts'
-import { PageToasts, ShownToasts } from './ToastRegion'
+import { PageToasts, ToastStoreContext } from './ToastRegion'
 import { ToastContext } from './useToast'
 
 const newToasts = () => createToasts(text => screenReader.announce(text))
@@ -14,12 +14,12 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts] = useState(newToasts)
   return (
     <ToastContext value={toasts.show}>
-      <ShownToasts value={toasts}>
+      <ToastStoreContext value={toasts}>
         {children}
         <PageToasts />
         <ToastClock toasts={toasts} />
         <ToastPage toasts={toasts} />
-      </ShownToasts>
+      </ToastStoreContext>
     </ToastContext>
   )
 }
@@ -27,9 +27,9 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
 /** Reports the current page to `toasts`. */
 function ToastPage({ toasts }: { toasts: Toasts }) {
   const pathname = usePathname()
-  const path = pagePath(pathname) ?? pathname
+  const path = normalizedPathname(pathname) ?? pathname
   /** A layout effect, so that it runs before the new page's effects, which may show a toast. */
-  useLayoutEffect(() => toasts.arrive(path), [toasts, path])
+  useLayoutEffect(() => toasts.setPath(path), [toasts, path])
   return null
 }
 

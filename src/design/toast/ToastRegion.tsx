@@ -7,7 +7,7 @@ import { ToastCard } from './ToastCard'
 import { toastWindows } from './toastWindows'
 
 /** Provided by `ToastProvider`. */
-export const ShownToasts = createContext<Toasts | null>(null)
+export const ToastStoreContext = createContext<Toasts | null>(null)
 
 /** Distance below the status bar, to keep clear of a page's header. */
 const BELOW_HEADER = 72 + theme.space[8]
@@ -17,13 +17,13 @@ const useNewestWindow = () =>
 
 /** Shows toasts over the pages, unless a window is open above them. */
 export function PageToasts() {
-  const toasts = use(ShownToasts)
+  const toasts = use(ToastStoreContext)
   return useNewestWindow() === null && toasts && <ToastRegion toasts={toasts} />
 }
 
 /** Shows toasts in a window, which would hide those of the page. Render it as the window's last child. */
 export function WindowToasts({ shown }: { shown: boolean }) {
-  const toasts = use(ShownToasts)
+  const toasts = use(ToastStoreContext)
   const id = useId()
   useEffect(() => toastWindows.put(id, shown), [id, shown])
   useEffect(() => () => toastWindows.drop(id), [id])

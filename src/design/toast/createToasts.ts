@@ -1,5 +1,5 @@
 import { createStore } from '@/rules/createStore'
-import { pagePath } from '@/rules/shell/safeInternalPath'
+import { normalizedPathname } from '@/rules/shell/safeInternalPath'
 
 export interface ToastRequest {
   message: string
@@ -49,14 +49,14 @@ export function createToasts(announce: (text: string) => void) {
     show(request: string | ToastRequest): void {
       const asked: ToastRequest = typeof request === 'string' ? { message: request } : request
       const { message, undone = message, failed = null, undo = null, action = null, destination } = asked
-      const scope = (destination && pagePath(destination)) || path
+      const scope = (destination && normalizedPathname(destination)) || path
       const stage = 'open'
       set({ id: ++count, scope, message, undone, failed, undo, action, stage, leaving: false })
       announce(message)
     },
 
     /** Sets the current page. A toast of another page is removed. */
-    arrive(next: string): void {
+    setPath(next: string): void {
       if (next === path) return
       path = next
       set(onPage())

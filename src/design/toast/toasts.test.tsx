@@ -5,7 +5,7 @@ import { requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { screenReader } from '@/platform/screenReader'
-import { InVorda } from '../fixtures/InVorda'
+import { VordaTestProvider } from '../fixtures/VordaTestProvider'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { ToastProvider } from './ToastProvider'
 import { useToast, type ToastRequest } from './useToast'
@@ -27,11 +27,11 @@ function Page({ status }: { status?: string }) {
 }
 
 const app = (status?: string) => (
-  <InVorda>
+  <VordaTestProvider>
     <ToastProvider>
       <Page status={status} />
     </ToastProvider>
-  </InVorda>
+  </VordaTestProvider>
 )
 
 const toast = (request: string | ToastRequest) => act(() => show(request))
@@ -178,14 +178,14 @@ test('with a screen reader on, a toast with a button stays until that is pressed
 
 test('a toast shows over the newest open sheet, and over the page after the sheets have closed', async () => {
   const withSheets = (...names: string[]) => (
-    <InVorda>
+    <VordaTestProvider>
       <ToastProvider>
         <Page />
         {names.map(name => (
           <BottomSheet key={name} testID={name} visible onClose={() => {}} closeLabel="Close" />
         ))}
       </ToastProvider>
-    </InVorda>
+    </VordaTestProvider>
   )
   const windows = () =>
     screen.UNSAFE_getAllByType(Modal).map(window => within(window).queryAllByText('Sent').length)
@@ -221,11 +221,11 @@ test('after the viewer has changed, no toast meant for the previous one shows, e
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)
   render(
-    <InVorda viewer={mina}>
+    <VordaTestProvider viewer={mina}>
       <ToastProvider>
         <Page />
       </ToastProvider>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   const { end, request } = undoable()
   toast(request)

@@ -44,7 +44,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   return (
     <View>
       <Pressable testID="my-coins" {...linkProps('/coins')} accessibilityLabel={told} style={styles.row}>
-        <CoinGlyph size={COIN} />
+        <CoinGlyph size={COIN_SIZE} />
         <View aria-busy={loading} style={styles.balance}>
           {balance === null && (loading || !lost) ? (
             <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
@@ -68,14 +68,14 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   )
 }
 
-const COIN = 20
+const COIN_SIZE = 20
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
   balance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   text: { ...appText.body, color: web.text1 },
   /** Aligned with the balance. */
-  retry: { marginLeft: COIN + theme.space[12], marginBottom: theme.space[12] },
+  retry: { marginLeft: COIN_SIZE + theme.space[12], marginBottom: theme.space[12] },
   dot: { width: 8, height: 8, borderRadius: appRadius.pill, backgroundColor: web.brand },
   pill: {
     ...appText.labelMedium,

@@ -4,14 +4,14 @@ import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
-import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
+import { deletionDateLabel, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { deletions, useDeletionOutcome, useDeletionRequest } from './parts/deletionRequest'
+import { deletionRequests, useDeletionOutcome, useDeletionRequest } from './parts/deletionRequest'
 
-const sentenceOf = (outcome: DeletionOutcome, locale: UiLocale) =>
+const outcomeText = (outcome: DeletionOutcome, locale: UiLocale) =>
   outcome.kind === 'scheduled'
-    ? phrase(DELETION_TEXTS.signedOut, locale, { date: deletionDay(outcome.at, locale) })
+    ? phrase(DELETION_TEXTS.signedOut, locale, { date: deletionDateLabel(outcome.at, locale) })
     : phrase(DELETION_TEXTS[outcome.kind], locale)
 
 /**
@@ -25,29 +25,29 @@ export function DeletionOutcomeHandler() {
   const outcome = useDeletionOutcome()
   const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
   const isOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
-  const untold = active && !isOnPage ? outcome : null
+  const unreported = active && !isOnPage ? outcome : null
 
-  const tell = useEffectEvent((told: DeletionOutcome) => {
-    toast(sentenceOf(told, locale))
-    deletions.forget()
+  const reportOutcome = useEffectEvent((told: DeletionOutcome) => {
+    toast(outcomeText(told, locale))
+    deletionRequests.forget()
     if (told.kind !== 'notDone') resetSession()
   })
   useEffect(() => {
-    if (untold) tell(untold)
-  }, [untold])
+    if (unreported) reportOutcome(unreported)
+  }, [unreported])
 
   useEffect(() => {
-    if (ready) void deletions.restore()
+    if (ready) void deletionRequests.restore()
   }, [ready])
   /** Changes with the session, so that a request without a response is then checked at once. */
-  const occasion = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
+  const sessionKey = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
-    if (occasion) void deletions.look()
-  }, [occasion])
+    if (sessionKey) void deletionRequests.checkResult()
+  }, [sessionKey])
 
   const isAnothers = made !== null && viewer !== null && viewer.id !== made.viewerId
   useEffect(() => {
-    if (isAnothers) deletions.forget()
+    if (isAnothers) deletionRequests.forget()
   }, [isAnothers])
   return null
 }

@@ -8,10 +8,10 @@ import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { LiveText } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { deletionDay } from '@/rules/account/accountDeletion'
+import { deletionDateLabel } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { delay } from '@/rules/runLater'
@@ -23,7 +23,7 @@ import {
 } from './deletion'
 import { DeletionPrompt, PROMPT_EXIT_MS } from './parts/DeletionPrompt'
 
-const KEPT_MS = 4000
+const CONFIRMATION_MS = 4000
 
 /** Shown while the viewer's account is scheduled for deletion, with a button that cancels it. */
 export function DeletionPendingNotice() {
@@ -33,13 +33,13 @@ export function DeletionPendingNotice() {
   const { busy, error, run } = useAction()
   const still = useReducedMotion()
   /** The pages below show this notice too, but only the page in front opens the prompt. */
-  const asks = usePageInFront() && !dismissed
+  const showsPrompt = usePageInFront() && !dismissed
   const [prompt, setPrompt] = useState<'open' | 'leaving' | 'gone'>('open')
   const [kept, setKept] = useState(false)
 
   useEffect(() => {
     if (!kept) return
-    const timer = setTimeout(() => setKept(false), KEPT_MS)
+    const timer = setTimeout(() => setKept(false), CONFIRMATION_MS)
     return () => clearTimeout(timer)
   }, [kept])
 
@@ -50,7 +50,7 @@ export function DeletionPendingNotice() {
 
   /** Closes the prompt after its exit animation. */
   async function hide() {
-    if (asks && !still) {
+    if (showsPrompt && !still) {
       setPrompt('leaving')
       await delay(PROMPT_EXIT_MS)
     }
@@ -75,10 +75,10 @@ export function DeletionPendingNotice() {
 
   const text = message(locale, 'accountDeletion.keepAccount')
   /** While the prompt is open, it reads the error aloud itself. */
-  const Failure = asks ? Text : LiveText
+  const Failure = showsPrompt ? Text : LiveText
   return (
     <View style={styles.column}>
-      {asks && prompt !== 'gone' && (
+      {showsPrompt && prompt !== 'gone' && (
         <DeletionPrompt
           scheduledFor={scheduledFor}
           leaving={prompt === 'leaving'}
@@ -97,7 +97,7 @@ export function DeletionPendingNotice() {
           </KButton>
         }
       >
-        {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: deletionDay(scheduledFor, locale) })}
+        {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: deletionDateLabel(scheduledFor, locale) })}
       </Notice>
       {error && (
         <Failure accessibilityRole="alert" style={styles.error}>

@@ -14,7 +14,7 @@ const reloads = new Set<() => void>()
 export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
 
 /** Puts a channel from a write's response into the cached list, so that it shows before the list reloads. */
-export function keepMyChannel(saved: Channel): Channel {
+export function cacheMyChannel(saved: Channel): Channel {
   patchReads(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
   return saved
 }

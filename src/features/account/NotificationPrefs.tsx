@@ -37,7 +37,7 @@ export function NotificationPrefs() {
  * The app can ask for the permission only once. Afterwards it can only be changed in the phone's settings.
  */
 function toggleNotifications(push: Push | null) {
-  if (push?.permission === 'undetermined') push.ask()
+  if (push?.permission === 'undetermined') push.showPrompt()
   else push?.openSystemSettings()
 }
 

@@ -5,10 +5,10 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import type { WorkAsset } from '@/contract/workAssets'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
-import { holdFile, pickNext } from '@/platform/picker/fake'
+import { setFileContent, setNextPick } from '@/platform/picker/fake'
 import { ProfileSheet } from './ProfileSheet'
 
 jest.mock('@/client/api')
@@ -50,8 +50,8 @@ test('shows an error when the response to a picture upload is lost, and saves th
   const { held, writes } = openService(1)
   const onSaved = openSheet()
   const choose = async () => {
-    holdFile('file:new', 'a picture')
-    pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+    setFileContent('file:new', 'a picture')
+    setNextPick({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
     fireEvent.press(await screen.findByRole('button', { name: 'Change profile picture', disabled: false }))
   }
   await choose()
@@ -88,10 +88,10 @@ test('enables saving the old name again after a reload has shown that the new on
   function Page() {
     const [name, setName] = useState(viewer.name)
     return (
-      <InVorda viewer={{ ...viewer, name }}>
+      <VordaTestProvider viewer={{ ...viewer, name }}>
         <Text onPress={() => setName('Mina Kang')}>Read again</Text>
         <ProfileSheet visible onClose={() => {}} />
-      </InVorda>
+      </VordaTestProvider>
     )
   }
   openPage('/', { pages: { index: Page } })

@@ -15,7 +15,7 @@ import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { DeletionOutcomeHandler } from './DeletionOutcomeHandler'
 import { DeletionPendingNotice } from './DeletionPendingNotice'
-import { createDeletions } from './parts/createDeletions'
+import { createDeletionRequests } from './parts/createDeletionRequests'
 import { AccountDeletionScreen } from './screens/AccountDeletionScreen'
 
 jest.mock('@/client/api', () => {
@@ -56,7 +56,7 @@ async function openApp(page: ComponentType = AccountDeletionScreen) {
   const app = createVordaStore('en', {
     setLocale: async () => {},
     refresh,
-    keepViewer: () => {},
+    storeViewer: () => {},
     resetSession: () => void refresh(),
   })
   await refresh()
@@ -166,7 +166,7 @@ test('asks about unsaved input before it requests the deletion', async () => {
   })
   openService(remove)
   await openApp(function Page() {
-    useLeaveGuard(true, { fate: 'isLost' })
+    useLeaveGuard(true, { outcome: 'isLost' })
     return <AccountDeletionScreen />
   })
   answerDialogs(0, 1)
@@ -216,7 +216,7 @@ test.each([
   async (_, answer, found, outcome) => {
     const store = createMemoryStore()
     const start = () =>
-      createDeletions({
+      createDeletionRequests({
         askAs,
         store,
         reportSessionChange: () => {},
@@ -232,7 +232,7 @@ test.each([
     service.viewer = found
     const restarted = start()
     await restarted.restore()
-    await restarted.look()
+    await restarted.checkResult()
     await jest.advanceTimersByTimeAsync(MINUTE)
     expect(restarted.get()?.outcome).toEqual(outcome)
 

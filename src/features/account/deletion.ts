@@ -5,26 +5,30 @@ import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { createStore } from '@/rules/createStore'
 
-interface DeletionMarks {
+interface DeletionPromptState {
   /** Ids of the viewers who have closed the deletion prompt since the app started. */
   dismissed: ReadonlySet<string>
   /**
    * The viewer object whose deletion was cancelled. Its `deletionScheduledFor` is outdated until the session
    * reloads.
    */
-  calledOff: Viewer | null
+  keptViewer: Viewer | null
   /** True while the viewer sees the message that the account stays. */
-  telling: boolean
+  showsConfirmation: boolean
 }
 
 /**
- * Limits `telling`. The message shows for four seconds, after the prompt has closed and the session has
+ * Limits `showsConfirmation`. The message shows for four seconds, after the prompt has closed and the session has
  * reloaded.
  */
-const TELLING_MS = 5000
+const CONFIRMATION_MS = 5000
 
 /** State shared by all open pages, because each of them shows the notice. */
-const marks = createStore<DeletionMarks>({ dismissed: new Set(), calledOff: null, telling: false })
+const marks = createStore<DeletionPromptState>({
+  dismissed: new Set(),
+  keptViewer: null,
+  showsConfirmation: false,
+})
 
 export const dismissDeletionPrompt = (viewerId: string) =>
   marks.set({ ...marks.get(), dismissed: new Set(marks.get().dismissed).add(viewerId) })
@@ -35,11 +39,15 @@ export const dismissDeletionPrompt = (viewerId: string) =>
  */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
-  const { dismissed, calledOff, telling } = useSyncExternalStore(marks.subscribe, marks.get, marks.get)
+  const { dismissed, keptViewer, showsConfirmation } = useSyncExternalStore(
+    marks.subscribe,
+    marks.get,
+    marks.get,
+  )
   return {
-    scheduledFor: viewer === calledOff ? null : (viewer?.deletionScheduledFor ?? null),
+    scheduledFor: viewer === keptViewer ? null : (viewer?.deletionScheduledFor ?? null),
     dismissed: dismissed.has(viewer?.id ?? ''),
-    telling,
+    showsConfirmation,
   }
 }
 
@@ -48,8 +56,8 @@ export function useScheduledDeletion() {
  * until then.
  */
 export function useDeletionPromptOpen(): boolean {
-  const { scheduledFor, dismissed, telling } = useScheduledDeletion()
-  return telling || (scheduledFor !== null && !dismissed)
+  const { scheduledFor, dismissed, showsConfirmation } = useScheduledDeletion()
+  return showsConfirmation || (scheduledFor !== null && !dismissed)
 }
 
 export async function cancelScheduledDeletion(ask: Ask) {
@@ -64,9 +72,9 @@ export async function cancelScheduledDeletion(ask: Ask) {
     reportSessionChange()
     throw failure
   })
-  marks.set({ ...marks.get(), telling: true })
-  setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
+  marks.set({ ...marks.get(), showsConfirmation: true })
+  setTimeout(() => marks.set({ ...marks.get(), showsConfirmation: false }), CONFIRMATION_MS)
 }
 
 /** Ignores the deletion date in this viewer object, which is outdated until the session reloads. */
-export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), calledOff: viewer })
+export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), keptViewer: viewer })

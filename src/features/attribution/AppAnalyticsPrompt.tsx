@@ -22,12 +22,12 @@ import { phrase } from '@/rules/phrase'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
-const ABOVE_FOOT = 96
+const MIN_BOTTOM_OFFSET = 96
 
 /** Distance from the window's bottom that keeps the bar above the tab bar. Shorts have no tab bar. */
-function aboveFoot(inset: number, path: string) {
+function bottomOffset(inset: number, path: string) {
   if (path.startsWith('/clips')) return inset + theme.space[8]
-  return Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
+  return Math.max(MIN_BOTTOM_OFFSET, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
 }
 
 /**
@@ -45,35 +45,39 @@ export function AppAnalyticsPrompt() {
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
   useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** Announced here, as `Bar` mounts again each time the keyboard closes. */
+  /** Announced here, as `PromptBar` mounts again each time the keyboard closes. */
   useAnnounce(due ? text : '')
   /** The inset stays while the keyboard hides the bar, or pages would jump. */
   useLayoutEffect(() => {
     if (!due) return
-    setBottomInset('measurement', ABOVE_FOOT)
+    setBottomInset('measurement', MIN_BOTTOM_OFFSET)
     return () => setBottomInset('measurement', 0)
   }, [due])
   if (gone || typing || shown === null) return null
   return shown === 'notice' ? (
-    <Bar testID="app-analytics-notice" text={text} answered={!due}>
-      <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
-    </Bar>
+    <PromptBar testID="app-analytics-notice" text={text} answered={!due}>
+      <AnswerButton name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
+    </PromptBar>
   ) : (
-    <Bar testID="app-analytics-choice" text={text} answered={!due}>
-      <Answer name="decline" testID="app-analytics-deny" onPress={() => deviceMmp.setAnalytics(false)} />
-      <Answer name="allow" testID="app-analytics-allow" onPress={() => deviceMmp.setAnalytics(true)} />
-    </Bar>
+    <PromptBar testID="app-analytics-choice" text={text} answered={!due}>
+      <AnswerButton
+        name="decline"
+        testID="app-analytics-deny"
+        onPress={() => deviceMmp.setAnalytics(false)}
+      />
+      <AnswerButton name="allow" testID="app-analytics-allow" onPress={() => deviceMmp.setAnalytics(true)} />
+    </PromptBar>
   )
 }
 
-interface AnswerProps {
+interface AnswerButtonProps {
   name: 'ok' | 'decline' | 'allow'
   testID: string
   onPress: () => void
 }
 
 /** All answer buttons look alike, so that none is favoured. */
-function Answer({ name, ...control }: AnswerProps) {
+function AnswerButton({ name, ...control }: AnswerButtonProps) {
   const { locale } = useVorda()
   const key: PlainMessageKey = `appAnalytics.${name}`
   return (
@@ -83,7 +87,7 @@ function Answer({ name, ...control }: AnswerProps) {
   )
 }
 
-interface BarProps {
+interface PromptBarProps {
   testID: string
   text: string
   /** True while the bar fades out after an answer. */
@@ -91,10 +95,10 @@ interface BarProps {
   children: ReactNode
 }
 
-function Bar({ testID, text, answered, children }: BarProps) {
+function PromptBar({ testID, text, answered, children }: PromptBarProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
-  const bottom = aboveFoot(useSafeAreaInsets().bottom, usePathname())
+  const bottom = bottomOffset(useSafeAreaInsets().bottom, usePathname())
   const [height, setHeight] = useState(0)
   useLayoutEffect(() => {
     if (height > 0 && !answered) setBottomInset('measurement', height + bottom)
@@ -105,7 +109,7 @@ function Bar({ testID, text, answered, children }: BarProps) {
     <Animated.View
       testID={testID}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bar, { bottom }, ARRIVING, motion, answered && styles.answered]}
+      style={[styles.bar, { bottom }, ENTER_ANIMATION, motion, answered && styles.answered]}
     >
       <Text style={styles.text}>{text}</Text>
       <View style={styles.actions}>
@@ -124,7 +128,7 @@ function Bar({ testID, text, answered, children }: BarProps) {
   )
 }
 
-const ARRIVING = {
+const ENTER_ANIMATION = {
   animationName: { from: { opacity: 0, transform: [{ translateY: theme.space[16] }] } },
   animationTimingFunction: cubicBezier(...SHEET_MOTION.enter),
 }

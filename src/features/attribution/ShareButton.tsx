@@ -16,16 +16,16 @@ import { web } from '@/design/theme'
 import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
 import { shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
 import { PromoSourceSheet } from './parts/PromoSourceSheet'
-import { episodePromoLinks, promotedPath } from './promoLinks'
+import { episodePromoLinks, findOrCreatePromoPath } from './promoLinks'
 import { sharePublicPath, showFailureDialog } from './sharePublicPath'
 
-type ButtonTarget =
+type ShareButtonTarget =
   | Exclude<ShareTarget, { kind: 'episode' | 'video' }>
   | { kind: 'episode'; detail: WorkDetail; episodeId: string }
   | { kind: 'video'; detail: WorkDetail; videoId: string }
 
 interface ShareButtonProps {
-  target: ButtonTarget
+  target: ShareButtonTarget
   appearance?: 'icon' | 'round' | 'action'
   disabled?: boolean
   testID?: string
@@ -39,10 +39,10 @@ const LABELS = {
   post: 'share.post',
 } as const
 
-const REACH = { top: 6, right: 6, bottom: 6, left: 6 }
+const HIT_SLOP = { top: 6, right: 6, bottom: 6, left: 6 }
 
 /** Returns what the viewer may share with a promotion link of their own, or null. */
-function promotionOf(target: ButtonTarget, isSignedIn: boolean) {
+function promotionOf(target: ShareButtonTarget, isSignedIn: boolean) {
   if (target.kind !== 'episode' && target.kind !== 'video') return null
   const { detail } = target
   if (!publicConfig.features.creatorTools || !isSignedIn || !detail.canPromote) return null
@@ -65,26 +65,26 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const choosing = useVisibleRef(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
-  /** Runs `task`, then `lead`. A failure shows in a dialog, unless the viewer has moved on. */
-  function attempt<Result>(task: () => Promise<Result>, lead: (result: Result) => void) {
+  /** Runs `task`, then `onSuccess`. A failure shows in a dialog, unless the viewer has moved on. */
+  function runOrShowFailure<Result>(task: () => Promise<Result>, onSuccess: (result: Result) => void) {
     const runIfStillHere = rememberPage()
     const tell = (failure: unknown) => {
       runIfStillHere(() => void showFailureDialog(label, failure))
       throw failure
     }
-    void run(() => task().catch(tell), lead)
+    void run(() => task().catch(tell), onSuccess)
   }
 
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))
     const { channelId, workId } = promotion
-    attempt(() => episodePromoLinks(ask, channelId, workId), setOffered)
+    runOrShowFailure(() => episodePromoLinks(ask, channelId, workId), setOffered)
   }
 
   function pick(source: string) {
     if (!promotion || !offered) return
-    attempt(
-      () => promotedPath(ask, promotion, source, offered.items, makeLink),
+    runOrShowFailure(
+      () => findOrCreatePromoPath(ask, promotion, source, offered.items, makeLink),
       path => {
         /** Shares nothing if the viewer has closed the sheet meanwhile. */
         if (choosing.current) void sharePublicPath(path).then(() => setOffered(null))
@@ -100,7 +100,7 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   return (
     <>
       {appearance === 'action' ? (
-        <KButton size="s" accessibilityLabel={label} hitSlop={REACH} {...control}>
+        <KButton size="s" accessibilityLabel={label} hitSlop={HIT_SLOP} {...control}>
           <Icon name={ofEpisode ? 'shareArrow' : 'share'} size={16} color={web.text1} />
           {message(locale, 'postCopy.share')}
         </KButton>

@@ -12,7 +12,7 @@ export type { ObservedVideo, PlaybackObserver } from '@/rules/attribution/create
 /** Null until measurement starts, and in builds that measure nothing. */
 let hub: MmpHub | null = null
 
-export const connectMmp = (next: MmpHub) => void (hub = next)
+export const setMmpHub = (next: MmpHub) => void (hub = next)
 
 /** Measures what viewers do in the app. Never fails, and does nothing without consent. */
 export const mmp = {

@@ -4,12 +4,12 @@ import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
 import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
 
-const linksOf = (channelId: string) =>
+const promoLinksPath = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
 /** Loads a creator's promotion links of a work, and the possible sources of new ones. */
 export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
-  ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`)
+  ask<'promoLinks'>(`${promoLinksPath(channelId)}?workId=${encodeURIComponent(workId)}`)
 
 const createEpisodePromo = (
   ask: Ask,
@@ -18,7 +18,7 @@ const createEpisodePromo = (
   target: PromoTarget,
   source: string,
 ) =>
-  ask<'createPromoLink'>(linksOf(channelId), {
+  ask<'createPromoLink'>(promoLinksPath(channelId), {
     ifLost: 'fail',
     /** "auto" opens the page in the visitor's language. */
     body: { workId, ...target, source, locale: 'auto' },
@@ -31,7 +31,7 @@ interface Promotion {
 }
 
 /** Returns the path of the promotion link for `source`, which is created if missing. */
-export async function promotedPath(
+export async function findOrCreatePromoPath(
   ask: Ask,
   { promo, channelId, workId }: Promotion,
   source: string,
@@ -44,7 +44,7 @@ export async function promotedPath(
       sent: source,
       send: () => createEpisodePromo(ask, channelId, workId, promo, source),
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
-      isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
+      matches: made => knownPromoLink([made], workId, promo, source) !== null,
     }))
   /** Short links have their own host, but the website serves the same paths. */
   const { pathname, search } = new URL(link.shortUrl)

@@ -7,7 +7,7 @@ import { dialogs } from '@/platform/dialogs'
 import { share } from '@/platform/share'
 import { phrase } from '@/rules/phrase'
 
-const UNABLE = {
+const SHARE_FAILED = {
   en: 'Unable to share',
   ko: '공유할 수 없습니다',
   ja: '共有できません',
@@ -29,6 +29,6 @@ export async function sharePublicPath(path: string): Promise<void> {
   try {
     await share.text(publicShareUrl(path))
   } catch (failure) {
-    runIfStillHere(() => void showFailureDialog(phrase(UNABLE, currentLocale()), failure))
+    runIfStillHere(() => void showFailureDialog(phrase(SHARE_FAILED, currentLocale()), failure))
   }
 }

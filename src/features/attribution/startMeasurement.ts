@@ -7,7 +7,7 @@ import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { onAirbridgeHandoff } from '@/rules/attribution/safeAirbridgeDestination'
 import { deviceMmp } from './deviceMmp'
-import { connectMmp } from './mmp'
+import { setMmpHub } from './mmp'
 import { createMmpHub, type MmpHub } from './parts/createMmpHub'
 import { attributionHandoff, onHandoff } from './receiveMmpDeeplink'
 
@@ -31,7 +31,7 @@ function createHub() {
   })
   onAirbridgeHandoff(created.receiveToken)
   onHandoff(created.redeem)
-  connectMmp(created)
+  setMmpHub(created)
   setMeasurement(created)
   return created
 }

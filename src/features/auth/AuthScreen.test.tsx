@@ -3,7 +3,7 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { authClient } from '@/client/auth'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { appReward } from '@/features/engagement/fixtures/appReward'
 import { appActivity } from '@/platform/appActivity/fake'
@@ -279,12 +279,12 @@ test('a sign-up opened from the age verification keeps the path back to it', asy
   })
   fireEvent.press(await screen.findByRole('link', { name: 'Create account' }))
   const back = encodeURIComponent('/verify-age?intent=rent&next=/watch/e3')
-  expect(openPath()).toBe(`/sign-up?returnTo=${back}`)
+  expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
 test('claims the reward for the first sign-in again after a new sign-in if the old session was refused', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
-  answer({ '/claims': refusal, '/app-login-reward': appReward })
+  mockResponses({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)
   await waitFor(() => expect(asked('/claims')).toHaveLength(1))
   client.signIn.social.mockResolvedValue(agreed)

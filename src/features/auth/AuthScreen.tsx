@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Screen } from '@/design/screen/Screen'
 import { theme } from '@/design/theme'
-import { authCard } from '@/rules/auth/authCard'
+import { authCardParts } from '@/rules/auth/authCardParts'
 import { isSocialCancel } from '@/copy/authError'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AuthFields } from './parts/card/AuthFields'
@@ -20,7 +20,7 @@ import { TextLink } from './parts/card/TextLink'
 import { useAuth } from './parts/flows/useAuth'
 import { useAuthCallback } from './parts/flows/useAuthCallback'
 import { useEmailFlows } from './parts/flows/useEmailFlows'
-import { useLastMethod } from './parts/flows/useLastMethod'
+import { useLastLoginMethod } from './parts/flows/useLastLoginMethod'
 import { useSignInAfterVerification } from './parts/flows/useSignInAfterVerification'
 import { useSocialSignIn } from './parts/flows/useSocialSignIn'
 
@@ -59,14 +59,14 @@ function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }:
   const { submit, resend } = useEmailFlows(auth)
   const social = useSocialSignIn(auth)
   useAuthCallback(auth, useSignInAfterVerification(auth))
-  const lastMethod = useLastMethod(mode === 'sign-in')
+  const lastMethod = useLastLoginMethod(mode === 'sign-in')
 
   const { busy, form, available, route, addresses } = auth
   const tellBusy = useEffectEvent((now: boolean) => onBusyChange?.(now))
   useEffect(() => tellBusy(busy), [busy])
 
   const callbackFailed = mode === 'auth-callback' && route.error !== undefined && !isSocialCancel(route.error)
-  const parts = authCard({
+  const parts = authCardParts({
     mode,
     available,
     configured: config !== null,

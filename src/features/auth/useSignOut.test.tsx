@@ -69,7 +69,7 @@ test('asks once about all unsaved input before the sign-out, and warns of the wo
   const onDiscard = jest.fn()
   function Page() {
     useLeaveGuard(true)
-    useLeaveGuard(true, { fate: 'isLost', onDiscard })
+    useLeaveGuard(true, { outcome: 'isLost', onDiscard })
     const leave = useSignOut()
     return <Text onPress={() => void leave()}>Sign out</Text>
   }

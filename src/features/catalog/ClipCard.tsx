@@ -13,13 +13,13 @@ import { useCardZoom } from './useCardZoom'
 import { CARD } from './useCardSizes'
 
 /** The fields of a short that its card needs. */
-export type ShownClip = Pick<
+export type ClipCardItem = Pick<
   ClipFeedItem,
   'id' | 'title' | 'thumbnailUrl' | 'blurredThumbnailUrl' | 'ageLocked'
 > & { work: Pick<ClipFeedItem['work'], 'slug' | 'title'> & Parameters<typeof workArtwork>[0] }
 
 /** The card of a short. A press opens the shorts feed at this short. */
-export function ClipCard({ clip }: { clip: ShownClip }) {
+export function ClipCard({ clip }: { clip: ClipCardItem }) {
   const { title, work } = clip
   const picture = cardThumbnail(clip, workArtwork(work))
   const { id, art, open } = useCardZoom(clipTarget(clip), picture)

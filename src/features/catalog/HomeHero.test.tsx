@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import { State, type PanGesture, type TapGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { api } from '@/client/api'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { appActivity } from '@/platform/appActivity/fake'
 import { PictureView } from '@/platform/picture'
 import { screenReader } from '@/platform/screenReader'
@@ -23,7 +23,7 @@ const hero = (props: Partial<HomeHeroProps> = {}) => <HomeHero works={works} {..
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
 
 async function show(props?: Partial<HomeHeroProps>) {
-  render(hero(props), { wrapper: InVorda })
+  render(hero(props), { wrapper: VordaTestProvider })
   await pass(0)
 }
 

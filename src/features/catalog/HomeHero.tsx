@@ -6,7 +6,7 @@ import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAvoidOverlay } from '@/design/screen/useAvoidOverlay'
 import { kit, theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -16,22 +16,22 @@ import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/cat
 import { slideOffset } from '@/rules/catalog/slidePlace'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { openWork } from './openFromCard'
-import { Autoplay } from './parts/hero/Autoplay'
+import { AutoplayTimer } from './parts/hero/AutoplayTimer'
 import { FadingPoster } from './parts/hero/FadingPoster'
 import { HeroCard } from './parts/hero/HeroCard'
 import { HeroDots } from './parts/hero/HeroDots'
-import { CARD_W, STAGE, WORDS_TOP } from './parts/hero/heroSizes'
-import { HeroWords } from './parts/hero/HeroWords'
+import { CARD_W, STAGE, CAPTION_TOP } from './parts/hero/heroSizes'
+import { HeroCaption } from './parts/hero/HeroCaption'
 import { useCarousel } from './parts/hero/useCarousel'
 import { useHeroActive } from './parts/hero/useHeroActive'
-import { useHeroDrawn } from './parts/hero/useHeroDrawn'
+import { useFirstPictureLoaded } from './parts/hero/useFirstPictureLoaded'
 import { useHeroPlay } from './parts/hero/useHeroPlay'
 import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
 
 /** Posters up to this many places from the middle are rendered. Those further away are invisible. */
-const NEAR = 2
+const RENDERED_DISTANCE = 2
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
 
@@ -52,14 +52,22 @@ export interface HomeHeroProps {
 /** A carousel of featured works that turns by itself. */
 export function HomeHero({ works, ...rest }: HomeHeroProps) {
   const [first] = works
-  return first ? <Ring {...rest} works={works} first={first} /> : null
+  return first ? <HeroCarousel {...rest} works={works} first={first} /> : null
 }
 
-interface RingProps extends HomeHeroProps {
+interface HeroCarouselProps extends HomeHeroProps {
   first: CatalogWorkCard
 }
 
-function Ring({ works, first, resume, visible = true, paused = false, onArt, onDrawn }: RingProps) {
+function HeroCarousel({
+  works,
+  first,
+  resume,
+  visible = true,
+  paused = false,
+  onArt,
+  onDrawn,
+}: HeroCarouselProps) {
   const { locale } = useVorda()
   const id = useId()
   const centre = useRef<View>(null)
@@ -81,14 +89,14 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
   const count = works.length
   const { position, selected, gesture, step } = useCarousel({
     count,
-    reach: CARD_W / 2,
+    tapDistance: CARD_W / 2,
     onOpen: open,
     onTouched: restart,
   })
   const middle = Math.min(selected, count - 1)
   const work = works[middle] ?? first
   const picture = workArtwork(work)
-  const { drawn, arrived } = useHeroDrawn(picture, onDrawn)
+  const { drawn, onPictureLoad } = useFirstPictureLoaded(picture, onDrawn)
   /**
    * True when the posters beside the first one may render. Deferred, so that they don't interrupt animations.
    */
@@ -161,9 +169,9 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
                 away={away}
                 still={still}
               >
-                {away <= NEAR && (
+                {away <= RENDERED_DISTANCE && (
                   <PosterZoomSource id={`${id}${index}`}>
-                    <FadingPoster uri={uri} onLoad={() => uri && arrived(uri)} />
+                    <FadingPoster uri={uri} onLoad={() => uri && onPictureLoad(uri)} />
                   </PosterZoomSource>
                 )}
               </HeroCard>
@@ -172,7 +180,7 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
         </View>
       </GestureDetector>
       <View style={styles.caption}>
-        <HeroWords work={work} longest={longest} position={position} />
+        <HeroCaption work={work} longestTitle={longest} position={position} />
         <View {...button} collapsable={false} style={styles.button}>
           <KButton
             variant="primary"
@@ -185,16 +193,16 @@ function Ring({ works, first, resume, visible = true, paused = false, onArt, onD
             {message(locale, text)}
           </KButton>
         </View>
-        {failed && <Failure style={styles.error}>{message(locale, 'homeHero.playError')}</Failure>}
+        {failed && <ErrorText style={styles.error}>{message(locale, 'homeHero.playError')}</ErrorText>}
       </View>
       {count > 1 && <HeroDots works={works} selected={middle} />}
-      {turns && <Autoplay key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />}
+      {turns && <AutoplayTimer key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  stage: { minHeight: STAGE, paddingTop: WORDS_TOP, paddingBottom: 4.5, overflow: 'hidden' },
+  stage: { minHeight: STAGE, paddingTop: CAPTION_TOP, paddingBottom: 4.5, overflow: 'hidden' },
   ring: StyleSheet.absoluteFill,
   caption: {
     flexGrow: 1,

@@ -63,7 +63,7 @@ export function PosterCard({
     !plain && meta !== undefined
       ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
       : undefined
-  const instead = <ArtworkFallback title={title} largest={theme.fontSize[14]} />
+  const instead = <ArtworkFallback title={title} maxFontSize={theme.fontSize[14]} />
 
   return (
     <Pressable

@@ -15,7 +15,7 @@ import { workSections } from '@/rules/catalog/workSections'
 import { activeWorkTab, workTabs, type WorkTab } from '@/rules/catalog/workTabs'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
-import { EpisodesPanel, type EpisodeView } from './parts/work/EpisodesPanel'
+import { EpisodesPanel, type EpisodeListOptions } from './parts/work/EpisodesPanel'
 import { ShortsPanel } from './parts/work/ShortsPanel'
 import { WorkBackdrop } from './parts/work/WorkBackdrop'
 import { WorkHero } from './parts/work/WorkHero'
@@ -37,7 +37,7 @@ interface WorkContentProps {
   zoomElsewhere?: boolean
 }
 
-function artOf(work: WorkDetail['work'], draft: boolean) {
+function workPictures(work: WorkDetail['work'], draft: boolean) {
   if (!draft) return { poster: workArtwork(work), backdrop: workArtwork(work, true) }
   return {
     poster: work.posterUrl || work.heroUrl || null,
@@ -62,8 +62,9 @@ function otherVideos(
 }
 
 /** A space as wide as a digit, which keeps the tabs in place until the count has loaded. */
-const DIGIT_TO_COME = '\u2007'
-const toCome = ({ data, loading }: Load<unknown>) => (loading && !data ? DIGIT_TO_COME : undefined)
+const COUNT_PLACEHOLDER = '\u2007'
+const countPlaceholder = ({ data, loading }: Load<unknown>) =>
+  loading && !data ? COUNT_PLACEHOLDER : undefined
 
 /** The content of a work's page: poster and description, then tabs for episodes, shorts and comments. */
 export function WorkContent({
@@ -89,7 +90,7 @@ export function WorkContent({
   const sections = workSections(detail, { videos, specials, draft })
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
-  const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
+  const [view, setView] = useState<EpisodeListOptions>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
   /** The comment count that `WorkCommunity` reported. It is used until `comments` is refetched. */
   const [listed, setListed] = useState<{ count: number; instead: typeof comments.data }>()
   const commentCount =
@@ -101,7 +102,7 @@ export function WorkContent({
     const height = hero.get()
     return height === null ? null : above.get() + height
   })
-  const { poster, backdrop } = artOf(work, draft)
+  const { poster, backdrop } = workPictures(work, draft)
 
   const panels: Record<WorkTab, ReactNode> = {
     episodes: (
@@ -167,14 +168,14 @@ export function WorkContent({
             shown={shown}
             counts={{
               episodes: sections.main.length || undefined,
-              shorts: sections.shorts.length || toCome(videosRead),
-              community: communityTabCount(commentCount, locale) ?? toCome(comments),
+              shorts: sections.shorts.length || countPlaceholder(videosRead),
+              community: communityTabCount(commentCount, locale) ?? countPlaceholder(comments),
             }}
             top={tabsTop}
             onTab={setRequested}
           />
           {/* The minimum height keeps the tab bar pinned when a short list replaces a longer one. */}
-          <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR_HEIGHT }]}>
+          <View style={[styles.panel, scroll && { minHeight: scroll.visibleHeight - WORK_TAB_BAR_HEIGHT }]}>
             {shown && panels[shown]}
           </View>
         </>

@@ -4,8 +4,8 @@ import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimat
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
 import { useTabsBottomInset } from '@/design/screen/bottomInset'
-import { usePageInFront } from '@/design/screen/PageInFront'
-import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
+import { createScrollOffset, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
 import { useKeyboardAwareScroll } from '@/design/screen/useKeyboardAwareScroll'
@@ -23,7 +23,7 @@ import { WorkScrollContext } from './parts/work/workScroll'
 const EDGES = ['top', 'left', 'right'] as const
 
 /** Space below the content, in points, for the floating tab bar. */
-const FLOOR = 112
+const BOTTOM_PADDING = 112
 
 interface WorkFrameProps {
   /** The heading of a page without `share`. */
@@ -38,13 +38,13 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
-  const floor = Math.max(bottom + FLOOR, useTabsBottomInset() + theme.space[40])
+  const floor = Math.max(bottom + BOTTOM_PADDING, useTabsBottomInset() + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useAnimatedRef<Animated.ScrollView>()
   const content = useRef<View>(null)
   const y = useScrollOffset(page)
-  const [place] = useState(createScrollPlace)
+  const [place] = useState(createScrollOffset)
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
   const writing = useKeyboardAwareScroll(page, place.offset, bottom + TAB_BAR_HEIGHT)
   const scroll = {
@@ -52,8 +52,8 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     offset: place.offset,
     subscribe: place.subscribe,
     scrollTo: (to: number, animated = false) => page.current?.scrollTo({ y: to, animated }),
-    room: height - top - appSize.header - floor,
-    topOf: (view: View, tell: (top: number) => void) => {
+    visibleHeight: height - top - appSize.header - floor,
+    measureTop: (view: View, tell: (top: number) => void) => {
       if (content.current) view.measureLayout(content.current, (_x, viewTop) => tell(viewTop))
     },
   }

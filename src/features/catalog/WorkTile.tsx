@@ -4,7 +4,7 @@ import type { WorkCard } from '@/contract/workCards'
 import { metaLine } from '@/copy/format'
 import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Picture } from '@/design/pieces/Picture'
 import { Title } from '@/design/pieces/Title'
 import { WORK_KIND_WORDS } from '@/rules/catalog/workKindWords'
@@ -28,7 +28,7 @@ export function WorkTile({ work }: WorkTileProps) {
       <Title>{work.title}</Title>
       <Copy muted>{work.synopsis}</Copy>
       <Copy muted>{metaLine([kind, String(work.year), episodeTotalLabel(work.episodeCount, locale)])}</Copy>
-      <Nav href={`/work/${work.slug}`}>{say('explore')}</Nav>
+      <LinkButton href={`/work/${work.slug}`}>{say('explore')}</LinkButton>
     </Card>
   )
 }

@@ -2,13 +2,13 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import type { ReactElement } from 'react'
 import { View } from 'react-native'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { PictureView } from '@/platform/picture'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { rankNumeralWidth } from '@/rules/catalog/rankNumeral'
 import { ClipCard } from './ClipCard'
 import { EpisodeCard } from './EpisodeCard'
-import { begunEpisode } from './fixtures/begunEpisode'
+import { unfinishedEpisode } from './fixtures/unfinishedEpisode'
 import { catalogWork } from './fixtures/catalogWork'
 import { workDetail } from './fixtures/workDetail'
 import { cardArtFor } from './openFromCard'
@@ -19,7 +19,7 @@ import { TopCard } from './TopCard'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
 
-const show = (card: ReactElement) => render(card, { wrapper: InVorda })
+const show = (card: ReactElement) => render(card, { wrapper: VordaTestProvider })
 const pictures = () => screen.UNSAFE_queryAllByType(PictureView).map(({ props }) => props.sources[0].uri)
 const texts = (...words: string[]) =>
   words.filter(word => screen.queryByText(word, { includeHiddenElements: true }))
@@ -92,7 +92,7 @@ test('a pressed poster passes its picture to the page, and one without a picture
   expect([cardArtFor('harbour'), cardArtFor('ferry')]).toEqual([null, null])
 })
 
-const item = { ...begunEpisode, episodeTitle: '', episodeNumber: null, seconds: 90 }
+const item = { ...unfinishedEpisode, episodeTitle: '', episodeNumber: null, seconds: 90 }
 
 test.each([
   [{}, 'Behind the scenes', ['1:00']],

@@ -6,12 +6,12 @@ import type { ChannelSort } from '@/rules/channels/channelSort'
 
 export interface HomeChannels extends Pages<PublicChannelPage> {
   /** The last loaded page, with the total and the offset of the next one. */
-  end: PublicChannelPage | null
+  lastPage: PublicChannelPage | null
 }
 
 /** Loads the public channels in the given order, or those that match `q`. */
 export function useHomeChannels(sort: ChannelSort = 'FOLLOWERS', q?: string): HomeChannels {
   const { locale } = useVorda()
   const list = usePages<'publicChannels'>(start => publicChannelsPath(locale, sort, start, q))
-  return { ...list, end: list.data?.at(-1) ?? null }
+  return { ...list, lastPage: list.data?.at(-1) ?? null }
 }

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import type { PublicChannelVideo } from '@/contract/catalog'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { ChannelClips } from './ChannelClips'
 
 jest.mock('@/client/api')
@@ -28,5 +28,5 @@ test.each([
     answers: { '/videos': { items: [{ ...clip, ...marks }], nextOffset: null } },
   })
   fireEvent.press(await screen.findByLabelText(label))
-  await waitFor(() => expect(openPath()).toBe(path))
+  await waitFor(() => expect(currentPath()).toBe(path))
 })

@@ -26,7 +26,7 @@ import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, ChannelSection, StudioAction } from './parts/ChannelSection'
 
-const PREVIEW = 5
+const MAX_PREVIEW_CLIPS = 5
 
 interface ChannelClipsProps {
   channel: Pick<CreatorDetail, 'id' | 'name' | 'canEdit'>
@@ -49,13 +49,13 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
     if (empty) return empty
     return onViewAll ? null : <NoClips channel={channel} />
   }
-  const clips = onViewAll ? rows.slice(0, PREVIEW) : rows
+  const clips = onViewAll ? rows.slice(0, MAX_PREVIEW_CLIPS) : rows
   const content = (
     <>
       <Reveal ready={clips.length > 0}>
         <View style={styles.grid}>
           {clips.map(clip => (
-            <Clip key={clip.id} clip={clip} />
+            <ChannelClipCard key={clip.id} clip={clip} />
           ))}
         </View>
       </Reveal>
@@ -90,7 +90,7 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
   )
 }
 
-function Clip({ clip }: { clip: PublicChannelVideo }) {
+function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const titleLines = useTitleLines(1)
   const { width: window } = useWindowDimensions()
   const width = (window - 2 * web.gutter - web.gap) / 2
@@ -101,7 +101,7 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
   /** The fallback of a locked short has no title, because `LockCover` lies over it. */
-  const instead = <ArtworkFallback title={locked ? undefined : title} largest={theme.fontSize[14]} />
+  const instead = <ArtworkFallback title={locked ? undefined : title} maxFontSize={theme.fontSize[14]} />
   return (
     <Pressable
       accessibilityRole="button"

@@ -4,7 +4,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { CreatorDetail } from '@/contract/catalog'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { ChannelFeed } from './ChannelFeed'
 
 jest.mock('expo-router', () => ({
@@ -27,9 +27,9 @@ test('keeps the loaded posts when the next page fails, and loads that page on "T
     .mockRejectedValueOnce(new ClientError('NETWORK_ERROR', 'Offline', 0))
     .mockResolvedValueOnce(page('Second', null))
   render(
-    <InVorda>
+    <VordaTestProvider>
       <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   fireEvent.press(await screen.findByText('More posts'))
   fireEvent.press(await screen.findByText('Try again'))
@@ -48,9 +48,9 @@ test('shows a post of 320 characters in full, and a longer one in 8 lines until 
   const cut = { ...whole, id: 'cut', body: 'b'.repeat(321) }
   jest.mocked(api).mockResolvedValueOnce({ items: [whole, cut], nextOffset: null })
   render(
-    <InVorda>
+    <VordaTestProvider>
       <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   const lines = (body: string) => screen.getByText(body).props.numberOfLines
   await screen.findByText('Read more')
@@ -64,9 +64,9 @@ test('a post for adults opens the age check, which returns to the post', async (
   const post = { id: 'p1', title: 'Letters', body: '', ageLocked: true, createdAt: '2026-01-01T00:00:00Z' }
   jest.mocked(api).mockResolvedValueOnce({ items: [post], nextOffset: null })
   render(
-    <InVorda>
+    <VordaTestProvider>
       <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   fireEvent.press(await screen.findByRole('link', { name: 'Verify your age' }))
   expect(router.push).toHaveBeenLastCalledWith('/verify-age?next=%2Fpost%2Fp1')

@@ -18,7 +18,7 @@ interface EpisodePostsProps {
   reveal?: boolean
 }
 
-const SHOWN = 3
+const MAX_COLLAPSED = 3
 
 /** The channel's posts about an episode, below its row in the episode list. */
 export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
@@ -27,10 +27,10 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   const now = useNow()
   const [fades] = useState(reveal)
   const [expanded, setExpanded] = useState(false)
-  const hidden = expanded ? 0 : posts.length - SHOWN
+  const hidden = expanded ? 0 : posts.length - MAX_COLLAPSED
   const rows = (
     <View style={styles.block}>
-      {posts.slice(0, expanded ? undefined : SHOWN).map(post => (
+      {posts.slice(0, expanded ? undefined : MAX_COLLAPSED).map(post => (
         <PostLink
           key={post.id}
           post={post}
@@ -48,7 +48,7 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
   return fades ? <FadingIn>{rows}</FadingIn> : rows
 }
 
-const BRANCH = 14
+const BRANCH_SIZE = 14
 
 const styles = StyleSheet.create({
   block: {
@@ -58,17 +58,17 @@ const styles = StyleSheet.create({
   },
   /** A line that connects a post to the episode's row above. */
   branch: {
-    width: BRANCH,
-    height: BRANCH,
+    width: BRANCH_SIZE,
+    height: BRANCH_SIZE,
     marginLeft: theme.space[12],
-    marginTop: -BRANCH,
+    marginTop: -BRANCH_SIZE,
     borderLeftWidth: appLine.width,
     borderBottomWidth: appLine.width,
     borderColor: appLine.strong,
     borderBottomLeftRadius: theme.space[6],
   },
   more: {
-    marginLeft: theme.space[12] + BRANCH + theme.space[12],
+    marginLeft: theme.space[12] + BRANCH_SIZE + theme.space[12],
     paddingVertical: theme.space[8],
   },
 })

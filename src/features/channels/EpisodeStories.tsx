@@ -15,7 +15,7 @@ import { AdultMark } from './AdultMark'
 import { PostPrice } from './PostPrice'
 import { shortDay } from './postTime'
 import { usePostCopy } from './usePostCopy'
-import { useWorkStories } from './useWorkStories'
+import { useAllWorkPosts } from './useAllWorkPosts'
 
 interface EpisodeStoriesProps {
   workId: string
@@ -23,7 +23,7 @@ interface EpisodeStoriesProps {
   workSlug?: string
 }
 
-const SHOWN = 3
+const MAX_CARDS = 3
 
 /** The channel's posts about the episode that is playing, as a row of cards. */
 export const EpisodeStories = (props: EpisodeStoriesProps) => (
@@ -34,7 +34,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
   const copy = usePostCopy()
   const { width: window } = useWindowDimensions()
   const width = Math.min(240, Math.round((window - 2 * web.gutter) * 0.72))
-  const state = useWorkStories(workId)
+  const state = useAllWorkPosts(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)
   if (stories.length === 0) {
     if (!state.loading && !state.error) return null
@@ -62,7 +62,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
         style={styles.rail}
         contentContainerStyle={styles.cards}
       >
-        {stories.slice(0, SHOWN).map(post => (
+        {stories.slice(0, MAX_CARDS).map(post => (
           <StoryCard key={post.id} post={post} width={width} />
         ))}
       </ScrollView>

@@ -40,7 +40,7 @@ export function Featured({ work }: { work: WorkCard }) {
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
-      <GradientScrim color={web.canvas} stops={SCRIM} />
+      <GradientScrim color={web.canvas} stops={FADE_STOPS} />
       <View style={styles.words}>
         {/* Large text reaches above the gradient. */}
         {large && <TextScrim head="#00000099" />}
@@ -69,13 +69,13 @@ export function Featured({ work }: { work: WorkCard }) {
   )
 }
 
-const SCRIM = [
+const FADE_STOPS = [
   [0.35, 0],
   [0.62, 0.75],
   [1, 0.96],
 ] as const
 
-const SHADOW = {
+const TEXT_SHADOW = {
   textShadowColor: web.scrim,
   textShadowOffset: { width: 0, height: 1 },
   textShadowRadius: 6,
@@ -102,8 +102,8 @@ const styles = StyleSheet.create({
     padding: theme.space[16],
     pointerEvents: 'box-none',
   },
-  eyebrow: { ...appText.captionBold, color: web.text1, ...SHADOW },
-  title: { ...appText.display, color: web.text1, ...SHADOW },
+  eyebrow: { ...appText.captionBold, color: web.text1, ...TEXT_SHADOW },
+  title: { ...appText.display, color: web.text1, ...TEXT_SHADOW },
   synopsis: { ...appText.label, color: web.text2 },
   meta: { ...appText.caption, color: web.text3 },
   button: { marginTop: theme.space[8] },

@@ -5,7 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import { errorMessage } from '@/copy/errorMessage'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { setTopPage } from '@/design/navigation/topPage'
 import { openSheets } from '@/design/sheet/openSheets'
 import { ToastProvider } from '@/design/toast/ToastProvider'
@@ -59,7 +59,7 @@ const lose = async () => {
 }
 
 const control = (viewer: Viewer | null, initialFollowed = false) => (
-  <InVorda viewer={viewer}>
+  <VordaTestProvider viewer={viewer}>
     <PushContext value={{ offerFollow } as Partial<Push> as Push}>
       <ToastProvider>
         <FollowControl
@@ -70,7 +70,7 @@ const control = (viewer: Viewer | null, initialFollowed = false) => (
         />
       </ToastProvider>
     </PushContext>
-  </InVorda>
+  </VordaTestProvider>
 )
 const open = (viewer: Viewer | null, initialFollowed?: boolean) => render(control(viewer, initialFollowed))
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))

@@ -1,8 +1,8 @@
 import { useVorda } from '@/client/useVorda'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
-import { RelationshipToggle, type RelationshipLook } from './parts/RelationshipToggle'
+import { RelationshipToggle, type RelationshipToggleOptions } from './parts/RelationshipToggle'
 
-interface FollowControlProps extends RelationshipLook {
+interface FollowControlProps extends RelationshipToggleOptions {
   creatorId: string
   initialFollowed?: boolean
   onChange?: (followed: boolean) => void

@@ -3,7 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { LikeToggle } from './LikeToggle'
 import { usePostLike } from './usePostLike'
 
@@ -21,9 +21,9 @@ function Post(post: { liked?: boolean; likeCount?: number }) {
   )
 }
 const page = (post: Parameters<typeof Post>[0]) => (
-  <InVorda viewer={{ id: 'v' } as Viewer}>
+  <VordaTestProvider viewer={{ id: 'v' } as Viewer}>
     <Post {...post} />
-  </InVorda>
+  </VordaTestProvider>
 )
 
 let answer: { take: (reaction: object) => void; fail: (reason: unknown) => void }

@@ -14,7 +14,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
 import { linkProps } from '@/design/navigation/linkProps'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { shareTargetPath } from '@/rules/attribution/shareTargetPath'
@@ -37,7 +37,7 @@ interface PostProps {
   now: number
 }
 
-const LINES = 8
+const MAX_COLLAPSED_LINES = 8
 
 const pathOf = ({ id }: PublicChannelPost) => `/post/${encodeURIComponent(id)}`
 
@@ -50,7 +50,7 @@ function OpenPost({ channel, post, now }: PostProps) {
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
   /** A shorter post is shown in full, even if it takes more lines on a narrow phone. */
-  const long = isLongPost(body, LINES)
+  const long = isLongPost(body, MAX_COLLAPSED_LINES)
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -70,7 +70,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           </Text>
         )}
         {body !== '' && (
-          <Text numberOfLines={long && !expanded ? LINES : undefined} style={styles.body}>
+          <Text numberOfLines={long && !expanded ? MAX_COLLAPSED_LINES : undefined} style={styles.body}>
             {bodyHtml
               ? body
               : postTextRuns(body).map(({ text, bold }, place) => (
@@ -98,7 +98,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           </Text>
         </Pressable>
       )}
-      <Actions channel={channel} post={post} />
+      <PostActions channel={channel} post={post} />
     </View>
   )
 }
@@ -151,7 +151,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
             {verifyAction}
           </KLinkButton>
         </View>
-        <Actions channel={channel} post={post} />
+        <PostActions channel={channel} post={post} />
       </View>
     </View>
   )
@@ -162,7 +162,7 @@ const episodeName = (number: number | null | undefined, locale: Parameters<typeo
   return number === 0 ? contentTerm('trailer', locale) : episodeLabel(number, locale)
 }
 
-function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
+function PostActions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
   const { locale, config } = useVorda()
   const like = usePostLike(post)
   const likes = config?.workPosts === true
@@ -181,7 +181,7 @@ function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
           <Icon name="share" {...textButtonIcon()} />
         </KTextButton>
       </View>
-      {like.error !== '' && <Failure>{like.error}</Failure>}
+      {like.error !== '' && <ErrorText>{like.error}</ErrorText>}
     </>
   )
 }

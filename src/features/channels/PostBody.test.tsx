@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { links } from '@/platform/links'
 import { postCopy } from '@/rules/channels/postCopy'
 import { PostBody } from './PostBody'
@@ -11,9 +11,9 @@ jest.mock(
 
 const show = (html: string) =>
   render(
-    <InVorda ready={false}>
+    <VordaTestProvider ready={false}>
       <PostBody html={html} copy={postCopy('en')} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
 
 test('opens links to web pages, but no links to apps', () => {

@@ -38,7 +38,7 @@ interface BlocksProps {
    * True directly beside the bullet or number of a list item. A deeply nested list then moves left, below
    * that mark.
    */
-  beside?: boolean
+  besideMarker?: boolean
   copy: PostCopy
   onOpen: OpenPictures
 }
@@ -55,12 +55,12 @@ function Block({
   block,
   quoted = false,
   depth = 0,
-  beside = false,
+  besideMarker = false,
   copy,
   onOpen,
 }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
   /** Phones have no room for more indentation. */
-  const deep = depth >= DEEPEST
+  const deep = depth >= MAX_INDENT_DEPTH
   const inner = { depth: depth + 1, copy, onOpen }
   const text = [styles.text, quoted && styles.quotedText]
   switch (block.kind) {
@@ -87,17 +87,17 @@ function Block({
     case 'quote':
       return (
         <View style={!deep && styles.quote}>
-          <Blocks blocks={block.blocks} quoted beside={deep && beside} {...inner} />
+          <Blocks blocks={block.blocks} quoted besideMarker={deep && besideMarker} {...inner} />
         </View>
       )
     case 'list':
       return (
-        <View style={[styles.list, deep && beside && styles.back]}>
+        <View style={[styles.list, deep && besideMarker && styles.back]}>
           {block.items.map(({ mark, blocks }, place) => (
             <View key={place} style={styles.item}>
               <Text style={[text, styles.mark]}>{mark}</Text>
               <View style={styles.words}>
-                <Blocks blocks={blocks} quoted={quoted} beside {...inner} />
+                <Blocks blocks={blocks} quoted={quoted} besideMarker {...inner} />
               </View>
             </View>
           ))}
@@ -110,7 +110,7 @@ function Block({
   }
 }
 
-const LOOKS: ReadonlyMap<string, TextStyle> = new Map<string, TextStyle>([
+const TAG_STYLES: ReadonlyMap<string, TextStyle> = new Map<string, TextStyle>([
   ['b', { fontWeight: '700' }],
   ['strong', { fontWeight: '700' }],
   ['i', { fontStyle: 'italic' }],
@@ -131,7 +131,7 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
       onPress: () => void links.open(address).catch(() => {}), // no app can open the link
     }
     return (
-      <Text key={place} style={LOOKS.get(node.tag)} {...link}>
+      <Text key={place} style={TAG_STYLES.get(node.tag)} {...link}>
         <Inline nodes={node.children} />
       </Text>
     )
@@ -140,9 +140,9 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
 const GAP = theme.space[20]
 
 /** From this depth on, quotes and lists are not indented any further. */
-const DEEPEST = 2
+const MAX_INDENT_DEPTH = 2
 
-const letters = (size: 18 | 20 | 24, line: number) => ({
+const fontSizeStyle = (size: 18 | 20 | 24, line: number) => ({
   fontSize: theme.fontSize[size],
   lineHeight: line * theme.fontSize[size],
 })
@@ -157,10 +157,10 @@ const heading = {
 const styles = StyleSheet.create({
   blocks: { gap: GAP },
   paragraph: { gap: theme.space[12] },
-  text: { ...letters(18, 1.85), color: web.text1 },
+  text: { ...fontSizeStyle(18, 1.85), color: web.text1 },
   quotedText: { color: web.text2 },
-  heading2: { ...letters(24, 1.5), ...heading },
-  heading3: { ...letters(20, 1.5), ...heading },
+  heading2: { ...fontSizeStyle(24, 1.5), ...heading },
+  heading3: { ...fontSizeStyle(20, 1.5), ...heading },
   quote: {
     paddingLeft: theme.space[16],
     borderLeftWidth: 3,

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
-import { RelationshipToggle, type RelationshipLook } from './parts/RelationshipToggle'
+import { RelationshipToggle, type RelationshipToggleOptions } from './parts/RelationshipToggle'
 
-interface SaveControlProps extends RelationshipLook {
+interface SaveControlProps extends RelationshipToggleOptions {
   workId: string
   initialSaved?: boolean
   onChange?: (saved: boolean) => void

@@ -4,7 +4,7 @@ import { READS } from '@/client/load/readPatterns'
 import { useAsk } from '@/client/useAsk'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
-import { likedCount } from '@/rules/likedCount'
+import { likeCountAfter } from '@/rules/likeCountAfter'
 import { withReaction } from '@/rules/withReaction'
 
 interface LikedPost {
@@ -32,7 +32,7 @@ export function usePostLike(post: LikedPost) {
 
   const toggle = () =>
     run(async () => {
-      const wished = { liked: !reaction.liked, likeCount: likedCount(reaction, !reaction.liked) }
+      const wished = { liked: !reaction.liked, likeCount: likeCountAfter(reaction, !reaction.liked) }
       await change({
         show: changed => setReaction(changed ? wished : reaction),
         async send() {

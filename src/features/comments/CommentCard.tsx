@@ -8,7 +8,7 @@ import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
@@ -24,7 +24,7 @@ import { CommentText } from './parts/card/CommentText'
 import { EditForm } from './parts/card/EditForm'
 import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
 import { ReportSheet } from './parts/card/ReportSheet'
-import { useCardHeights } from './parts/card/useCardHeights'
+import { useRequiredCardHeight } from './parts/card/useRequiredCardHeight'
 import { useCommentActions } from './parts/card/useCommentActions'
 import { useScrollBackAfterEdit } from './parts/card/useScrollBackAfterEdit'
 import { useCommentTranslation } from './useCommentTranslation'
@@ -49,7 +49,7 @@ export interface CommentCardProps {
   /** Called with the card's height when five lines of its text are visible. */
   onRequiredHeight?: (height: number) => void
   /** True when no comment follows, so that the card has no line below it. */
-  alone?: boolean
+  isLast?: boolean
   children?: ReactNode | ((shown: CommunityComment) => ReactNode)
 }
 
@@ -66,7 +66,7 @@ export function CommentCard({
   reply,
   onSeek,
   onRequiredHeight,
-  alone = false,
+  isLast = false,
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
@@ -84,7 +84,7 @@ export function CommentCard({
   const card = useScrollBackAfterEdit(form === 'edit')
 
   /** The edit form and errors don't count for the height, so that the video above the list doesn't resize. */
-  const measure = useCardHeights(form === 'edit' || actions.error ? undefined : onRequiredHeight)
+  const measure = useRequiredCardHeight(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)
   const foldedRow = useRef<View>(null)
@@ -94,7 +94,7 @@ export function CommentCard({
 
   const refusal = actions.error && (
     <ScrollIntoView>
-      <Failure>{actions.error}</Failure>
+      <ErrorText>{actions.error}</ErrorText>
     </ScrollIntoView>
   )
 
@@ -119,7 +119,7 @@ export function CommentCard({
       ref={card}
       testID="comment"
       onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
-      style={[styles.card, isReply ? styles.reply : styles.ruled, alone && styles.alone]}
+      style={[styles.card, isReply ? styles.reply : styles.ruled, isLast && styles.alone]}
     >
       <CommentAvatar
         name={name}
@@ -167,7 +167,7 @@ export function CommentCard({
         )}
         {form === 'edit' && <EditForm actions={actions} />}
         {refusal}
-        {comment.spoilerHidden && revealing?.error && <Failure>{revealing.error}</Failure>}
+        {comment.spoilerHidden && revealing?.error && <ErrorText>{revealing.error}</ErrorText>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
     </View>

@@ -13,7 +13,7 @@ import type { CommentThreadPath } from '@/rules/comments/commentThreadPath'
 import { rowsWithPosted } from '@/rules/comments/postedComments'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { useCommentPages } from './parts/useCommentPages'
-import { useReveals } from './parts/useReveals'
+import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
 
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** The thread's path in the API. */
@@ -49,7 +49,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
           testID="show-replies"
           accessibilityRole="button"
           aria-expanded={open}
-          hitSlop={REACH}
+          hitSlop={HIT_SLOP}
           onPress={() => setOpen(!open)}
           style={styles.toggle}
         >
@@ -60,7 +60,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
         {open && (
           <Replies
             parentId={topId}
-            without={parent && shown.id}
+            excludedId={parent && shown.id}
             threadBase={threadBase}
             inserted={inserted}
             creator={card.creator}
@@ -84,20 +84,20 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
 interface RepliesProps extends Pick<CommentCardProps, 'creator' | 'jump' | 'onSeek' | 'refreshParent'> {
   parentId: string
   /** Id of the reply that is already shown above the others, otherwise null. */
-  without: string | null
+  excludedId: string | null
   threadBase: CommentThreadPath
   inserted: readonly CommunityComment[]
 }
 
-function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesProps) {
+function Replies({ parentId, excludedId, threadBase, inserted, ...card }: RepliesProps) {
   const { locale } = useVorda()
-  const { revealIds, reveal, revealingOf } = useReveals()
+  const { revealIds, reveal, revealStateOf } = useRevealedSpoilers()
   const { state, items, loading, failed, loadMore, refresh } = useCommentPages(
     offset =>
       `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
     `${threadBase} ${parentId}`,
   )
-  const rows = rowsWithPosted(inserted, parentId, items).filter(({ id }) => id !== without)
+  const rows = rowsWithPosted(inserted, parentId, items).filter(({ id }) => id !== excludedId)
   return (
     <View>
       {(state.error || items.length === 0) && <LoadState state={state} />}
@@ -108,7 +108,7 @@ function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesPr
           {...card}
           refresh={refresh}
           reveal={id => reveal(id, refresh)}
-          revealing={revealingOf(reply.id, state)}
+          revealing={revealStateOf(reply.id, state)}
         />
       ))}
       {loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
@@ -121,7 +121,7 @@ function Replies({ parentId, without, threadBase, inserted, ...card }: RepliesPr
   )
 }
 
-const REACH = { top: 12, bottom: 12, left: 6, right: 6 }
+const HIT_SLOP = { top: 12, bottom: 12, left: 6, right: 6 }
 
 const styles = StyleSheet.create({
   toggle: { alignSelf: 'flex-start' },

@@ -2,14 +2,14 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
-import { PREFERENCE, useTranslationChoice } from './parts/translation/useTranslationChoice'
+import { PREFERENCE_PATH, useTranslationChoice } from './parts/translation/useTranslationChoice'
 
 /**
  * The account's switch for the automatic translation of comments. Hidden when translation isn't available.
  */
 export function CommentTranslationPreference() {
   const { viewer, locale } = useVorda()
-  const { data, loading } = useRead<'commentTranslationPreference'>(viewer && PREFERENCE)
+  const { data, loading } = useRead<'commentTranslationPreference'>(viewer && PREFERENCE_PATH)
   const choose = useTranslationChoice()
   if (!viewer || !(data ? data.available : loading)) return null
   return (

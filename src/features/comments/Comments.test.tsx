@@ -10,7 +10,7 @@ import { retryQueue } from '@/client/retryQueue'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { confirmLeaveAll } from '@/design/forms/useLeaveGuard'
 import { asked as questions } from '@/platform/dialogs/fake'
 import { secureStore } from '@/platform/secureStore'
@@ -45,11 +45,11 @@ test.each([
   const page = { items: [], total: 7, nextOffset: null }
   openPage('/', { pages: { index: List }, viewer, answers: { [PAGE]: page } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
-  answer({ [PAGE]: { ...page, ...then }, [POST]: failure })
+  mockResponses({ [PAGE]: { ...page, ...then }, [POST]: failure })
   fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
   await screen.findByRole('alert')
   await act(() => loadClient.refetchQueries())
-  answer({ [PAGE]: new Promise(() => {}), [POST]: posted })
+  mockResponses({ [PAGE]: new Promise(() => {}), [POST]: posted })
   fireEvent.press(screen.getByRole('button', { name: 'Comment', disabled: false }))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
   await screen.findByText('Once')
@@ -103,7 +103,7 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
   openPage('/', { pages: { index: List }, viewer, answers: page(posted, hidden) })
   await screen.findByTestId('comment-field')
   const lost = new ClientError('NETWORK_ERROR', 'Offline', 0)
-  answer({ '/api/beta/episodes/e1/comments?': lost })
+  mockResponses({ '/api/beta/episodes/e1/comments?': lost })
   fireEvent.press(await screen.findByTestId('show-spoiler'))
   await screen.findByTestId('load-error')
   expect(screen.getAllByText(errorMessage(lost, 'en'))).toHaveLength(2)
@@ -116,7 +116,9 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
     total: 2,
     nextOffset: null,
   }
-  answer({ '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))) })
+  mockResponses({
+    '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))),
+  })
   fireEvent.press(screen.getByTestId('show-spoiler'))
   /** The spinner is inside the pressed button. Above the comments, it would move them all. */
   await screen.findByRole('button', { name: 'Show spoiler', busy: true })
@@ -148,7 +150,7 @@ test.each([
 ])('leaves the field empty after a comment was sent and its list was closed %s', async (_, opened) => {
   const { answers, knock } = openList(viewer)
   let arrive = (_comment: object) => {}
-  answer({ ...answers, [POST]: new Promise(resolve => void (arrive = resolve)) })
+  mockResponses({ ...answers, [POST]: new Promise(resolve => void (arrive = resolve)) })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'On a slow line')
   fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
   await waitFor(() => expect(asked('/comments').at(-1)?.[1]).toMatchObject({ method: 'POST' }))
@@ -216,7 +218,7 @@ test.each([
 
 test('a reply started after a posted comment is still a reply when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
-  answer({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
+  mockResponses({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'First')
   fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
@@ -233,10 +235,10 @@ test('keeps the text of an unsent reply as a comment when the thread is locked a
   fireEvent.press(await screen.findByText('Reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
   const page = { items: [posted], total: 1, nextOffset: null }
-  answer({ [PAGE]: { ...page, writeAccess: 'PURCHASE_REQUIRED' } })
+  mockResponses({ [PAGE]: { ...page, writeAccess: 'PURCHASE_REQUIRED' } })
   await act(() => loadClient.refetchQueries())
   await screen.findByText('Only viewers who purchased this episode can comment.')
-  answer({ [PAGE]: page })
+  mockResponses({ [PAGE]: page })
   await act(() => loadClient.refetchQueries())
   expect(await screen.findByLabelText('Add a comment')).toHaveProp('value', 'And then')
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
@@ -253,7 +255,7 @@ test('asks before signing out only while an unsent comment is open', async () =>
 
 test('shows the like and the new count when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
-  answer({ ...answers, '/like': { liked: true, likeCount: 7 } })
+  mockResponses({ ...answers, '/like': { liked: true, likeCount: 7 } })
   fireEvent.press(await screen.findByLabelText('Like comment'))
   await screen.findByText('7')
   await knock()
@@ -267,12 +269,12 @@ test('after a lost response, shows the like once the service can be reached agai
   const like = await screen.findByLabelText('Like comment')
   jest.useFakeTimers()
   const lost = new ClientError('NETWORK_ERROR', '', 0)
-  answer({ '/like': lost, [PAGE]: lost })
+  mockResponses({ '/like': lost, [PAGE]: lost })
   fireEvent.press(like)
   await act(async () => jest.advanceTimersByTimeAsync(20_000))
   screen.getByLabelText('Like comment')
   const items = [{ ...posted, liked: true, likeCount: 8 }]
-  answer({ [PAGE]: { items, total: 1, nextOffset: null } })
+  mockResponses({ [PAGE]: { items, total: 1, nextOffset: null } })
   await act(async () => jest.advanceTimersByTimeAsync(60_000))
   jest.useRealTimers()
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
@@ -290,7 +292,7 @@ test('the sort button loads the newest comments and shows the current order', as
 test('sends a guest who presses "Reply" to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))
-  await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2F'))
+  await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2F'))
 })
 
 test('sends a reply with its parent comment and the spoiler mark', async () => {
@@ -298,7 +300,7 @@ test('sends a reply with its parent comment and the spoiler mark', async () => {
   fireEvent.press(await screen.findByTestId('comment-reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'Twice')
   fireEvent.press(screen.getByLabelText('Contains spoilers'))
-  answer({ ...answers, [POST]: { ...posted, id: 'c2', parentId: 'c1', body: 'Twice' } })
+  mockResponses({ ...answers, [POST]: { ...posted, id: 'c2', parentId: 'c1', body: 'Twice' } })
   fireEvent.press(screen.getByTestId('post-comment'))
   await screen.findByText('Twice')
   const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
@@ -310,7 +312,7 @@ test('"Reply" pressed while a comment is being sent applies to the next comment,
   const { answers } = openList(viewer, posted)
   let end = () => {}
   async function sendAndReply(sending: Promise<unknown>) {
-    answer({ ...answers, [POST]: sending })
+    mockResponses({ ...answers, [POST]: sending })
     fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
     await screen.findByText('Posting…')
     fireEvent.press(screen.getByTestId('comment-reply'))
@@ -380,7 +382,7 @@ test('removes a comment that its author deletes', async () => {
   openList(viewer, { ...posted, isOwn: true })
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   fireEvent.press(await screen.findByTestId('comment-menu'))
-  answer({ '/comments/c1': { ...posted, state: 'DELETED', body: null } })
+  mockResponses({ '/comments/c1': { ...posted, state: 'DELETED', body: null } })
   fireEvent.press(await screen.findByText('Delete'))
   await waitFor(() => expect(screen.queryByText('Once')).not.toBeOnTheScreen())
   expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
@@ -424,7 +426,7 @@ test('keeps a new comment that was posted while another one was being deleted', 
   const { answers } = openList(viewer)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   async function post(id: string, body: string) {
-    answer({ ...answers, '/comments/c1': gone, [POST]: { ...posted, id, body, isOwn: true } })
+    mockResponses({ ...answers, '/comments/c1': gone, [POST]: { ...posted, id, body, isOwn: true } })
     fireEvent.changeText(await screen.findByTestId('comment-field'), body)
     fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
     await screen.findByText(body)
@@ -446,7 +448,7 @@ test('a report opens without earlier errors, and a refused block after it shows 
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   await screen.findByTestId('comment')
   const refused = new ClientError('COMMENT_NOT_FOUND', '', 422)
-  answer({ '/like': refused, '/reports': refused })
+  mockResponses({ '/like': refused, '/reports': refused })
   fireEvent.press(await screen.findByTestId('comment-like'))
   const failure = await screen.findByRole('alert')
   const report = async () => {
@@ -463,7 +465,7 @@ test('a report opens without earlier errors, and a refused block after it shows 
   await report()
   expect(screen.queryByRole('alert')).toBeNull()
 
-  answer({ '/reports': { id: 'r1', status: 'OPEN' }, '/block': refused })
+  mockResponses({ '/reports': { id: 'r1', status: 'OPEN' }, '/block': refused })
   fireEvent.press(screen.getByText('Harassment'))
   fireEvent.changeText(screen.getByTestId('report-details'), 'Since Monday')
   fireEvent.press(screen.getByTestId('report-send'))

@@ -11,10 +11,10 @@ import type { CommentChannel } from './CommentChannel'
 import { CommentComposer } from './CommentComposer'
 import { CommentSettings } from './CommentSettings'
 import { useCommentFormValue } from './parts/composer/useCommentForm'
-import { InThread } from './parts/InThread'
+import { ThreadProvider } from './parts/ThreadProvider'
 import { LinkedComment } from './parts/LinkedComment'
 import { ThreadRows } from './parts/ThreadRows'
-import { useThread } from './parts/useThread'
+import { useCommentThread } from './parts/useCommentThread'
 
 interface CommentsProps {
   thread: CommentThreadRef
@@ -27,20 +27,20 @@ interface CommentsProps {
 export function Comments(props: CommentsProps) {
   const { viewer } = useVorda()
   const { kind, id } = props.thread
-  return <OwnComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
+  return <ThreadComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
 }
 
 /** Mounted anew for each viewer and thread, so that no text ends up in the wrong one. */
-function OwnComments({ thread, title, channel }: CommentsProps) {
+function ThreadComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
-  const read = useThread(thread, channel)
+  const read = useCommentThread(thread, channel)
   useOnScrollEnd(read.more !== null, () => read.more?.())
   const { sort, setSort, total } = read
   const replies = useCommentFormValue(read.form, now => now.value.parent !== null)
   const top = sort === 'TOP'
   const order = message(locale, top ? 'community.topComments' : 'community.newestFirst')
   return (
-    <InThread read={read}>
+    <ThreadProvider read={read}>
       <View style={styles.panel}>
         <View style={styles.head}>
           <KSectionHead
@@ -70,7 +70,7 @@ function OwnComments({ thread, title, channel }: CommentsProps) {
         {!read.failed && <CommentComposer read={read} />}
         <ThreadRows read={read} />
       </View>
-    </InThread>
+    </ThreadProvider>
   )
 }
 

@@ -47,7 +47,7 @@ export function CommentsSheet({
     minHeight: open ? commentDockMinHeight(keyboardHeight.get(), bottom, safeBottom, field, head) : 0,
   }))
   function close() {
-    if (keyboard.isUp()) keyboard.dismiss()
+    if (keyboard.isOpen()) keyboard.dismiss()
     onClose()
   }
   return (

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { loadClient } from '@/client/load/loadClient'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { WorkCommunity } from './WorkCommunity'
 
 jest.mock('@/client/api')
@@ -51,13 +51,13 @@ test('resets the filter when its last comment is gone, and opens a comment\'s ep
   fireEvent.press(await screen.findByText('Episode 2'))
   await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())
 
-  answer(answers(['e1', 'e3']))
+  mockResponses(answers(['e1', 'e3']))
   await act(() => loadClient.refetchQueries({ type: 'active' }))
   await screen.findByText('On e1')
   screen.getByText('On e3')
 
   fireEvent.press(screen.getAllByTestId('comment-reply').at(-1)!)
-  expect(openPath()).toBe('/watch/e3?comment=c-e3')
+  expect(currentPath()).toBe('/watch/e3?comment=c-e3')
 })
 
 test('loads the newest comments when "Newest" is pressed', async () => {

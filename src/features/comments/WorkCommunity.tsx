@@ -29,7 +29,7 @@ import {
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import type { CommentChannel } from './CommentChannel'
 import { CommunityRow } from './parts/CommunityRow'
-import { useReveals } from './parts/useReveals'
+import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
 import { useStableFunction } from './parts/useStableFunction'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
 import { useCommentTranslationController } from './useCommentTranslationController'
@@ -37,7 +37,7 @@ import { useCommentTranslationItem } from './parts/translation/useCommentTransla
 
 type Sort = 'TOP' | 'NEWEST'
 
-const PAGE = '20'
+const PAGE_SIZE = '20'
 
 interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
   workId: string
@@ -45,10 +45,10 @@ interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
   onCount?: (count: number) => void
 }
 
-interface First {
+interface LoadedFirstPage {
   first: WorkCommentPage | null
   /** The sort order, filter and spoilers that `first` was loaded with. */
-  answered: string
+  loadedFor: string
 }
 
 /** All comments on a work, including those on its episodes, shorts and posts. */
@@ -64,23 +64,29 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const places = { ...lists, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
-  const { revealIds, reveal: uncover, revealingOf } = useReveals()
+  const { revealIds, reveal: uncover, revealStateOf } = useRevealedSpoilers()
   const selected = filterKey(filter)
   const comments = usePages<'publicWorkComments'>(
     start => {
-      const query = { sort, limit: PAGE, offset: String(start), ...(revealIds && { revealIds }), ...filter }
+      const query = {
+        sort,
+        limit: PAGE_SIZE,
+        offset: String(start),
+        ...(revealIds && { revealIds }),
+        ...filter,
+      }
       return `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${new URLSearchParams(query).toString()}`
     },
     { subject: `${workId} ${sort} ${selected}` },
   )
   /** The previous comments stay, dimmed, while another sort order or filter loads. */
   const asked = [sort, selected, revealIds].join()
-  const [{ first, answered }, setFirst] = useState<First>({ first: null, answered: asked })
+  const [{ first, loadedFor }, setFirst] = useState<LoadedFirstPage>({ first: null, loadedFor: asked })
   const now = comments.data?.[0]
-  if (now && !comments.loading && (now !== first || asked !== answered)) {
-    setFirst({ first: now, answered: asked })
+  if (now && !comments.loading && (now !== first || asked !== loadedFor)) {
+    setFirst({ first: now, loadedFor: asked })
   }
-  const stale = comments.loading && first !== null && asked !== answered
+  const stale = comments.loading && first !== null && asked !== loadedFor
   const translation = useCommentTranslationController(first?.translationSettings)
 
   const total = first && Math.max(first.total, first.items.length)
@@ -108,7 +114,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
       creator={creator}
       refresh={refresh}
       onReveal={reveal}
-      revealing={revealingOf(comment.id, comments)}
+      revealing={revealStateOf(comment.id, comments)}
     />
   ))
   return (

@@ -17,7 +17,7 @@ function read(key: string): { value: string | null } | null {
 const write = (key: string, value: string) => void secureStore.setItemAsync(key, value).catch(() => {})
 
 let enabled: boolean | null = null
-let reader: string | null = null
+let cachedReaderKey: string | null = null
 
 /** Returns whether comments are translated automatically for guests. The default is true. */
 export const deviceEnabled = (): boolean => (enabled ??= read(COMMENT_AUTO_TRANSLATE_KEY)?.value !== 'false')
@@ -32,10 +32,10 @@ export function saveDeviceEnabled(on: boolean): void {
  * read.
  */
 export function readerKey(): string | undefined {
-  if (reader) return reader
+  if (cachedReaderKey) return cachedReaderKey
   const stored = read(TRANSLATION_READER_KEY)
   if (!stored) return undefined
-  reader = stored.value ?? random.uuid()
-  if (!stored.value) write(TRANSLATION_READER_KEY, reader)
-  return reader
+  cachedReaderKey = stored.value ?? random.uuid()
+  if (!stored.value) write(TRANSLATION_READER_KEY, cachedReaderKey)
+  return cachedReaderKey
 }

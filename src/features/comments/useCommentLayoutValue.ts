@@ -19,12 +19,12 @@ export const useCommentLayoutValue = <Figure extends number | boolean | string |
  */
 export function useWritingState(writing: Writing) {
   const layoutStore = use(CommentLayoutContext)
-  const [writes, setWrites] = useState(false)
+  const [isWriting, setWrites] = useState(false)
   const callOff = useRef(() => {})
   /** A field that unmounts while focused gets no blur event. */
-  useEffect(() => () => layoutStore?.rest(writing), [layoutStore, writing])
+  useEffect(() => () => layoutStore?.stopWriting(writing), [layoutStore, writing])
   return {
-    writes,
+    isWriting,
     begin(height?: number) {
       callOff.current()
       setWrites(true)
@@ -32,12 +32,12 @@ export function useWritingState(writing: Writing) {
     },
     /** Call when the height of the form has changed. */
     resize(height: number) {
-      if (writes) layoutStore?.write(writing, height)
+      if (isWriting) layoutStore?.write(writing, height)
     },
     end() {
-      callOff.current = fieldFocus.whenLeft(() => {
+      callOff.current = fieldFocus.runAfterPress(() => {
         setWrites(false)
-        layoutStore?.rest(writing)
+        layoutStore?.stopWriting(writing)
       })
     },
   }

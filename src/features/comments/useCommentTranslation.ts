@@ -1,7 +1,7 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import type { CommunityComment } from '@/contract/comments'
 import { initialCommentView, type CommentTranslationView } from '@/rules/comments/commentTranslationView'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import { useTranslations } from './parts/translation/CommentTranslationProvider'
 import type { CommentTranslationValue } from './useCommentTranslationController'
 
@@ -14,7 +14,7 @@ const NONE: CommentTranslationView = { kind: 'none' }
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
   const provided = useTranslations()
   const { controller, available, enabled } = value ?? provided
-  const known = useSyncExternalStore(controller?.subscribe ?? neverChanges, () =>
+  const known = useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () =>
     controller && comment ? controller.viewOf(comment) : null,
   )
   useLayoutEffect(() => {

@@ -6,7 +6,7 @@ import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { Phrase } from '@/rules/phrase'
-import { usePreviewViewer } from './parts/usePreviewViewer'
+import { usePreviewViewerId } from './parts/usePreviewViewerId'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
@@ -18,7 +18,7 @@ interface ArtworkPreviewProps {
 
 /** Shows an uploaded picture, which only the channel's team may load. */
 export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
-  const viewerId = usePreviewViewer()
+  const viewerId = usePreviewViewerId()
   if (!uri || !viewerId) return null
   return <ImagePreview key={`${viewerId} ${uri}`} uri={uri} label={label} />
 }

@@ -1,10 +1,10 @@
 import { render, screen } from '@testing-library/react-native'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { AssetSelect } from './AssetSelect'
 
 const show = (value: string | null) =>
   render(<AssetSelect label="Poster" kind="IMAGE" assets={[]} value={value} onChange={() => {}} />, {
-    wrapper: InVorda,
+    wrapper: VordaTestProvider,
   })
 
 test('shows "Not linked" only when no file is linked, even if the list of files has not loaded', () => {

@@ -5,8 +5,8 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { forgetForms } from '@/design/forms/createForms'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { forgetForms } from '@/design/forms/createFormStore'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
@@ -65,14 +65,14 @@ afterEach(() => loadClient.clear())
 const OwnChannels = () => <Text testID="own">{useMyChannel().channels.map(({ name }) => name)}</Text>
 
 const page = (onSaved: (channel: Channel) => unknown, initial?: Channel) => (
-  <InVorda viewer={viewer}>
+  <VordaTestProvider viewer={viewer}>
     <MyChannelProvider>
       <OwnChannels />
       <ToastProvider>
         <ChannelForm key={viewer.id} initial={initial} onSaved={onSaved} />
       </ToastProvider>
     </MyChannelProvider>
-  </InVorda>
+  </VordaTestProvider>
 )
 
 const show = (onSaved: (channel: Channel) => unknown, initial?: Channel) => render(page(onSaved, initial))

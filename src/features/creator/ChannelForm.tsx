@@ -6,12 +6,12 @@ import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { useToast } from '@/design/toast/useToast'
-import { keepMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
-import { channelBody, channelBodyFilled } from '@/rules/creator/channelForm'
+import { cacheMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
+import { initialChannelInput, isChannelInputFilled } from '@/rules/creator/channelForm'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import { Feedback } from './Feedback'
 import { editedItem, itemKey } from './itemKeys'
@@ -26,7 +26,7 @@ import { StudioGroup, StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
-const MOST_LINKS = 5
+const MAX_LINKS = 5
 
 type Link = Channel['links'][number]
 
@@ -39,8 +39,8 @@ interface ChannelFormProps {
   lead?: (channel: Channel) => void
 }
 
-const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =>
-  channelBody(channel ?? undefined),
+const forms = createFormStore<Channel | null, CreateChannelInput, Channel>(channel =>
+  initialChannelInput(channel ?? undefined),
 )
 
 /** Creates a channel, or edits the texts and links of an existing one. */
@@ -65,7 +65,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
   /** The links of a created channel can't be edited here, because the form sends no more changes. */
-  const linksClosed = Boolean(created) || (creating && busy)
+  const linksLocked = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
   const { links = [] } = body
@@ -79,10 +79,10 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
     /** Also after a failed request, which may have created the channel. */
-    return saving.then(keepMyChannel).finally(notifyMyChannelChanged)
+    return saving.then(cacheMyChannel).finally(notifyMyChannelChanged)
   }
 
-  async function saveAndTell() {
+  async function saveAndNotify() {
     const channel = created || (await send())
     /** Everything is saved, so leaving the page does not ask while `onSaved` runs. */
     form.settle(channel, body)
@@ -94,14 +94,14 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   }
 
   function save() {
-    if (!channelBodyFilled(body)) form.refuse(say('incomplete'))
-    else if (maySave) void form.run(saveAndTell, lead)
+    if (!isChannelInputFilled(body)) form.refuse(say('incomplete'))
+    else if (maySave) void form.run(saveAndNotify, lead)
   }
 
   const title = creating ? say('newChannel') : say('channelDetails')
 
   const candidates = initial?.metadataTranslationCandidates
-  const labelOfSave = created
+  const saveLabelKey = created
     ? 'channelForm.openCreatedChannel'
     : creating
       ? 'channelForm.createChannel'
@@ -164,7 +164,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
             onChange={next => changeLink(index, { label: next })}
             issueKey={`links.${index}.label`}
             error={issueOf(`links.${index}.label`)}
-            disabled={linksClosed}
+            disabled={linksLocked}
           />
           <StudioField
             label={say('url')}
@@ -173,11 +173,11 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
             issueKey={`links.${index}.url`}
             error={issueOf(`links.${index}.url`)}
             maxLength={2000}
-            disabled={linksClosed}
+            disabled={linksLocked}
           />
           <StudioButton
             variant="danger"
-            disabled={linksClosed}
+            disabled={linksLocked}
             onPress={() => change({ links: links.filter((_, at) => at !== index) })}
           >
             {say('removeLink')}
@@ -186,7 +186,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
       ))}
       <StudioButton
         compact
-        disabled={linksClosed || busy || links.length >= MOST_LINKS}
+        disabled={linksLocked || busy || links.length >= MAX_LINKS}
         onPress={() => change({ links: [...links, { label: '', url: '' }] })}
       >
         {say('addLink')}
@@ -210,7 +210,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
         onPress={save}
         layout={styles.save}
       >
-        {message(locale, labelOfSave)}
+        {message(locale, saveLabelKey)}
       </KButton>
     </StudioSection>
   )

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { controlId } from '@/rules/controlId'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 
 interface CheckProps {
   label: string
@@ -25,9 +25,9 @@ export const Check = ({ label, value, onChange, disabled, testID }: CheckProps) 
 
 /** Lays out its children in two columns. */
 export const CheckGrid = ({ children }: { children?: ReactNode }) => (
-  <View style={s.checkGrid}>
+  <View style={studioStyles.checkGrid}>
     {Children.map(children, child => (
-      <View style={s.checkCell}>{child}</View>
+      <View style={studioStyles.checkCell}>{child}</View>
     ))}
   </View>
 )

@@ -9,8 +9,8 @@ import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/controlId'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { IssueText } from './IssueText'
-import { aboveField } from './StudioField'
-import { s, studioColor } from './studioStyles'
+import { fieldLabelStyle } from './StudioField'
+import { studioStyles, studioColor } from './studioStyles'
 
 export interface ChoiceOption {
   /** An empty string means that nothing is selected. */
@@ -55,7 +55,7 @@ export function Choose({
 
   return (
     <View style={styles.choice}>
-      <Text style={aboveField}>{label}</Text>
+      <Text style={fieldLabelStyle}>{label}</Text>
       <IssueText field issueKey={issueKey} message={error} />
       <View>
         <Pressable
@@ -63,18 +63,18 @@ export function Choose({
           accessibilityRole="button"
           accessibilityLabel={`${label}, ${shown}`}
           {...ariaState({ disabled, expanded: open })}
-          hitSlop={reach}
+          hitSlop={hitSlop}
           disabled={disabled}
           onPress={() => setOpened(!open)}
           style={[
             appInput.box,
-            s.select,
+            studioStyles.select,
             open && appInput.focus,
             !!error && styles.wrong,
             disabled && styles.disabled,
           ]}
         >
-          <Text numberOfLines={lines} style={s.selectValue}>
+          <Text numberOfLines={lines} style={studioStyles.selectValue}>
             {shown}
           </Text>
           <View style={open ? styles.up : styles.down}>
@@ -82,7 +82,7 @@ export function Choose({
           </View>
         </Pressable>
         {open && (
-          <View style={s.menu}>
+          <View style={studioStyles.menu}>
             {options.map(option => {
               const current = option.value === value
               return (
@@ -92,9 +92,11 @@ export function Choose({
                   accessibilityRole="button"
                   {...ariaState({ selected: current })}
                   onPress={() => choose(option.value)}
-                  style={({ pressed }) => [s.menuItem, pressed && styles.pressed]}
+                  style={({ pressed }) => [studioStyles.menuItem, pressed && styles.pressed]}
                 >
-                  <Text style={[s.text, styles.optionText, current && styles.current]}>{option.label}</Text>
+                  <Text style={[studioStyles.text, styles.optionText, current && styles.current]}>
+                    {option.label}
+                  </Text>
                   {current && <Icon name="check" size={18} color={web.text1} />}
                 </Pressable>
               )
@@ -106,7 +108,7 @@ export function Choose({
   )
 }
 
-const reach = verticalHitSlop(appInput.box.minHeight)
+const hitSlop = verticalHitSlop(appInput.box.minHeight)
 
 /** The text that `Choose` shows while nothing is selected. */
 export const NOT_LINKED: Phrase = {

@@ -23,7 +23,7 @@ import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 const LIMITS = { ...BETA_MEDIA_LIMITS, maxBytes: VIDEO_UPLOAD_LIMITS.maxBytes }
@@ -39,7 +39,7 @@ interface DirectUploadProps {
 /**
  * Keeps the screen on, because an upload pauses when the phone sleeps. Returns a function that stops this.
  */
-function stayAwake(tag: string): () => void {
+function keepScreenOn(tag: string): () => void {
   /** If this fails, the upload pauses when the screen turns off, and can be resumed. */
   void keepAwake.activate(tag).catch(() => {})
   return () => void keepAwake.deactivate(tag).catch(() => {})
@@ -48,7 +48,7 @@ function stayAwake(tag: string): () => void {
 /** Uploads a video of up to 10 GB in parts, and can resume it after a pause or a restart. */
 export function DirectUpload(props: DirectUploadProps) {
   const viewerId = useVorda().viewer?.id ?? ''
-  return <OwnUpload key={`${viewerId} ${props.workId}`} viewerId={viewerId} {...props} />
+  return <DirectUploadSection key={`${viewerId} ${props.workId}`} viewerId={viewerId} {...props} />
 }
 
 const openUpload = (viewerId: string, workId: string) =>
@@ -65,7 +65,7 @@ const openUpload = (viewerId: string, workId: string) =>
     apiOrigin: publicConfig.apiOrigin,
   })
 
-function OwnUpload({
+function DirectUploadSection({
   viewerId,
   workId,
   workTitle,
@@ -81,10 +81,10 @@ function OwnUpload({
   )
   const tellRefresh = useEffectEvent(() => void refresh())
   useEffect(() => upload.start(() => tellRefresh()), [upload])
-  useEffect(() => (busy ? stayAwake(`vorda-upload-${workId}`) : undefined), [busy, workId])
+  useEffect(() => (busy ? keepScreenOn(`vorda-upload-${workId}`) : undefined), [busy, workId])
   useLeaveGuard(busy)
 
-  const resting = busy || choosing || disabled || config?.uploadsEnabled === false
+  const locked = busy || choosing || disabled || config?.uploadsEnabled === false
   const open = !session || session.status === 'UPLOADING'
   const ready = session?.status === 'READY'
   const title = workTitle.trim()
@@ -117,11 +117,11 @@ function OwnUpload({
           {locale === 'en' ? session.errorCode : mediaFailureNote('VIDEO', session.errorCode, LIMITS, locale)}
         </StudioCopy>
       )}
-      <View style={s.row}>
+      <View style={studioStyles.row}>
         <StudioButton
           compact
           testID="direct-upload-select"
-          disabled={resting}
+          disabled={locked}
           onPress={() => void upload.choose()}
         >
           {chooseLabel}
@@ -130,7 +130,7 @@ function OwnUpload({
           compact
           variant="primary"
           testID="direct-upload-resume"
-          disabled={resting || !record || !open}
+          disabled={locked || !record || !open}
           onPress={() => void upload.upload()}
         >
           {uploadLabel}

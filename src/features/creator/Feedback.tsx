@@ -9,7 +9,7 @@ import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { useToastOn } from '@/design/toast/useToastOn'
 import { UploadError } from '@/rules/creator/UploadError'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 
 interface FeedbackProps {
   /** A text, or the error that a request failed with. */
@@ -18,7 +18,7 @@ interface FeedbackProps {
   /** Shown as a toast whenever it changes. */
   message?: string | null
   /** Scrolls up to a new error, because the button that caused it may be far below. */
-  inSight?: boolean
+  scrollsToError?: boolean
 }
 
 function sentenceOf(error: unknown, locale: UiLocale): string {
@@ -27,7 +27,7 @@ function sentenceOf(error: unknown, locale: UiLocale): string {
 }
 
 /** Shows that a form's task is running, has failed or is done. */
-export function Feedback({ error, busy = false, message, inSight = false }: FeedbackProps) {
+export function Feedback({ error, busy = false, message, scrollsToError = false }: FeedbackProps) {
   const { locale } = useVorda()
   useToastOn(message)
   const failed = error !== undefined && error !== null && error !== ''
@@ -36,13 +36,13 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
   const reveal = useFieldReveal()
   const show = useEffectEvent(() => reveal(line.current))
   useEffect(() => {
-    if (inSight && sentence && !busy) show()
-  }, [inSight, sentence, busy])
+    if (scrollsToError && sentence && !busy) show()
+  }, [scrollsToError, sentence, busy])
   return (
     <View ref={line} collapsable={false} style={!busy && !failed && styles.empty}>
       {busy && <LoadingSpinner />}
       {failed && (
-        <LiveText testID="studio-error" style={[s.error, busy && styles.below]}>
+        <LiveText testID="studio-error" style={[studioStyles.error, busy && styles.below]}>
           {sentence}
         </LiveText>
       )}

@@ -8,7 +8,7 @@ import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
-const SIDE = 24
+const BUTTON_SIZE = 24
 
 interface InfoHintProps {
   about: string
@@ -27,7 +27,7 @@ export function InfoHint({ about, children, testID }: InfoHintProps) {
         accessibilityRole="button"
         accessibilityLabel={say('about', { about })}
         {...ariaState({ expanded: open })}
-        hitSlop={hitSlopFor(SIDE)}
+        hitSlop={hitSlopFor(BUTTON_SIZE)}
         onPress={() => setOpen(!open)}
         style={styles.mark}
       >
@@ -53,8 +53,8 @@ const WORDS = {
 const styles = StyleSheet.create({
   hint: { gap: theme.space[8] },
   mark: {
-    width: SIDE,
-    height: SIDE,
+    width: BUTTON_SIZE,
+    height: BUTTON_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: appRadius.pill,

@@ -6,7 +6,7 @@ import { ScrollIntoViewContext } from '@/design/sheet/ScrollIntoView'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { focusStudioField, isStudioField } from './studioFields'
+import { focusStudioField, isStudioFieldMounted } from './studioFields'
 
 export interface IssueView {
   key: string
@@ -30,17 +30,22 @@ interface IssueSummaryProps {
   /** Called with the key of the pressed issue, by default to focus its field. */
   onShow?: (key: string) => void
   /** Scrolls to the summary when it mounts, if the first issue has no field to focus. */
-  inSight?: boolean
+  scrollsIntoView?: boolean
 }
 
 /** Lists the errors in a form. Pressing one focuses its field. */
-export function IssueSummary({ views, onShow = focusStudioField, inSight = false }: IssueSummaryProps) {
+export function IssueSummary({
+  views,
+  onShow = focusStudioField,
+  scrollsIntoView = false,
+}: IssueSummaryProps) {
   const { locale } = useVorda()
   const summary = useRef<View>(null)
   const reveal = use(ScrollIntoViewContext)
   const showAlone = useEffectEvent(() => {
     const [first] = views
-    if (inSight && first && summary.current && !isStudioField(first.key)) reveal?.(summary.current)
+    if (scrollsIntoView && first && summary.current && !isStudioFieldMounted(first.key))
+      reveal?.(summary.current)
   })
   useEffect(() => showAlone(), [])
 

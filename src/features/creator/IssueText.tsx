@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { noBreakHyphens, noBreakSeparators } from '@/copy/format'
 import { LiveText } from '@/design/pieces/LiveText'
 import { kit } from '@/design/theme'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 
 interface IssueTextProps {
   issueKey?: string
@@ -14,7 +14,7 @@ interface IssueTextProps {
 /** Shows the error message of one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
-    <LiveText testID={issueKey && `issue-${issueKey}`} style={[s.error, field && styles.field]}>
+    <LiveText testID={issueKey && `issue-${issueKey}`} style={[studioStyles.error, field && styles.field]}>
       {noBreakHyphens(noBreakSeparators(message))}
     </LiveText>
   ) : null

@@ -16,7 +16,7 @@ import {
   type MetadataField,
   type MetadataPlacement,
   type Translations,
-} from '@/rules/creator/localizationFields'
+} from '@/rules/creator/metadataFields'
 import { metadataPreview, type MetadataPolicy } from '@/rules/creator/metadataPreview'
 import { phrase } from '@/rules/phrase'
 import { ArtworkPreview } from './ArtworkPreview'
@@ -137,7 +137,7 @@ export function LocalizationFields<Value extends Localized>({
         candidates
           .filter(candidate => candidate.locale === language)
           .map((candidate, index) => (
-            <Candidate
+            <MachineTranslation
               key={index}
               candidate={candidate}
               fields={fields}
@@ -191,7 +191,7 @@ export function LocalizationFields<Value extends Localized>({
   )
 }
 
-interface CandidateProps {
+interface MachineTranslationProps {
   candidate: MetadataTranslationCandidate
   fields: readonly MetadataField[]
   id: string
@@ -201,7 +201,7 @@ interface CandidateProps {
 }
 
 /** Shows a machine translation, with a button that copies it into the fields. */
-function Candidate({ candidate, fields, id, applyId, disabled, onApply }: CandidateProps) {
+function MachineTranslation({ candidate, fields, id, applyId, disabled, onApply }: MachineTranslationProps) {
   const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { status } = candidate
   return (

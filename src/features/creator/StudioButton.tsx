@@ -4,7 +4,7 @@ import type { LayoutProps } from '@/design/kit/control'
 import { isTextNode } from '@/design/kit/wrapStrings'
 import { goTo } from '@/design/navigation/goTo'
 import { controlId } from '@/rules/controlId'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 
 interface ButtonProps extends LayoutProps {
   children?: ReactNode
@@ -12,7 +12,7 @@ interface ButtonProps extends LayoutProps {
   disabled?: boolean
   testID?: string
   accessibilityLabel?: string
-  variant?: keyof typeof LOOKS
+  variant?: keyof typeof VARIANT_STYLES
   /** Only as wide as its label. */
   compact?: boolean
 }
@@ -27,7 +27,7 @@ export function StudioButton({
   compact = false,
   layout,
 }: ButtonProps) {
-  const look = LOOKS[variant]
+  const look = VARIANT_STYLES[variant]
   const ownId = typeof children === 'string' ? `button-${controlId(children)}` : undefined
   return (
     <Pressable
@@ -38,15 +38,15 @@ export function StudioButton({
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
-        s.button,
+        studioStyles.button,
         look.box,
-        compact && s.compact,
+        compact && studioStyles.compact,
         (disabled || pressed) && (disabled ? styles.disabled : styles.pressed),
         layout,
       ]}
     >
       {Children.map(children, child =>
-        isTextNode(child) ? <Text style={[s.buttonText, look.text]}>{child}</Text> : child,
+        isTextNode(child) ? <Text style={[studioStyles.buttonText, look.text]}>{child}</Text> : child,
       )}
     </Pressable>
   )
@@ -58,11 +58,11 @@ export const SupportLink = ({ children, testID }: { children?: ReactNode; testID
   </StudioButton>
 )
 
-const LOOKS = {
-  primary: { box: s.primary, text: s.primaryText },
-  secondary: { box: s.secondary, text: null },
-  quiet: { box: s.quiet, text: s.quietText },
-  danger: { box: s.quiet, text: s.dangerText },
+const VARIANT_STYLES = {
+  primary: { box: studioStyles.primary, text: studioStyles.primaryText },
+  secondary: { box: studioStyles.secondary, text: null },
+  quiet: { box: studioStyles.quiet, text: studioStyles.quietText },
+  danger: { box: studioStyles.quiet, text: studioStyles.dangerText },
 } as const
 
 const styles = StyleSheet.create({ disabled: { opacity: 0.4 }, pressed: { opacity: 0.7 } })

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { appLine } from '@/design/appStyles'
 import { theme } from '@/design/theme'
 import { StudioCopy } from './StudioCopy'
-import { s, studioColor } from './studioStyles'
+import { studioStyles, studioColor } from './studioStyles'
 
 interface CardProps {
   children?: ReactNode
@@ -12,7 +12,7 @@ interface CardProps {
 
 /** A bordered box around related parts of a form. */
 export const StudioCard = ({ children, testID }: CardProps) => (
-  <View testID={testID} style={s.card}>
+  <View testID={testID} style={studioStyles.card}>
     {children}
   </View>
 )
@@ -26,8 +26,8 @@ interface SectionProps extends CardProps {
 /** A card with a heading. */
 export const StudioSection = ({ title, titleID, description, children, testID }: SectionProps) => (
   <StudioCard testID={testID}>
-    <View style={s.sectionHead}>
-      <Text accessibilityRole="header" testID={titleID} style={s.sectionTitle}>
+    <View style={studioStyles.sectionHead}>
+      <Text accessibilityRole="header" testID={titleID} style={studioStyles.sectionTitle}>
         {title}
       </Text>
       {!!description && <StudioCopy muted>{description}</StudioCopy>}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Text } from 'react-native'
 import { noBreakSeparators } from '@/copy/format'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 
 /** Prevents a line break between a number and its unit, as in "25 MB". */
 const written = (text: string) => noBreakSeparators(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
@@ -14,7 +14,7 @@ interface CopyProps {
 
 /** Normal text in creators' forms, such as hints and facts about a file. */
 export const StudioCopy = ({ muted = false, children, ...rest }: CopyProps) => (
-  <Text {...rest} style={muted ? s.muted : s.text}>
+  <Text {...rest} style={muted ? studioStyles.muted : studioStyles.text}>
     {typeof children === 'string' ? written(children) : children}
   </Text>
 )

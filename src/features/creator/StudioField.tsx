@@ -7,7 +7,7 @@ import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 import { IssueText } from './IssueText'
 import { registerStudioField } from './studioFields'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface FieldProps {
@@ -45,7 +45,7 @@ export function StudioField({
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (
     <View style={styles.field}>
-      <Text style={aboveField}>{noBreakHyphens(label)}</Text>
+      <Text style={fieldLabelStyle}>{noBreakHyphens(label)}</Text>
       <Input
         ref={register}
         testID={testID ?? `field-${controlId(label)}`}
@@ -83,4 +83,4 @@ const styles = StyleSheet.create({
 })
 
 /** Aligns a field's label with the text inside the field. */
-export const aboveField = [s.label, { marginHorizontal: kit.input.paddingX }]
+export const fieldLabelStyle = [studioStyles.label, { marginHorizontal: kit.input.paddingX }]

@@ -8,14 +8,14 @@ import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView } from '@/platform/video'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
 import { STUDIO_VIDEO_PREVIEW_WORDS } from './parts/studioVideoPreviewWords'
-import { usePreviewViewer } from './parts/usePreviewViewer'
+import { usePreviewViewerId } from './parts/usePreviewViewerId'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 /** A button that opens a small player. Shown once the video has been processed. */
 export function StudioVideoPreview({ asset }: { asset: WorkAsset }) {
-  const viewerId = usePreviewViewer()
+  const viewerId = usePreviewViewerId()
   const { id, status, previewUrl, previewSourceKind, displayName } = asset
   if (!viewerId || status !== 'READY' || !previewUrl) return null
   return (

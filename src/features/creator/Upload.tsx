@@ -15,7 +15,7 @@ import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { s } from './studioStyles'
+import { studioStyles } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 const MEGABYTE = 1_048_576
@@ -57,14 +57,14 @@ export function Upload(props: UploadProps) {
   }, [sending])
 
   const off = config?.uploadsEnabled === false
-  const resting = sending || disabled || off
+  const locked = sending || disabled || off
 
   const choose = () =>
     run(async () => {
       setRequest(null)
       const picked = await chooseFile(kind, locale)
       if (!picked) return
-      if (file) picker.discard(file.uri)
+      if (file) picker.deleteCopy(file.uri)
       setFile(picked)
       setMessage(null)
     })
@@ -79,7 +79,7 @@ export function Upload(props: UploadProps) {
       await sendFile({ ask, path: url, file, kind, extra, locale, signal }).catch((reason: unknown) => {
         throw signal.aborted ? uploadError('canceled', locale) : reason
       })
-      picker.discard(file.uri)
+      picker.deleteCopy(file.uri)
       setFile(null)
       setMessage(say('received'))
       await refresh()
@@ -100,15 +100,15 @@ export function Upload(props: UploadProps) {
       <StudioCopy muted>{say('help')}</StudioCopy>
       {off && <StudioCopy>{say('unavailable')}</StudioCopy>}
       {file && <StudioCopy>{`${file.name} · ${sizeText(file.size)}`}</StudioCopy>}
-      <View style={s.row}>
-        <StudioButton compact testID="media-select-file" disabled={resting} onPress={() => void choose()}>
+      <View style={studioStyles.row}>
+        <StudioButton compact testID="media-select-file" disabled={locked} onPress={() => void choose()}>
           {chooseLabel}
         </StudioButton>
         <StudioButton
           compact
           variant="primary"
           testID="media-upload"
-          disabled={!file || resting}
+          disabled={!file || locked}
           onPress={() => void upload()}
         >
           {uploadLabel}

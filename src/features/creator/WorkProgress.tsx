@@ -13,7 +13,7 @@ import {
 import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { s, studioColor } from './studioStyles'
+import { studioStyles, studioColor } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
@@ -58,8 +58,8 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
           accessibilityLabel={spoken}
           style={styles.line}
         >
-          <Mark mark={mark} />
-          <Text style={[styles.text, mark === 'now' ? s.text : s.muted]}>{text}</Text>
+          <StageMark mark={mark} />
+          <Text style={[styles.text, mark === 'now' ? studioStyles.text : studioStyles.muted]}>{text}</Text>
         </View>
       ))}
       <StudioCopy testID="studio-stage-next">{stage.next}</StudioCopy>
@@ -80,13 +80,13 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
 }
 
 /** The icon of a stage. It is drawn, because circle characters differ between fonts. */
-function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
+function StageMark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
-  const { lineHeight } = mark === 'now' ? s.text : s.muted
+  const { lineHeight } = mark === 'now' ? studioStyles.text : studioStyles.muted
   return (
     <View style={[styles.mark, { height: lineHeight * fontScale }]}>
       {mark === 'done' ? (
-        <Icon name="check" size={MARK} color={studioColor.positive} />
+        <Icon name="check" size={MARK_SIZE} color={studioColor.positive} />
       ) : (
         <View style={[styles.dot, mark === 'now' && styles.filled]} />
       )}
@@ -94,13 +94,13 @@ function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   )
 }
 
-const MARK = 14
+const MARK_SIZE = 14
 
 const styles = StyleSheet.create({
   bare: { gap: theme.space[12] },
   title: { ...appText.titleSm, color: web.text1 },
   line: { flexDirection: 'row', gap: theme.space[8] },
-  mark: { width: MARK, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: MARK_SIZE, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5, borderColor: web.text2 },
   filled: { borderColor: web.text1, backgroundColor: web.text1 },
   text: { flex: 1 },

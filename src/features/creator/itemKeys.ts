@@ -15,7 +15,7 @@ export function itemKey(item: Item): string {
 }
 
 /** Returns whether `item` is still at `index`, so that a second tap doesn't remove the next one. */
-export const holdsItem = (items: readonly Item[], index: number, item: Item): boolean => {
+export const isItemAt = (items: readonly Item[], index: number, item: Item): boolean => {
   const there = items[index]
   return there !== undefined && itemKey(there) === itemKey(item)
 }

@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
 /** Selects the channel that the viewer acts as, in the app and at the service. */
@@ -9,7 +9,7 @@ export async function selectChannel(ask: Ask, channelId: string): Promise<void> 
       body: { channelId },
       ifLost: 'sendAgain',
     })
-    putRead<'studioEntry'>('/api/beta/studio/entry', entry)
+    setReadData<'studioEntry'>('/api/beta/studio/entry', entry)
   } finally {
     /** Also after a failure, because the service may have selected the channel anyway. */
     notifyMyChannelChanged()

@@ -15,7 +15,7 @@ export const studioColor = {
 
 const buttonText = { ...appText.label, fontWeight: '700', textAlign: 'center', flexShrink: 1 } as const
 
-export const s = StyleSheet.create({
+export const studioStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   content: { gap: theme.space[16], padding: theme.space[20], paddingBottom: 60 },
   title: { ...appText.display, color: web.text1 },

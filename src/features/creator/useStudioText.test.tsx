@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
 import { useWords } from '@/client/useWords'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { controlId } from '@/rules/controlId'
 import { StudioButton } from './StudioButton'
 import { useStudioText } from './useStudioText'
@@ -17,10 +17,10 @@ const Page = () => useWords(OTHERS)('play')
 
 test('gives a button the same test id in every language, and does not store texts from outside the studio', () => {
   render(
-    <InVorda locale="ko">
+    <VordaTestProvider locale="ko">
       <Studio />
       <Page />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   expect(screen.getByTestId('button-add-link')).toHaveTextContent('링크 추가')
   expect(controlId('재생')).toBe('')

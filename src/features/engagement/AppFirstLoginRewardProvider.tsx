@@ -26,8 +26,8 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
   )
 
   useEffect(() => {
-    void reward.bind(viewerId)
-    return () => void reward.bind(null)
+    void reward.setViewer(viewerId)
+    return () => void reward.setViewer(null)
   }, [reward, viewerId])
 
   useEffect(() => {

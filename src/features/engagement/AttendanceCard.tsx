@@ -11,7 +11,7 @@ import { KCard } from '@/design/kit/KCard'
 import { KProgress } from '@/design/kit/KProgress'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
@@ -29,7 +29,7 @@ interface AttendanceCardProps {
 }
 
 /** Reserves the line of the day while it loads. */
-const NOT_YET = '\u00a0'
+const BLANK_LINE = '\u00a0'
 const GOAL_HEIGHT = 71
 
 /** Lets the viewer check in and shows their week. Renders nothing where check-ins are turned off. */
@@ -61,10 +61,10 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
               ? message(locale, status.claimedToday ? 'attendance.dayDone' : 'attendance.day', {
                   day: status.streakDay,
                 })
-              : NOT_YET
+              : BLANK_LINE
           }
         />
-        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <DaysToCome />}
+        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <DaysSkeleton />}
         {!status && loading && (
           <>
             <Bone h={GOAL_HEIGHT} r={appRadius.media} />
@@ -72,10 +72,10 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
           </>
         )}
         {status && status.eligible !== false && <AttendanceGoalLine status={status} />}
-        {error && !status && <Failure>{error}</Failure>}
+        {error && !status && <ErrorText>{error}</ErrorText>}
         {!status && refresh}
-        {checkIn.error && !status?.claimedToday && <Failure>{checkIn.error}</Failure>}
-        {status?.claimedToday && <Done status={status} />}
+        {checkIn.error && !status?.claimedToday && <ErrorText>{checkIn.error}</ErrorText>}
+        {status?.claimedToday && <CheckInDone status={status} />}
         {status && !status.claimedToday && status.eligible === false && (
           <Text testID="attendance-ineligible" style={styles.note}>
             {message(locale, 'attendance.notEligible')}
@@ -93,7 +93,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   )
 }
 
-function DaysToCome() {
+function DaysSkeleton() {
   return (
     <View style={styles.board}>
       {Array.from({ length: 7 }, (_, day) => (
@@ -104,7 +104,7 @@ function DaysToCome() {
 }
 
 /** Shown after today's check-in, with the time until the next one. */
-function Done({ status }: { status: AttendanceStatus }) {
+function CheckInDone({ status }: { status: AttendanceStatus }) {
   const { locale } = useVorda()
   const now = useNow()
   return (
@@ -138,7 +138,7 @@ function AttendanceGoalLine({ status }: { status: AttendanceStatus }) {
             total: number(total),
           })}
         </Text>
-        <Text style={styles.ahead}>{ahead(goal)}</Text>
+        <Text style={styles.goalText}>{ahead(goal)}</Text>
       </View>
       <KProgress value={total ? collected / total : 0} layout={styles.progress} />
     </View>
@@ -169,6 +169,6 @@ const styles = StyleSheet.create({
   },
   goalWords: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: theme.space[4] },
   collected: { ...appText.caption, color: web.text2 },
-  ahead: { ...appText.captionBold, color: web.text1 },
+  goalText: { ...appText.captionBold, color: web.text1 },
   progress: { borderRadius: appRadius.pill },
 })

@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { answer, asked, openPage } from '@/design/fixtures/openPage'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { mockResponses, asked, openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
@@ -26,7 +26,7 @@ const nothing = () => {}
 function Home() {
   const [viewer, setViewer] = useState({ id: 'v1' } as Viewer)
   return (
-    <InVorda viewer={viewer} config={config}>
+    <VordaTestProvider viewer={viewer} config={config}>
       <Text onPress={() => setViewer({ id: 'v2' } as Viewer)}>Next account</Text>
       <AttendanceProvider>
         <AttendancePromptSheet
@@ -37,7 +37,7 @@ function Home() {
           onGo={nothing}
         />
       </AttendanceProvider>
-    </InVorda>
+    </VordaTestProvider>
   )
 }
 
@@ -51,12 +51,12 @@ test('a check-in counts even if its responses are lost, and only for its own acc
   await checkIn()
   await screen.findByTestId('attendance-prompt-error')
   expect(asked('/claims')[0]?.[1]?.body).toEqual({ timeZone: 'Asia/Seoul' })
-  answer({ ...lost, '/attendance': { ...status, claimedToday: true }, '/wallet': { balance: 180 } })
+  mockResponses({ ...lost, '/attendance': { ...status, claimedToday: true }, '/wallet': { balance: 180 } })
   await checkIn()
   expect(await screen.findByText(/140/)).toBeTruthy()
   expect(screen.getByText('180')).toBeTruthy()
 
-  answer({ '/attendance': { ...status, todayCoins: 35 } })
+  mockResponses({ '/attendance': { ...status, todayCoins: 35 } })
   fireEvent.press(screen.getByText('Next account', { includeHiddenElements: true }))
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })
@@ -68,7 +68,7 @@ test("shows today's coins when the viewer returns after the phone's clock was a 
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000)
   await comeBack()
   clock.mockRestore()
-  answer({ '/attendance': { ...status, todayCoins: 35 } })
+  mockResponses({ '/attendance': { ...status, todayCoins: 35 } })
   await comeBack()
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })

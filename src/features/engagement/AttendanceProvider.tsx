@@ -12,10 +12,10 @@ import { useFirstContentShown } from './firstContent'
 import { attendancePath, claimAttendance } from './parts/claimAttendance'
 import { AttendanceContext } from './useAttendance'
 
-const BETWEEN_RETURNS_MS = 30_000
+const MIN_RELOAD_INTERVAL_MS = 30_000
 
 /** The longest delay that `setTimeout` supports. It runs immediately with a longer one. */
-const LONGEST_TIMER_MS = 2 ** 31 - 1
+const MAX_TIMEOUT_MS = 2 ** 31 - 1
 
 /** Loads whether the viewer has checked in today, for all pages. */
 export function AttendanceProvider({ children }: { children: ReactNode }) {
@@ -44,7 +44,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     if (!viewerId) return
     return appActivity.onChange(active => {
       /** `Math.abs`, because the phone's clock may have been set back. */
-      if (active && Math.abs(Date.now() - lastReread.current) >= BETWEEN_RETURNS_MS) void reread()
+      if (active && Math.abs(Date.now() - lastReread.current) >= MIN_RELOAD_INTERVAL_MS) void reread()
     })
   }, [viewerId])
 
@@ -56,7 +56,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     function wait() {
       const delay = attendanceRereadDelay({ nextDayAt })
       if (left || delay === null) return
-      timer = setTimeout(() => void reread().then(wait), Math.min(delay, LONGEST_TIMER_MS))
+      timer = setTimeout(() => void reread().then(wait), Math.min(delay, MAX_TIMEOUT_MS))
     }
     wait()
     return () => {

@@ -2,10 +2,10 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { dismissDeletionPrompt } from '../account/deletion'
-import { begunEpisode } from '../catalog/fixtures/begunEpisode'
+import { unfinishedEpisode } from '../catalog/fixtures/unfinishedEpisode'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { appReward } from './fixtures/appReward'
@@ -20,7 +20,7 @@ jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useMarkFi
 const Home = () => (
   <AppFirstLoginRewardProvider>
     <AttendanceProvider>
-      <HomeSheets started={begunEpisode} />
+      <HomeSheets started={unfinishedEpisode} />
     </AttendanceProvider>
   </AppFirstLoginRewardProvider>
 )
@@ -53,7 +53,7 @@ test('continues the last watched episode after a check-in on the home page', asy
   openHome({})
   fireEvent.press(await screen.findByTestId('attendance-prompt-claim'))
   fireEvent.press(await screen.findByTestId('attendance-go'))
-  await waitFor(() => expect(openPath()).toBe('/watch/e9'))
+  await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
 test('opens a sign-in that returns to the reward page when the reward needs a new session', async () => {
@@ -61,13 +61,13 @@ test('opens a sign-in that returns to the reward page when the reward needs a ne
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))
   screen.getByRole('button', { name: 'Sign out and sign in again', disabled: true, busy: true })
-  await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
+  await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
 test('shows that the reward was added as soon as the service can confirm a claim without a response', async () => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
-  answer({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
+  mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
   act(() => appActivity.change(false))
   act(() => appActivity.change(true))
   expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()

@@ -19,11 +19,11 @@ export function HomePrompts({ started }: HomeSheetsProps) {
   const { viewer } = useVorda()
   const begun = useFirstContentShown()
   /** Guests get no sheets. After a sign-out, the sheets stay mounted, so that an open one can slide out. */
-  const [met, setMet] = useState(false)
-  if (viewer && !met) setMet(true)
+  const [hadViewer, setHadViewer] = useState(false)
+  if (viewer && !hadViewer) setHadViewer(true)
   return (
     begun &&
-    met && (
+    hadViewer && (
       <Suspense>
         <HomeSheets started={started} />
       </Suspense>

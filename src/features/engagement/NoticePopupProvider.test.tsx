@@ -3,7 +3,7 @@ import { router, Slot } from 'expo-router'
 import { Text } from 'react-native'
 import type { NoticeItem } from '@/contract/notices'
 import type { PublicConfig } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
@@ -59,11 +59,11 @@ test("a closed notice stays closed and doesn't delay other prompts when the serv
 test('closes the notice when another page opens, and shows it again the next day', async () => {
   jest.useFakeTimers()
   const Root = () => (
-    <InVorda>
+    <VordaTestProvider>
       <NoticePopupProvider>
         <Slot />
       </NoticePopupProvider>
-    </InVorda>
+    </VordaTestProvider>
   )
   const pages = { _layout: Root, index: () => null, 'work/[slug]': () => null }
   openPage('/', { pages, answers: { '/popups': { items: [notice] } } })

@@ -38,7 +38,7 @@ const rememberClosed = async (id: string) =>
   write(NOTICE_CLOSED_KEY, rememberClosedNotice(await read(NOTICE_CLOSED_KEY), id))
 
 /** Calls `begin` as soon as no other prompt is open and the page may be covered. */
-function WhenNotBusy({ begin }: { begin: () => void }) {
+function NoticePopupTrigger({ begin }: { begin: () => void }) {
   const page = usePathname()
   const asksForPush = usePush()?.promptOpen === true
   const setsUp = usePushSetup()?.open === true
@@ -57,7 +57,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale } = useVorda()
   const begun = useFirstContentShown()
   const viewerId = viewer?.id ?? null
-  const may = begun && ready
+  const canCheck = begun && ready
 
   /** Also true before the first check, so that no other prompt opens before a notice. */
   const [checking, setChecking] = useState(true)
@@ -87,14 +87,14 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     setChecking(false)
   })
   useEffect(() => {
-    if (!may) return
+    if (!canCheck) return
     const first = setTimeout(() => void look(viewerId))
     const stopListening = appActivity.onChange(active => active && void look(viewerId))
     return () => {
       clearTimeout(first)
       stopListening()
     }
-  }, [may, viewerId])
+  }, [canCheck, viewerId])
 
   function show() {
     setSheet('open')
@@ -117,7 +117,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   return (
     <NoticePopupActive value={checking || held !== null}>
       {children}
-      {held && sheet === 'closed' && <WhenNotBusy begin={show} />}
+      {held && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
       {/* The viewer hasn't closed the notice, so it may show again on another day. */}
       {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
       {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}

@@ -47,8 +47,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     if (!open) return
-    void device.readAsked()
-    return appActivity.onChange(active => active && void device.lookAgain())
+    void device.loadPromptState()
+    return appActivity.onChange(active => active && void device.refreshPermission())
   }, [device, open])
 
   async function enable({ promo, night }: PushChoice) {
@@ -90,12 +90,12 @@ export function PushProvider({ children }: { children: ReactNode }) {
         setPromo,
         setNight,
         promptOpen: question.open,
-        ask: () => setQuestion({ open: true, follow: false }),
+        showPrompt: () => setQuestion({ open: true, follow: false }),
         requestPermission: () => void enable({}),
         offerFollow: () => {
           if (device.offersFollow(viewer !== null)) setQuestion({ open: true, follow: true })
         },
-        openSystemSettings: () => void phone.openSettings().then(device.lookAgain, () => {}),
+        openSystemSettings: () => void phone.openSettings().then(device.refreshPermission, () => {}),
       }}
     >
       {children}
@@ -106,7 +106,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
           {...question}
           onDismiss={() => {
             close()
-            void device.saveAsked(false)
+            void device.recordPrompt(false)
           }}
           onChoose={made => {
             setChoice(made)

@@ -5,13 +5,13 @@ import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from './usePushSetup'
 
 /** Prevents a line break at the dot before the coins. */
-const unparted = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
+const noBreakAroundDot = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
 
 interface PushSetupNudgeProps {
   /** Called when the button is pressed, instead of opening the setup directly. */
@@ -27,25 +27,25 @@ export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const reward = preferences?.reward
   const invites = !loading && reward?.enabled && !(preferences?.completedAt && reward.claimed)
   return (
-    <Part ready={preferences !== null || !loading} skeleton={<NudgeToCome />}>
+    <PagePart ready={preferences !== null || !loading} skeleton={<NudgeSkeleton />}>
       {invites && (
         <View testID="push-setup-nudge" style={styles.row}>
           <View style={styles.badge}>
             <Icon name="bell" size={18} color={web.text1} />
           </View>
           <Text style={styles.words}>
-            {unparted(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
+            {noBreakAroundDot(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
           </Text>
           <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? show}>
             {message(locale, 'pushSetup.rewardRowAction')}
           </KButton>
         </View>
       )}
-    </Part>
+    </PagePart>
   )
 }
 
-const NudgeToCome = () => (
+const NudgeSkeleton = () => (
   <SkeletonWhen when>
     <View style={styles.row}>
       <Bone w={32} h={32} r={16} />

@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -24,7 +24,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const ask = useAsk()
   const begun = useFirstContentShown()
   const push = usePush()
-  const tell = useToast()
+  const toast = useToast()
   const viewerId = viewer?.id ?? null
   const [setup, setSetup] = useState(() => createPushSetup(viewerId, ask))
   if (setup.viewerId !== viewerId) setSetup(createPushSetup(viewerId, ask))
@@ -37,9 +37,9 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const now = {
     locale,
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
-    tell,
+    toast,
     preferences,
-    keep: (held: PushPreferences) => putRead<'pushPreferences'>(PUSH_PREFERENCES, held),
+    cachePreferences: (held: PushPreferences) => setReadData<'pushPreferences'>(PUSH_PREFERENCES, held),
   }
   const value: PushSetup = {
     ...state,

@@ -5,10 +5,10 @@ import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
@@ -16,7 +16,7 @@ import { useMarkFirstContent } from './firstContent'
 import { PushSetupButton } from './parts/PushSetupButton'
 import { PromoGroup } from './PromoGroup'
 import { usePushSetup, type PushSetup } from './usePushSetup'
-import { useRewardZone } from './useRewardZone'
+import { useRewardTimeZone } from './useRewardTimeZone'
 
 /** The account's notification choices, as a part of the notification settings. */
 export function PushSetupSettings() {
@@ -39,7 +39,11 @@ export function PushSetupSettings() {
   if (!setup) return null
   const { preferences, loading, error, reload } = setup
   return (
-    <Part ready={preferences !== null || !loading} skeleton={<PreferencesToCome />} style={styles.section}>
+    <PagePart
+      ready={preferences !== null || !loading}
+      skeleton={<PreferencesSkeleton />}
+      style={styles.section}
+    >
       {preferences ? (
         <Preferences setup={setup} preferences={preferences} />
       ) : (
@@ -50,12 +54,12 @@ export function PushSetupSettings() {
           </PushSetupButton>
         </>
       )}
-    </Part>
+    </PagePart>
   )
 }
 
 /** Skeleton with the height for a viewer who has never chosen, who sees the most. */
-function PreferencesToCome() {
+function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)
   const row = { checked: null, onChange: () => {} }
@@ -148,7 +152,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           onChange={on => void update({ nightEnabled: on })}
         />
       </PromoGroup>
-      {error && <Failure>{error}</Failure>}
+      {error && <ErrorText>{error}</ErrorText>}
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       {reward.enabled && !reward.claimed && (
         <PushSetupButton testID="push-settings-reward" disabled={busy} onPress={show}>
@@ -162,7 +166,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
 
 function RewardExpiry({ expiresAt }: { expiresAt: string }) {
   const { locale } = useVorda()
-  const zone = useRewardZone()
+  const zone = useRewardTimeZone()
   if (zone === null) return null
   const date = rewardLastDayLabel(expiresAt, locale, zone, 'numeric')
   return <Text style={styles.note}>{message(locale, 'pushSetup.rewardExpires', { date })}</Text>

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { loadClient } from '@/client/load/loadClient'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { useFirstContentShown, useFirstContentWatch } from './firstContent'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { useFirstContentShown, useDetectFirstContent } from './firstContent'
 
 afterEach(() => {
   jest.useRealTimers()
@@ -13,10 +13,10 @@ test('treats the first content as shown after 1.5 seconds, even if a request is 
   void loadClient.prefetchQuery({ queryKey: ['slow'], queryFn: () => new Promise(() => {}) })
   const { result } = renderHook(
     () => {
-      useFirstContentWatch()
+      useDetectFirstContent()
       return useFirstContentShown()
     },
-    { wrapper: InVorda },
+    { wrapper: VordaTestProvider },
   )
   await act(() => jest.advanceTimersByTimeAsync(1400))
   expect(result.current).toBe(false)

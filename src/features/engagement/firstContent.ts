@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
 /** When no request has run for this long, the loaded data is on screen. */
-const QUIET_MS = 800
+const IDLE_MS = 800
 
 const shown = createStore(false)
 
@@ -26,7 +26,7 @@ export function useMarkFirstContent() {
  * Detects the first content by waiting until no request runs. Call where the pages are rendered, because no
  * request runs before that either.
  */
-export function useFirstContentWatch() {
+export function useDetectFirstContent() {
   const { ready } = useVorda()
   useEffect(() => {
     if (!ready || shown.get()) return
@@ -44,7 +44,7 @@ export function useFirstContentWatch() {
     }
     const look = () => {
       clearTimeout(timer)
-      if (!loadClient.isFetching()) timer = setTimeout(end, QUIET_MS)
+      if (!loadClient.isFetching()) timer = setTimeout(end, IDLE_MS)
     }
     const unsubscribe = loadClient.getQueryCache().subscribe(look)
     look()

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native'
 import { phone } from '@/platform/push/fake'
 import { useRead } from '@/client/useRead'
 import { retryQueue } from '@/client/retryQueue'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { useNotificationTaps } from './useNotificationTaps'
 
 jest.mock('@/client/api')
@@ -17,11 +17,11 @@ test('opens the page of each tapped notification once, even if two notifications
   }
   openPage('/', { pages: { index: Home, 'work/[slug]': () => null } })
   await tap(1, 'harbour')
-  expect(openPath()).toBe('/work/harbour')
+  expect(currentPath()).toBe('/work/harbour')
   await tap(2, 'ferry')
-  expect(openPath()).toBe('/work/ferry')
+  expect(currentPath()).toBe('/work/ferry')
   await tap(1, 'harbour')
-  expect(openPath()).toBe('/work/ferry')
+  expect(currentPath()).toBe('/work/ferry')
 })
 
 test('reloads the data of a page that is already open when its notification is tapped', async () => {

@@ -12,7 +12,7 @@ export interface Push {
   setNight(agree: boolean): Promise<void>
   /** True while the sheet that asks about notifications is open. */
   promptOpen: boolean
-  ask(): void
+  showPrompt(): void
   /** Opens the phone's permission dialog without the app's own sheet before it. */
   requestPermission(): void
   /**

@@ -7,9 +7,9 @@ import { KProgress } from '@/design/kit/KProgress'
 import { LiveText } from '@/design/pieces/LiveText'
 import { kit, theme, web } from '@/design/theme'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { MINI_BAR } from './miniBarRect'
+import { MINI_BAR_LAYOUT } from './miniBarRect'
 
-interface MiniBarWordsProps {
+interface MiniBarContentProps {
   target: MiniPlayerTarget
   /** Replaces the work's title. */
   failure?: string | null
@@ -18,10 +18,10 @@ interface MiniBarWordsProps {
 }
 
 /** The picture and the titles of the episode that plays. */
-export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) => (
+export const MiniBarContent = ({ target, failure, children }: MiniBarContentProps) => (
   <>
     <View style={styles.picture}>
-      <Artwork uri={target.artwork} style={StyleSheet.absoluteFill} size={MINI_BAR.picture} />
+      <Artwork uri={target.artwork} style={StyleSheet.absoluteFill} size={MINI_BAR_LAYOUT.picture} />
       {children}
     </View>
     <View style={styles.words}>
@@ -43,28 +43,28 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
 
 /** A non-interactive copy of the mini player, shown while the watch page folds into it. */
 export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
-  <View style={miniBarLook.bar}>
-    <View style={miniBarLook.main}>
-      <MiniBarWords target={target} />
+  <View style={miniBarStyles.bar}>
+    <View style={miniBarStyles.main}>
+      <MiniBarContent target={target} />
     </View>
-    <View style={miniBarLook.control}>
+    <View style={miniBarStyles.control}>
       {/* The real bar fades in over this copy, with the same icon. */}
       <Icon name={target.playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
     </View>
-    <View style={miniBarLook.control}>
+    <View style={miniBarStyles.control}>
       <Icon name="close" color={web.text1} />
     </View>
-    <KProgress value={0} layout={miniBarLook.rail} />
+    <KProgress value={0} layout={miniBarStyles.rail} />
   </View>
 )
 
-export const miniBarLook = StyleSheet.create({
+export const miniBarStyles = StyleSheet.create({
   bar: {
     flex: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[4],
-    padding: MINI_BAR.padding,
+    padding: MINI_BAR_LAYOUT.padding,
     paddingRight: theme.space[4],
     borderRadius: appRadius.card,
     overflow: 'hidden',
@@ -76,8 +76,8 @@ export const miniBarLook = StyleSheet.create({
 })
 
 const styles = StyleSheet.create({
-  picture: { ...MINI_BAR.picture, borderRadius: appRadius.media, overflow: 'hidden' },
-  words: { flex: 1, gap: MINI_BAR.gap },
-  title: { ...MINI_BAR.title, color: web.text1 },
-  work: { ...MINI_BAR.work, color: web.text2 },
+  picture: { ...MINI_BAR_LAYOUT.picture, borderRadius: appRadius.media, overflow: 'hidden' },
+  words: { flex: 1, gap: MINI_BAR_LAYOUT.gap },
+  title: { ...MINI_BAR_LAYOUT.title, color: web.text1 },
+  work: { ...MINI_BAR_LAYOUT.work, color: web.text2 },
 })

@@ -9,7 +9,7 @@ import { progressRuntime } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { unplug } from '@/platform/headphones/fake'
 import { players } from '@/platform/video/fake'
 import { audioFocus } from '@/rules/playback/audioFocus'
@@ -54,9 +54,9 @@ const TARGET = {
 async function browse(path: string, mina: Viewer | null = null) {
   jest.mocked(usePathname).mockReturnValue(path)
   const page = (state: VordaChanges = { viewer: mina }) => (
-    <InVorda {...state}>
+    <VordaTestProvider {...state}>
       <MiniPlayer />
-    </InVorda>
+    </VordaTestProvider>
   )
   const view = render(page())
   await act(async () => miniPlayer.open({ ...TARGET, viewerId: mina?.id ?? null }))

@@ -16,7 +16,7 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { forgetInterruption, useInterrupted } from './parts/interrupted'
+import { forgetInterruptedComments, useInterruptedComments } from './parts/interruptedComments'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -25,7 +25,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
-import { useOpened } from './WatchReads'
+import { useFirstRenderDone } from './WatchReads'
 
 export interface WatchCommentsProps {
   /** Id of the episode, or of the special video that has a `thread` of its own. */
@@ -61,7 +61,7 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
     `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
   )
   const sheets = useRef<Omit<WatchWorkspace, 'top'>>(null)
-  const opened = useOpened()
+  const opened = useFirstRenderDone()
   const workspace: WatchWorkspace = {
     top,
     open: () => sheets.current?.open(),
@@ -107,7 +107,7 @@ function WatchCommentsWorkspace({
   const thanksAvailable = useThanksPolicyContext()?.available === true
   const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
   /** Reopens the comments when the player was remounted while they were open. */
-  const interrupted = useInterrupted(thread, commentsOpen)
+  const interrupted = useInterruptedComments(thread, commentsOpen)
   const [goesOn, setGoesOn] = useState(false)
   if (goesOn !== interrupted) {
     setGoesOn(interrupted)
@@ -141,7 +141,7 @@ function WatchCommentsWorkspace({
 
   function closeComments() {
     setCommentsOpen(false)
-    forgetInterruption()
+    forgetInterruptedComments()
     drop('comment')
   }
   function showThanks() {

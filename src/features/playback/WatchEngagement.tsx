@@ -12,14 +12,14 @@ import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
-import { likedCount } from '@/rules/likedCount'
+import { likeCountAfter } from '@/rules/likeCountAfter'
 import { likeThread } from './likeThread'
 
 /** Loads the likes of an episode or video. All callers share one cached request. */
@@ -53,7 +53,7 @@ export function WatchThreadEngagement({
     optimistic: liked =>
       optimisticChange<'episodeReaction' | 'clipReaction'>(path, held => ({
         liked,
-        likeCount: likedCount(held, liked),
+        likeCount: likeCountAfter(held, liked),
       })),
   })
   const liked = data?.liked ?? false
@@ -73,7 +73,7 @@ export function WatchThreadEngagement({
       return (
         <View
           accessible
-          {...webOnly({ role: 'img' })}
+          {...onlyInBrowsers({ role: 'img' })}
           accessibilityLabel={message(locale, 'reactions.like')}
           style={countApart ? styles.still : styles.stillSmall}
         >
@@ -108,7 +108,7 @@ export function WatchThreadEngagement({
         {heart()}
         {children}
       </View>
-      {error && <Failure style={styles.error}>{error}</Failure>}
+      {error && <ErrorText style={styles.error}>{error}</ErrorText>}
     </>
   )
 }

@@ -19,7 +19,7 @@ import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
-import { painted } from '@/rules/design/painted'
+import { gradientBackground } from '@/rules/design/gradientBackground'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
 import { useWatchDetails, type WatchDetailsEntry } from './parts/WatchWorkspace'
@@ -92,7 +92,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
       <View style={styles.head}>
         {detail ? (
           <Pressable
-            hitSlop={WORK_REACH}
+            hitSlop={WORK_HIT_SLOP}
             {...linkProps(`/work/${workSlug}`)}
             style={({ pressed }) => [styles.work, pressed && styles.pressed]}
           >
@@ -189,9 +189,9 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   )
 }
 
-const FADE_PT = 40
+const FADE_WIDTH = 40
 const LINE = appText.label.lineHeight
-const WORK_REACH = { top: 12, bottom: 12, left: 8, right: 8 }
+const WORK_HIT_SLOP = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({
   head: { gap: theme.space[4], paddingHorizontal: web.gutter },
@@ -211,9 +211,9 @@ const styles = StyleSheet.create({
   /** Fades the end of the description out. */
   fade: {
     alignSelf: 'flex-end',
-    marginLeft: -FADE_PT,
-    paddingLeft: FADE_PT,
-    ...painted(`linear-gradient(to right, ${web.canvas}00, ${web.canvas} ${FADE_PT}px)`),
+    marginLeft: -FADE_WIDTH,
+    paddingLeft: FADE_WIDTH,
+    ...gradientBackground(`linear-gradient(to right, ${web.canvas}00, ${web.canvas} ${FADE_WIDTH}px)`),
   },
   more: { ...appText.label, fontWeight: '700', color: web.text1 },
   owner: {

@@ -3,13 +3,13 @@ import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
-import { useWorkStories } from '@/features/channels/useWorkStories'
+import { useAllWorkPosts } from '@/features/channels/useAllWorkPosts'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { useThreadLikes } from './WatchEngagement'
 
 interface WatchReadsState {
   /** False during the first render, which only contains the player so that the page opens quickly. */
-  opened: boolean
+  firstRenderDone: boolean
   /** True once the lists are shown, even if some of them have not loaded. */
   listed: boolean
   /** True when the channel's posts loaded later than the other lists, so they are shown last. */
@@ -17,7 +17,7 @@ interface WatchReadsState {
 }
 
 /** Id of the work whose lists were shown last. */
-let seenWork: string | undefined
+let lastListedWorkId: string | undefined
 
 const WatchReadsContext = createContext<WatchReadsState | null>(null)
 
@@ -35,23 +35,23 @@ interface WatchReadsProps {
  */
 export function WatchReads({ thread, workId, awaited = false, children }: WatchReadsProps) {
   useThreadLikes(thread)
-  const stories = useWorkStories(workId)
+  const stories = useAllWorkPosts(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
   /** True when the viewer comes from another episode of the work. Its lists stay visible then. */
-  const [seen] = useState(() => workId !== undefined && workId === seenWork)
+  const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
   const answered = useReadsSettled([...rows, { loading: awaited && !seen }], workId)
   /** Deferred, so that the content they waited for is rendered first. */
   const listed = useDeferredValue(answered) && answered
   useEffect(() => {
-    if (listed) seenWork = workId
+    if (listed) lastListedWorkId = workId
   }, [listed, workId])
   const storiesLast = useArrivedLate(listed ? workId : undefined, stories.loading)
-  const opened = useDeferredValue(true, seen)
-  return <WatchReadsContext value={{ opened, listed, storiesLast }}>{children}</WatchReadsContext>
+  const firstRenderDone = useDeferredValue(true, seen)
+  return <WatchReadsContext value={{ firstRenderDone, listed, storiesLast }}>{children}</WatchReadsContext>
 }
 
 /** False during the first render of a watch page, which leaves out everything but the player. */
-export const useOpened = (): boolean => use(WatchReadsContext)?.opened ?? true
+export const useFirstRenderDone = (): boolean => use(WatchReadsContext)?.firstRenderDone ?? true
 
 export function useWatchReads(): WatchReadsState {
   const reads = use(WatchReadsContext)

@@ -15,7 +15,7 @@ interface WatchScrollProps extends Pick<PinnedScroll, 'scrollGesture' | 'onScrol
 }
 
 /** Space between the last element and the system's bar. */
-const FLOOR = 40
+const BOTTOM_SPACE = 40
 
 /** The scrolling part of a video's page: all of it, or only the content below the player. */
 export function WatchScroll({
@@ -41,7 +41,7 @@ export function WatchScroll({
         contentContainerStyle={[
           styles.content,
           under && styles.under,
-          { paddingBottom: Math.max(bottom, covered) + FLOOR },
+          { paddingBottom: Math.max(bottom, covered) + BOTTOM_SPACE },
         ]}
       >
         {children}

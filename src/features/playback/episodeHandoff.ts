@@ -16,9 +16,9 @@ export interface PlayingEpisode {
 }
 
 /** How long a player keeps playing after it was handed over but not mounted again. */
-const LONGEST_WAY_MS = 5000
+const MAX_UNMOUNTED_MS = 5000
 
-let given: { episode: PlayingEpisode; waits: () => boolean } | null = null
+let handedOver: { episode: PlayingEpisode; waits: () => boolean } | null = null
 
 /** Whether the grant's media URL can still be loaded. It expires after a while. */
 export function hasValidSource({ source }: Playback): boolean {
@@ -33,24 +33,24 @@ export const playingMedia = (
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
 
 /** Whether the player has loaded the video, so that its position is the viewer's. */
-export const isRunning = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
+export const hasLoadedVideo = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
 
 /** Carries an episode between the watch page and the mini player without a pause and without a new grant. */
 export const episodeHandoff = {
   give(episode: PlayingEpisode): void {
-    given = { episode, waits: episode.managed.passOn(LONGEST_WAY_MS) }
+    handedOver = { episode, waits: episode.managed.passOn(MAX_UNMOUNTED_MS) }
   },
   /**
    * Returns the episode that was handed over, until its player is mounted. If it can't be continued here,
    * pauses its player and returns null.
    */
   find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
-    if (!given?.waits()) return null
-    const { episode } = given
+    if (!handedOver?.waits()) return null
+    const { episode } = handedOver
     const isWanted =
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
     if (isWanted && hasValidSource(episode.playback)) return episode
-    given = null
+    handedOver = null
     /** Components call this while rendering, when no other state may change. */
     queueMicrotask(() => episode.managed.player.pause())
     return null

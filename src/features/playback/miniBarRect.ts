@@ -2,7 +2,7 @@ import { appNavigation, appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { miniBarHeightFor } from '@/rules/playback/miniBar'
 
-export const MINI_BAR = {
+export const MINI_BAR_LAYOUT = {
   gap: theme.space[2],
   padding: theme.space[8],
   picture: { width: (48 * 16) / 9, height: 48 },
@@ -24,7 +24,7 @@ interface Screen {
 }
 
 export function miniBarHeight(fontScale: number): number {
-  const { gap, padding, picture, title, work } = MINI_BAR
+  const { gap, padding, picture, title, work } = MINI_BAR_LAYOUT
   const lines = title.lineHeight + work.lineHeight
   return miniBarHeightFor(fontScale, lines, gap, padding, picture.height + 2 * padding)
 }

@@ -44,7 +44,7 @@ export interface EpisodeCast {
 }
 
 /** Ignores a failed command, as the TV's state shows whether it has worked. */
-const ignored = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
+const ignoreFailure = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
 
 function useDeviceName(session: TvSession | null): string | null {
   const [known, setKnown] = useState<{ session: TvSession; name: string | null } | null>(null)
@@ -113,7 +113,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
     if (!client) return
     const { state, action } = subtitleSync(synced.current, language, isCastRunning(now), trackIds.current)
     synced.current = state
-    if (action.kind === 'tracks') ignored(client.setActiveTrackIds(action.ids))
+    if (action.kind === 'tracks') ignoreFailure(client.setActiveTrackIds(action.ids))
     if (action.kind === 'reload') controller.current?.retry()
   })
   useEffect(() => follow(subtitleLanguage, phase), [subtitleLanguage, phase])
@@ -125,11 +125,11 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
     phase,
     error: current?.error ?? null,
     deviceName: useDeviceName(session),
-    play: () => ignored(client?.play()),
-    pause: () => ignored(client?.pause()),
-    seekBy: seconds => ignored(client?.seek({ position: seconds, relative: true })),
-    seekTo: seconds => ignored(client?.seek({ position: Math.max(0, seconds) })),
+    play: () => ignoreFailure(client?.play()),
+    pause: () => ignoreFailure(client?.pause()),
+    seekBy: seconds => ignoreFailure(client?.seek({ position: seconds, relative: true })),
+    seekTo: seconds => ignoreFailure(client?.seek({ position: Math.max(0, seconds) })),
     retry: () => controller.current?.retry(),
-    stop: () => ignored(tv?.endSession()),
+    stop: () => ignoreFailure(tv?.endSession()),
   }
 }

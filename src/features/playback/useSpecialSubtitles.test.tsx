@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { retryQueue } from '@/client/retryQueue'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { createVideoPlayer } from '@/platform/video/fake'
 import { createStore } from '@/rules/createStore'
 import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
@@ -35,7 +35,7 @@ async function open(
   const shown = jest.fn()
   const jumps = createStore(0)
   const onJump = (listener: (seconds: number) => void) => jumps.subscribe(() => listener(jumps.get()))
-  const { result } = renderHook(() => useHook(SOURCE, player, shown, onJump), { wrapper: InVorda })
+  const { result } = renderHook(() => useHook(SOURCE, player, shown, onJump), { wrapper: VordaTestProvider })
   expect(result.current.ready).toBe(false)
   if (early) act(() => result.current.change(early))
   await act(async () => {})

@@ -1,6 +1,6 @@
 import type { VideoPlayer } from '@/platform/video'
 import { loadSpecialSubtitleCues } from './parts/subtitleFiles'
-import { useSubtitles, type Jumps, type SubtitleSource } from './parts/subtitles/useSubtitles'
+import { useSubtitles, type SubscribeToSeeks, type SubtitleSource } from './parts/subtitles/useSubtitles'
 import type { SubtitleState } from './SubtitleState'
 
 /** The subtitles of a trailer or special video. A language picked here is not kept for the episodes. */
@@ -8,6 +8,6 @@ export const useSpecialSubtitles = (
   source: SubtitleSource,
   player: VideoPlayer,
   onShown: (shown: boolean) => void,
-  onJump: Jumps,
+  onJump: SubscribeToSeeks,
 ): SubtitleState =>
-  useSubtitles(source, player, onShown, onJump, { load: loadSpecialSubtitleCues, passing: true })
+  useSubtitles(source, player, onShown, onJump, { load: loadSpecialSubtitleCues, forSpecialVideo: true })

@@ -13,7 +13,7 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { RentalCharge } from './chargeOf'
+import type { RentalCharge } from './loadCharge'
 import { useChargeWords } from './parts/useChargeWords'
 
 interface ChargeToastProps {
@@ -24,11 +24,11 @@ interface ChargeToastProps {
 
 /** Shows on the watch page how many coins were just spent. Each charge gets a toast of its own. */
 export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
-  charge && <Told key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
+  charge && <ToastContent key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
 
 const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
 
-function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
+function ToastContent({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const still = useReducedMotion()

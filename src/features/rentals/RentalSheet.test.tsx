@@ -8,8 +8,8 @@ import { retryQueue } from '@/client/retryQueue'
 import type { AttendanceClaim } from '@/contract/attendance'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
-import { PageInFront } from '@/design/screen/PageInFront'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { PageInFrontContext } from '@/design/screen/PageInFrontContext'
 import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { appActivity } from '@/platform/appActivity/fake'
@@ -57,9 +57,9 @@ function openSheet(payments: PublicConfig['payments'], inFront = true, id = 'min
   function Page() {
     const state = useSyncExternalStore(rental.subscribe, rental.get)
     return (
-      <PageInFront value={inFront}>
+      <PageInFrontContext value={inFront}>
         <RentalSheet rental={rental} state={state} onClose={rental.close} />
-      </PageInFront>
+      </PageInFrontContext>
     )
   }
   const config = { payments } as PublicConfig
@@ -83,11 +83,11 @@ test('asks about "Keep watching" before the first rental, saves the choice once 
     '/coin-packs': [],
     '/purchases': { status: 'PAID', rentalState: 'ACTIVE' },
   }
-  answer({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
+  mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
   const onRented = openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   const turnOn = await screen.findByTestId('sheet-consent-rent')
-  answer({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
+  mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
   fireEvent.press(turnOn)
   fireEvent.press(await screen.findByRole('button', { name: 'Rent this episode for 40 coins' }))
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
@@ -99,7 +99,7 @@ const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const REFUSED = new ClientError('RATE_LIMITED', 'Later.', 429)
 
 /** Presses "Turn on" for "Keep watching" as a new viewer. Each request fails with the next of `failures`. */
-async function turnOnInVain(viewerId: string, ...failures: ClientError[]) {
+async function failToTurnOn(viewerId: string, ...failures: ClientError[]) {
   const service = { on: false, writes: 0 }
   const answers: Record<string, unknown> = {
     '/api/beta/works/w1/coin-offers': [{ ...offer, available: true }],
@@ -133,7 +133,7 @@ test.each([
   ],
   ['sends nothing when the service refused to turn it on', 'ines', [REFUSED], 1],
 ])('after "Keep watching" could not be turned on, "Not now" %s', async (_, viewerId, failures, writes) => {
-  const service = await turnOnInVain(viewerId, ...failures)
+  const service = await failToTurnOn(viewerId, ...failures)
   fireEvent.press(screen.getByTestId('sheet-consent-later'))
   await screen.findByTestId('sheet-rent')
   expect(service).toEqual({ on: false, writes })
@@ -141,7 +141,7 @@ test.each([
 })
 
 test('closes the "Keep watching" question once a later read shows that it is turned on', async () => {
-  await turnOnInVain('joon', LOST, LOST)
+  await failToTurnOn('joon', LOST, LOST)
   act(() => retryQueue.resume())
   await screen.findByTestId('sheet-rent')
   expect(screen.getByRole('switch')).toBeChecked()
@@ -153,14 +153,14 @@ test('closes the "Keep watching" question when the balance gets too low, and doe
     '/rental-settings': { skipRentalConfirm: false },
     '/coin-packs': [],
   }
-  answer({ ...answers, '/wallet': { balance: 100, frozen: false } })
+  mockResponses({ ...answers, '/wallet': { balance: 100, frozen: false } })
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId('sheet-keep-watching'))
   await screen.findByTestId('sheet-consent-rent')
-  answer({ ...answers, '/wallet': { balance: 5, frozen: false } })
+  mockResponses({ ...answers, '/wallet': { balance: 5, frozen: false } })
   void loadClient.refetchQueries()
   await screen.findByText('35 more coins needed')
-  answer({ ...answers, '/wallet': { balance: 50, frozen: false } })
+  mockResponses({ ...answers, '/wallet': { balance: 50, frozen: false } })
   void loadClient.refetchQueries()
   expect(await screen.findByTestId('sheet-rent')).toBeOnTheScreen()
 })
@@ -174,7 +174,7 @@ test.each([
   ],
   ['an episode that is not for sale links to its series', { reason: null }, 'sheet-to-work', '/work/night'],
 ])('the sheet of %s', async (_, access, button, path) => {
-  answer({
+  mockResponses({
     '/coin-offers': [],
     '/wallet': { balance: 100, frozen: false },
     '/rental-settings': { skipRentalConfirm: true },
@@ -183,11 +183,11 @@ test.each([
   })
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId(button))
-  expect(openPath()).toBe(path)
+  expect(currentPath()).toBe(path)
 })
 
 test('a support request about paused coins names the episode and its price', async () => {
-  answer({
+  mockResponses({
     '/coin-offers': [{ ...offer, available: true }],
     '/wallet': { balance: 100, frozen: true },
     '/rental-settings': { skipRentalConfirm: true },
@@ -195,7 +195,7 @@ test('a support request about paused coins names the episode and its price', asy
   })
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId('sheet-paused-support'))
-  await waitFor(() => expect(openPath()).toBe('/support'))
+  await waitFor(() => expect(currentPath()).toBe('/support'))
   expect(takeSupportPrefill()).toMatchObject({
     from: 'watch',
     summary: expect.arrayContaining(['Night · One · 40 coins']),
@@ -211,7 +211,7 @@ test('a support request about an unconfirmed store payment contains its referenc
     onCredited: () => () => {},
     loadProducts: async () => {},
   }
-  answer({
+  mockResponses({
     '/coin-offers': [{ ...offer, available: true }],
     '/wallet': { balance: 5, frozen: false },
     '/rental-settings': { skipRentalConfirm: true },
@@ -221,7 +221,7 @@ test('a support request about an unconfirmed store payment contains its referenc
   })
   openSheet('STORE')
   fireEvent.press(await screen.findByTestId('sheet-billing-help-support'))
-  await waitFor(() => expect(openPath()).toBe('/support'))
+  await waitFor(() => expect(currentPath()).toBe('/support'))
   expect(takeSupportPrefill()).toMatchObject({
     category: 'PURCHASE',
     from: 'watch',
@@ -338,7 +338,7 @@ test('keeps showing the packs but sells none while the balance reloads after a c
 })
 
 /** Mocks a service where the viewer has `balance` coins. Change the returned wallet to change them. */
-function holdCoins(balance: number) {
+function mockBalance(balance: number) {
   const wallet = { balance, frozen: false }
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
@@ -351,7 +351,7 @@ function holdCoins(balance: number) {
 }
 
 test('offers the rental after check-in coins covered the shortfall, and says how many were added', async () => {
-  const wallet = holdCoins(30)
+  const wallet = mockBalance(30)
   const due = { claimedToday: false, eligible: true, todayCoins: 10 }
   mockAttendance = {
     status: due as Attendance['status'],
@@ -368,7 +368,7 @@ test('offers the rental after check-in coins covered the shortfall, and says how
 })
 
 test('removes the error of a check-in without a response once its coins have arrived', async () => {
-  const wallet = holdCoins(5)
+  const wallet = mockBalance(5)
   const due = { claimedToday: false, todayCoins: 10 }
   const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   mockAttendance = { status: due as Attendance['status'], claim }

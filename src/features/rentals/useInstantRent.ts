@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
@@ -12,18 +12,18 @@ import { ALREADY_OWNED, isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
 import { episodeOffer, listedOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
-export type InstantRent =
+export type InstantRentResult =
   | { decision: 'RENT' }
   /** The rental sheet has to open. `reason` is null when there is nothing to explain. */
   | { decision: 'SHEET'; reason: AutoRentReason | null; failure?: unknown }
 
-const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
+const toSheet = (reason: AutoRentReason | null): InstantRentResult => ({ decision: 'SHEET', reason })
 
 /**
  * Returns why a rental failed. Null when the sheet shows the reason anyway: the episode is already owned, or
  * data could not be loaded.
  */
-export const reasonOf = (failure: unknown) =>
+export const rentalFailureReason = (failure: unknown) =>
   isOwnedAlready(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
 interface Wanted {
@@ -31,12 +31,12 @@ interface Wanted {
   episodeId: string
 }
 
-/** Rents an episode without confirmation, for at most `named` coins. Ignores cached data. Never rejects. */
+/** Rents an episode without confirmation, for at most `shownPrice` coins. Ignores cached data. Never rejects. */
 export async function rentInstantly(
   viewerId: string,
   { workId, episodeId }: Wanted,
-  named: number | null,
-): Promise<InstantRent> {
+  shownPrice: number | null,
+): Promise<InstantRentResult> {
   const ask = askAs(viewerId)
   try {
     const [offers, wallet, settings] = await Promise.all([
@@ -45,20 +45,20 @@ export async function rentInstantly(
       ask<'rentalSettings'>(readPath.rentalSettings),
     ])
     /** Updates the cache, so that the sheet shows the same data if it opens. */
-    putRead<'coinOffers'>(readPath.coinOffers(workId), offers)
-    putRead<'wallet'>(readPath.wallet, wallet)
-    putRead<'rentalSettings'>(readPath.rentalSettings, settings)
+    setReadData<'coinOffers'>(readPath.coinOffers(workId), offers)
+    setReadData<'wallet'>(readPath.wallet, wallet)
+    setReadData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
     if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
     const { balance, frozen } = wallet
     const { available, coins } = offer ?? {}
     const skip = settings.skipRentalConfirm
-    const reason = instantRentFallback({ skip, frozen, available, coins, balance, named })
+    const reason = instantRentFallback({ skip, frozen, available, coins, balance, shownPrice })
     if (reason || !offer) return toSheet(reason ?? 'missing')
     await purchaseOffer(viewerId, offer)
     return { decision: 'RENT' }
   } catch (failure) {
-    return { decision: 'SHEET', reason: reasonOf(failure), failure }
+    return { decision: 'SHEET', reason: rentalFailureReason(failure), failure }
   }
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { isUnanswered } from '@/client/http/ClientError'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { readPath, useRentalSettings } from '@/client/reads'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
@@ -17,7 +17,7 @@ export function useKeepWatching(onDecided = () => {}) {
   const ask = useAsk()
   const settings = useRentalSettings(viewer !== null)
   const on = settings.data?.skipRentalConfirm === true
-  const { busy, error, run, forgetFailure } = useAction()
+  const { busy, error, run, clearFailure } = useAction()
   const [asking, setAsking] = useState(false)
   /** True when a request to turn the setting on got no response. */
   const [doubted, setDoubted] = useState(false)
@@ -25,7 +25,7 @@ export function useKeepWatching(onDecided = () => {}) {
   /** The setting turned out to be on although the request got no response, so its error is removed. */
   if (on && asking && !busy) {
     setAsking(false)
-    forgetFailure()
+    clearFailure()
   }
   /** Buttons spend coins without confirmation once this is on, so a second tap right after it is ignored. */
   useTapGuard(on)
@@ -46,7 +46,7 @@ export function useKeepWatching(onDecided = () => {}) {
       if (next && isUnanswered(failure)) setDoubted(true)
       throw failure
     })
-    putRead<'rentalSettings'>(readPath.rentalSettings, held)
+    setReadData<'rentalSettings'>(readPath.rentalSettings, held)
     setDoubted(false)
     decide()
   }
@@ -67,7 +67,7 @@ export function useKeepWatching(onDecided = () => {}) {
     /** "Not now": if the setting may have been turned on, turns it off again. */
     decline() {
       if (doubted) return void run(() => save(false))
-      forgetFailure()
+      clearFailure()
       decide()
     },
   }

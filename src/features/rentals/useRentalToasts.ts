@@ -3,9 +3,9 @@ import { errorMessage } from '@/copy/errorMessage'
 import { useToast } from '@/design/toast/useToast'
 import { screenReader } from '@/platform/screenReader'
 import { autoRentNotCharged } from '@/rules/rentals/autoRentReason'
-import type { RentalCharge } from './chargeOf'
+import type { RentalCharge } from './loadCharge'
 import { useChargeWords } from './parts/useChargeWords'
-import { reasonOf } from './useInstantRent'
+import { rentalFailureReason } from './useInstantRent'
 
 /** Reports how a rental ended to a viewer who has left its page. */
 export function useRentalToasts() {
@@ -19,7 +19,7 @@ export function useRentalToasts() {
       else toast(`${title} · ${say(charge)}`)
     },
     onFailed(title: string, failure: unknown) {
-      const reason = reasonOf(failure)
+      const reason = rentalFailureReason(failure)
       toast(`${title} · ${reason ? autoRentNotCharged(locale, reason) : errorMessage(failure, locale)}`)
     },
   }

@@ -3,11 +3,11 @@ import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { usePageParams } from '@/design/navigation/usePageParams'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import { rentIntentPrice } from '@/rules/rentals/rentalIntents'
-import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
+import { rentalActionOnOpen } from '@/rules/rentals/rentalActionOnOpen'
 import { isWatchable } from '@/rules/rentals/sheetView'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 import { createRental } from './parts/createRental'
@@ -29,8 +29,8 @@ interface WatchRentalOptions {
 export function useWatchRental({ playback, work, requestKey, renew }: WatchRentalOptions) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? ''
-  const news = useRentalToasts()
-  const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...news }) })
+  const toasts = useRentalToasts()
+  const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...toasts }) })
   /** A running payment for an earlier episode continues, but no longer shows on this page. */
   const [held, setHeld] = useState(begin)
   if (held.requestKey !== requestKey) setHeld(begin())
@@ -68,12 +68,18 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
    * Id of the last episode that was rented or whose sheet opened automatically, so that a closed sheet stays
    * closed.
    */
-  const [decidedId, setDecidedId] = useState<string | null>(null)
+  const [handledEpisodeId, setDecidedId] = useState<string | null>(null)
   const arrive = useEffectEvent((episodeId: string) => {
     const named = rentIntentPrice(episodeId)
     const keepWatching = instant.skip
     const reason = access?.reason
-    const decision = rentalOnArrival({ episodeId, viewerId, keepWatching, decidedId, reason })
+    const decision = rentalActionOnOpen({
+      episodeId,
+      viewerId,
+      keepWatching,
+      handledEpisodeId,
+      reason,
+    })
     if (!decision) return
     setDecidedId(episodeId)
     if (decision === 'rent') rent(named)
@@ -89,7 +95,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
 
   /** True when the episode list calls the locked episode owned, as after a rental without a response. */
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
-  const findOwned = useEffectEvent(() => target && rental.findOwned(target))
+  const findOwned = useEffectEvent(() => target && rental.playOwned(target))
   useEffect(() => {
     if (isOwned) findOwned()
   }, [isOwned])

@@ -6,8 +6,8 @@ import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
@@ -169,10 +169,10 @@ test('a short can be shared, its channel followed and its comments counted, and 
   await waitFor(() => expect(screen.getByTestId('clip-comments')).toHaveTextContent('5'))
 
   fireEvent.press(screen.getByText('@moonwell'))
-  expect(openPath()).toBe('/creator/moonwell')
+  expect(currentPath()).toBe('/creator/moonwell')
   act(() => router.back())
   fireEvent.press(screen.getByTestId('clip-watch'))
-  expect(openPath()).toBe('/watch/e1')
+  expect(currentPath()).toBe('/watch/e1')
 })
 
 test('"Try again" plays a short that failed to load', async () => {
@@ -211,7 +211,7 @@ test('a short that fails an hour after it was loaded restarts the feed from ther
 test('liking a short as a guest opens the sign-in, which returns to that short', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
   fireEvent.press(screen.getByRole('button', { name: 'Like short' }))
-  expect(openPath()).toBe('/sign-in?returnTo=%2Fclips%2Fferry%3Fclip%3Ds1')
+  expect(currentPath()).toBe('/sign-in?returnTo=%2Fclips%2Fferry%3Fclip%3Ds1')
 })
 
 test('the page after the last short can restart the feed', async () => {
@@ -231,9 +231,9 @@ test('returning after an hour reloads the feed at the same short, still muted; a
     const [locale, setLocale] = useState<UiLocale>('en')
     useEffect(() => void (speak.current = setLocale), [])
     return (
-      <InVorda viewer={mina} locale={locale}>
+      <VordaTestProvider viewer={mina} locale={locale}>
         <ClipsFeedScreen />
-      </InVorda>
+      </VordaTestProvider>
     )
   }
   const answers = {

@@ -2,8 +2,8 @@ import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
-import type { ClipViewing } from '@/rules/shorts/createClipViewing'
-import { Shorts } from './parts/Shorts'
+import type { ClipFeedState } from '@/rules/shorts/createClipFeedState'
+import { ShortsFeed } from './parts/ShortsFeed'
 import type { OpenClipComments } from './parts/useClipComments'
 
 interface ClipsFeedScreenProps {
@@ -14,7 +14,7 @@ interface ClipsFeedScreenProps {
   onDropStart?: () => void
 }
 
-interface Beginning {
+interface FeedStart {
   reader: string
   locale: UiLocale
   restarts: number
@@ -22,7 +22,7 @@ interface Beginning {
   /** After a restart, id of the short to start with. */
   clip?: string
   /** After a restart, the playback state of the feed before it. */
-  left?: ClipViewing
+  left?: ClipFeedState
 }
 
 /** The full-screen shorts feed. A new viewer, language or restart creates a new feed. */
@@ -30,16 +30,16 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   const { viewer, locale } = useVorda()
   const [openComments, setOpenComments] = useState<OpenClipComments | null>(null)
   const reader = viewer?.id ?? 'guest'
-  const [begun, setBegun] = useState<Beginning>({ reader, locale, restarts: 0, openComments })
+  const [begun, setBegun] = useState<FeedStart>({ reader, locale, restarts: 0, openComments })
   const { restarts } = begun
   const inFront = useIsFocused()
   /** True when the viewer has signed in or out while the feed is in front. Open comments then stay open. */
-  const goesOn = inFront && begun.reader !== reader
+  const keepsComments = inFront && begun.reader !== reader
   if (begun.reader !== reader || begun.locale !== locale) {
-    setBegun({ reader, locale, restarts, openComments: goesOn ? openComments : null })
+    setBegun({ reader, locale, restarts, openComments: keepsComments ? openComments : null })
   }
   return (
-    <Shorts
+    <ShortsFeed
       key={[reader, locale, restarts].join(':')}
       start={begun.openComments?.clip ?? begun.clip ?? (restarts === 0 ? start : undefined)}
       openComments={begun.openComments}

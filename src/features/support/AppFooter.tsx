@@ -8,7 +8,7 @@ import { Wordmark } from '@/design/brand/Wordmark'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { COPYRIGHT_NOTICE, OPERATOR_CONTACT, OPERATOR_IDENTITY } from '@/rules/support/operator'
 import { LanguageAccordion } from './LanguageAccordion'
 import { openCreatorTerms } from './openCreatorTerms'
@@ -60,7 +60,7 @@ export function AppFooter() {
       <View>
         <View
           accessibilityRole="menu"
-          {...webOnly({ role: 'navigation' })}
+          {...onlyInBrowsers({ role: 'navigation' })}
           accessibilityLabel={message(locale, 'footer.navigation')}
           style={styles.links}
         >
@@ -69,12 +69,12 @@ export function AppFooter() {
         <View style={styles.links}>{link(CREATOR_TERMS)}</View>
       </View>
       <LanguageAccordion inline testID="footer-language" />
-      <Operator />
+      <OperatorDetails />
     </View>
   )
 }
 
-function Operator() {
+function OperatorDetails() {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
   return (

@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { usePathname } from 'expo-router'
 import type { PublicConfig } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { useStore, type StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { updates } from '@/platform/updates'
-import { updatesAre } from '@/platform/updates/fake'
+import { setUpdateActivity } from '@/platform/updates/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { AppUpdateProvider } from './AppUpdateProvider'
 import { AppUpdateScreen } from './screens/AppUpdateScreen'
@@ -31,15 +31,15 @@ const settle = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
 async function open(path: string, config?: PublicConfig) {
   jest.mocked(usePathname).mockReturnValue(path)
   const shown = render(
-    <InVorda config={config}>
+    <VordaTestProvider config={config}>
       <AppUpdateProvider>{path === '/app-update' && <AppUpdateScreen />}</AppUpdateProvider>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await settle()
   return shown
 }
 const downloads = async (id: string) => {
-  act(() => updatesAre({ waiting: { kind: 'new', id } }))
+  act(() => setUpdateActivity({ pendingUpdate: { kind: 'new', id } }))
   await settle()
 }
 const prompt = () => screen.queryByText('An update is ready')
@@ -50,7 +50,7 @@ beforeEach(() => {
   storeIs(null)
   restart.mockClear()
   check.mockClear()
-  updatesAre()
+  setUpdateActivity()
   appActivity.change(true)
 })
 afterEach(() => jest.useRealTimers())

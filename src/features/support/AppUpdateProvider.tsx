@@ -22,7 +22,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
 /** Minimum time since the last automatic check by the app or the device. */
-const CHECK_SPACING_MS = 300_000
+const MIN_CHECK_INTERVAL_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>
   update.kind === 'new' ? update.id : `rollback:${updates.updateId ?? 'embedded'}`
@@ -48,14 +48,14 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()
   const begun = useFirstContentShown()
   const store = useStore()
-  const { busy: nativeBusy, waiting, askedAt } = updates.useActivity()
+  const { busy: nativeBusy, pendingUpdate, checkedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
   const state = useSyncExternalStore(controller.subscribe, controller.get, controller.get)
   /** A new object each time, so that leaving and reopening the app always causes a render. */
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
   const selling = Boolean(store?.busy || store?.verifying || store?.processing)
-  const safeOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
+  const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
   /** False after the app was in the background, until the next render updates the buttons. */
   const isCurrent = useRef(false)
@@ -73,7 +73,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     [],
   )
 
-  const waitingId = waiting && pendingId(waiting)
+  const waitingId = pendingUpdate && pendingId(pendingUpdate)
   useEffect(() => {
     if (waitingId !== null) controller.ready(waitingId)
   }, [controller, waitingId])
@@ -82,25 +82,25 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const checkWhenDue = useEffectEvent((may: boolean, asked: number) => {
     const now = Date.now()
     /** `Math.abs`, because the phone's clock may have been set back. */
-    const isRecent = (at: number) => Math.abs(now - at) < CHECK_SPACING_MS
+    const isRecent = (at: number) => Math.abs(now - at) < MIN_CHECK_INTERVAL_MS
     if (!may || isRecent(asked) || isRecent(lastCheck.current)) return
     lastCheck.current = now
     void controller.check()
   })
-  const mayCheck = begun && ready && foreground && state.hydrated && !nativeBusy && !waiting
-  useEffect(() => checkWhenDue(mayCheck, askedAt), [mayCheck, askedAt])
+  const mayCheck = begun && ready && foreground && state.hydrated && !nativeBusy && !pendingUpdate
+  useEffect(() => checkWhenDue(mayCheck, checkedAt), [mayCheck, checkedAt])
 
   const value: AppUpdates = {
     state,
     controller,
-    safeOn,
+    mayRestartOn,
     nativeBusy,
     check: async () => {
       if (!nativeBusy) await controller.check()
     },
     applyOn: path =>
       controller.apply(
-        () => isCurrent.current && safeOn(path) && !store?.isProcessing() && appActivity.isActive(),
+        () => isCurrent.current && mayRestartOn(path) && !store?.isProcessing() && appActivity.isActive(),
       ),
   }
   return (

@@ -10,7 +10,7 @@ import { build } from '@/platform/build'
 import { links } from '@/platform/links'
 import { phrase } from '@/rules/phrase'
 
-const FAILED = {
+const OPEN_FAILED = {
   en: 'Unable to open help. Try again.',
   ko: '도움말을 열지 못했습니다. 다시 시도하세요.',
   ja: 'ヘルプを開けませんでした。もう一度お試しください。',
@@ -50,7 +50,7 @@ export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCent
         <Text style={text}>{message(locale, 'footer.helpCenter')}</Text>
         {trailing}
       </Pressable>
-      {failed && <LiveText style={text}>{phrase(FAILED, locale)}</LiveText>}
+      {failed && <LiveText style={text}>{phrase(OPEN_FAILED, locale)}</LiveText>}
     </>
   )
 }

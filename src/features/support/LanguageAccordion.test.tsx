@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { UiLocale } from '@/copy/locales'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { ToastContext } from '@/design/toast/useToast'
 import { LanguageAccordion } from './LanguageAccordion'
 
@@ -8,11 +8,11 @@ test('a failed change of the language shows a toast and keeps the list open for 
   const toast = jest.fn()
   const setLocale = jest.fn(async (_locale: UiLocale) => {}).mockRejectedValueOnce(new Error('lost'))
   render(
-    <InVorda actions={{ setLocale }}>
+    <VordaTestProvider actions={{ setLocale }}>
       <ToastContext value={toast}>
         <LanguageAccordion />
       </ToastContext>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   const korean = () => screen.queryByRole('radio', { name: '한국어' })
   const pick = () => act(async () => fireEvent.press(screen.getByRole('radio', { name: '한국어' })))

@@ -5,7 +5,7 @@ import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { thanksCoins } from '@/rules/thanks/thanksText'
 
-const HEIGHT = 20
+const MIN_HEIGHT = 20
 
 interface ThanksBadgeProps {
   coins: number
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'flex-start',
     flexShrink: 0,
-    minHeight: HEIGHT,
+    minHeight: MIN_HEIGHT,
     gap: theme.space[4],
     paddingHorizontal: theme.space[8],
     borderRadius: appRadius.pill,

@@ -5,16 +5,16 @@ import { requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { createCommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
-import { forgetInterruption } from '../playback/parts/interrupted'
+import { forgetInterruptedComments } from '../playback/parts/interruptedComments'
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')
 /** Otherwise the comments that were open at the end of a test open again in the next one. */
-afterEach(forgetInterruption)
+afterEach(forgetInterruptedComments)
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
 const RECEIPT = '0b0f6f0e-6d3c-4a51-8f0a-5b7f6d1c2e3a'
@@ -71,13 +71,13 @@ test('keeps a refused Thanks for another attempt, and opens its comment once it 
   await waitFor(() => expect(sent()).toHaveLength(1))
   await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
 
-  answer({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
+  mockResponses({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
   press('thanks-send')
   press('thanks-send')
   await screen.findByText('Thanks sent')
   const wished = { episodeId: EPISODE, coins: 1000, body: 'What an ending!', spoiler: true, anchor: SCENE }
   expect(sent()).toEqual([expect.objectContaining(wished), expect.objectContaining(wished)])
-  answer({
+  mockResponses({
     '/comments': { items: [], total: 1, nextOffset: null },
     [`/${RECEIPT}`]: published,
     ...answers,
@@ -103,10 +103,10 @@ test('a Thanks without a response when the session ends opens again later, and c
   toast.mockClear()
   open(yuna, lost, '')
   await screen.findByTestId('thanks-send')
-  answer({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
+  mockResponses({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
   press('thanks-send')
   fireEvent.press(await screen.findByText('View receipt'))
-  await waitFor(() => expect(openPath()).toBe(`/thanks/${RECEIPT}`))
+  await waitFor(() => expect(currentPath()).toBe(`/thanks/${RECEIPT}`))
 })
 
 test('mentions no kept text when the session ends before anything was written', async () => {
@@ -158,7 +158,7 @@ test('keeps the receipt and shows an error when refreshing it fails', async () =
   press('thanks-send')
   const refresh = await screen.findByText('Refresh receipt status')
   await waitFor(() => expect(asked(`/${RECEIPT}`)).not.toHaveLength(0))
-  answer({ [`/${RECEIPT}`]: new ClientError('NETWORK_ERROR', 'Lost.', 0), ...answers })
+  mockResponses({ [`/${RECEIPT}`]: new ClientError('NETWORK_ERROR', 'Lost.', 0), ...answers })
   fireEvent.press(refresh)
   await screen.findByText(/^The service is unavailable/)
   expect(screen.queryByText("Couldn't load this")).not.toBeOnTheScreen()
@@ -173,7 +173,7 @@ test('publishes a held comment on request, reloads the comments, and resets the 
   const again = await screen.findByText('Retry comment publication')
   /** The result of the press shows even though reloading the receipt fails. */
   const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
-  answer({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
+  mockResponses({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
   const before = asked('/comments').length
   fireEvent.press(again)
   await screen.findByText('Your support comment is published.')
@@ -220,6 +220,6 @@ test.each([
 ])('sends %s', async (_, viewer, button, to) => {
   open(viewer, { '/api/beta/wallet': { ...answers['/wallet'], balance: 150 } })
   fireEvent.press(await screen.findByText(button))
-  await waitFor(() => expect(openPath()).toBe(to))
+  await waitFor(() => expect(currentPath()).toBe(to))
   await act(async () => {})
 })

@@ -50,10 +50,10 @@ export interface ThanksDialogProps {
  */
 export function ThanksDialog(props: ThanksDialogProps) {
   const { viewer } = useVorda()
-  return <Dialog key={`${viewer?.id}:${props.episodeId}`} {...props} />
+  return <ThanksDialogContent key={`${viewer?.id}:${props.episodeId}`} {...props} />
 }
 
-function Dialog({
+function ThanksDialogContent({
   visible,
   episodeId,
   workSlug,
@@ -163,8 +163,8 @@ function Dialog({
         episodeId={episodeId}
         episodeTitle={episodeTitle}
         currentScene={currentScene}
-        picking={picking}
-        onPicking={setPicking}
+        emojisOpen={picking}
+        onEmojisOpen={setPicking}
         onHelp={help}
         onLeave={leaveFor}
       />

@@ -4,12 +4,12 @@ import type { ThanksReceipt as Receipt } from '@/contract/thanks'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { useAnnounce } from '@/design/pieces/LiveText'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { theme } from '@/design/theme'
 import { canRetryThanksMessage } from '@/rules/thanks/thanksReceipt'
 import { thanksText, type ThanksTextKey } from '@/rules/thanks/thanksText'
 
-const LINES = {
+const STATUS_TEXTS = {
   PUBLISHED: 'published',
   PENDING: 'messagePending',
   HELD: 'held',
@@ -39,7 +39,7 @@ export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: 
   const { locale } = useVorda()
   const { status, messageStatus, commentId } = receipt
   const published = status === 'PAID' && messageStatus === 'PUBLISHED' && commentId
-  const line = thanksText(locale, LINES[messageStatus])
+  const line = thanksText(locale, STATUS_TEXTS[messageStatus])
   useAnnounce(line)
   const secondary = { variant: 'secondary', disabled: busy } as const
   return (
@@ -61,7 +61,7 @@ export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: 
             {thanksText(locale, 'comment')}
           </Button>
         ) : (
-          <Nav href={thanksCommentHref(receipt)}>{thanksText(locale, 'comment')}</Nav>
+          <LinkButton href={thanksCommentHref(receipt)}>{thanksText(locale, 'comment')}</LinkButton>
         ))}
     </View>
   )

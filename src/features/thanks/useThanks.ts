@@ -4,7 +4,7 @@ import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedThanksComments'
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -31,7 +31,7 @@ import {
 import type { ThanksIntent, ThanksRecipient } from '@/rules/thanks/thanksJournal'
 import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
 import { thanksText } from '@/rules/thanks/thanksText'
-import { createThanksSending } from './parts/createThanksSending'
+import { createThanksSender } from './parts/createThanksSender'
 import { sendThanks } from './parts/sendThanks'
 import { thanksJournals } from './parts/thanksJournals'
 import { receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
@@ -57,10 +57,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const viewerId = viewer?.id ?? null
   const verified = viewer?.emailVerified === true
   const [sending] = useState(() =>
-    createThanksSending({
+    createThanksSender({
       viewerId,
       episodeId,
-      entry: newEntryRequest,
+      firstRequest: newEntryRequest,
       journals: thanksJournals,
       send: sendThanks,
     }),
@@ -171,7 +171,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     })
 
   const onReceipt = (newer: ThanksReceipt) => {
-    putRead<'thanksReceipt'>(receiptPath(newer.id), newer)
+    setReadData<'thanksReceipt'>(receiptPath(newer.id), newer)
     /** A viewer who has closed the sheet sees the new comment in the list. */
     if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
@@ -182,7 +182,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const enter = useEffectEvent(
     (request: number, known: ThanksReceipt | null | undefined, _held: ThanksReceipt | null) => {
-      if (sending.startsAnew(request, known)) void another()
+      if (sending.takeNewRequest(request, known)) void another()
     },
   )
   const entryWaits = !visible || !ready || action.busy

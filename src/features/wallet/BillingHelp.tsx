@@ -12,10 +12,10 @@ import { CardButton, CardLink, StateCard } from './StateCard'
 import type { StorePurchaseContext } from './StoreProvider'
 
 /** The button can be pressed again after this time, even if the store hangs. The task itself continues. */
-const BUSY_LIMIT_MS = 15_000
+const MAX_BUSY_MS = 15_000
 
 /** Minimum time that the button shows as busy, so that the viewer notices a check that finds nothing new. */
-const BUSY_AT_LEAST_MS = 700
+const MIN_BUSY_MS = 700
 
 interface BillingHelpProps {
   store: StorePurchaseContext | null
@@ -73,8 +73,8 @@ export function BillingHelp({
   function press() {
     if (action === 'support') return busy || askSupport()
     void run(() => {
-      const done = Promise.all([carryOut(action, store, onReload), delay(BUSY_AT_LEAST_MS)])
-      return answerWithin(done, BUSY_LIMIT_MS, new Error('The store takes too long.'))
+      const done = Promise.all([runAction(action, store, onReload), delay(MIN_BUSY_MS)])
+      return answerWithin(done, MAX_BUSY_MS, new Error('The store takes too long.'))
     })
   }
 
@@ -105,7 +105,7 @@ export function BillingHelp({
 }
 
 /** Runs the button's action. The page and the store's state show failures, so they are ignored here. */
-async function carryOut(
+async function runAction(
   action: 'reconnect' | 'reload' | 'check',
   store: StorePurchaseContext | null,
   onReload: () => unknown,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { useToast } from '@/design/toast/useToast'
 import { billingGuidance } from '@/rules/wallet/billingGuidance'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
@@ -8,16 +8,16 @@ import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
 /** One entry for each visible page that reports added coins itself, so that no toast is needed. */
-const tellers = new Set<object>()
+const suppressors = new Set<object>()
 
 /** Prevents toasts about coins while a page or sheet is in front that reports them itself. */
 export function useSuppressCoinToasts() {
   const inFront = usePageInFront()
   useEffect(() => {
     if (!inFront) return
-    const teller = {}
-    tellers.add(teller)
-    return () => void tellers.delete(teller)
+    const suppressor = {}
+    suppressors.add(suppressor)
+    return () => void suppressors.delete(suppressor)
   }, [inFront])
 }
 
@@ -27,7 +27,7 @@ export function CoinToasts() {
   const toast = useToast()
   const store = useStore()
   const tell = useEffectEvent((coins: number) => {
-    if (tellers.size > 0) return
+    if (suppressors.size > 0) return
     toast(coinsAddedLabel(coins, locale))
     store?.clearOrder()
   })
@@ -35,7 +35,7 @@ export function CoinToasts() {
   useEffect(() => subscribe?.(({ coins }) => tell(coins)), [subscribe])
 
   const tellTrouble = useEffectEvent(() => {
-    if (tellers.size > 0 || !store) return
+    if (suppressors.size > 0 || !store) return
     const { diagnostic, platform, purchaseRequested, error } = store
     const guidance = billingGuidance(diagnostic, locale, storeName(platform), purchaseRequested)
     const words = guidance?.title ?? error

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native'
 import type { CoinTopUp } from '@/contract/commerce'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { screenReader } from '@/platform/screenReader'
 import { CoinsCreditedSheet } from './CoinsCreditedSheet'
 
@@ -32,9 +32,9 @@ test.each([
   say.mockClear()
   const onDone = jest.fn()
   const sheet = (news: CoinTopUp | null) => (
-    <InVorda>
+    <VordaTestProvider>
       <CoinsCreditedSheet order={news} balance={1030} onDone={onDone} action={null} storeName="the store" />
-    </InVorda>
+    </VordaTestProvider>
   )
   render(sheet(null))
   await act(() => jest.advanceTimersByTimeAsync(0))

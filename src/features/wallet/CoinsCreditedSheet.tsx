@@ -89,7 +89,7 @@ export function CoinsCreditedSheet({
       style={[styles.sheet, { paddingBottom: bottom + 20 }]}
     >
       {order && (
-        <Told
+        <TopUpResult
           key={order.id}
           order={order}
           balance={balance}
@@ -104,14 +104,14 @@ export function CoinsCreditedSheet({
   )
 }
 
-interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
+interface TopUpResultProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
   order: CoinTopUp
   brief: boolean
   /** True when the sheet is about to close by itself. */
   leaves: boolean
 }
 
-function Told({ order, balance, storeName, brief, leaves, action, onDone }: ToldProps) {
+function TopUpResult({ order, balance, storeName, brief, leaves, action, onDone }: TopUpResultProps) {
   const { t, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'

@@ -1,6 +1,6 @@
 import { useWords } from '@/client/useWords'
 import { Copy } from '@/design/pieces/Copy'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -12,8 +12,8 @@ export function CommerceUnavailable({ testID }: { testID: string }) {
     <Screen testID={testID}>
       <Title>{text('freeStories')}</Title>
       <Copy>{text('noCommerce')}</Copy>
-      <Nav href="/">{text('exploreFree')}</Nav>
-      <Nav href="/support">{text('needHelp')}</Nav>
+      <LinkButton href="/">{text('exploreFree')}</LinkButton>
+      <LinkButton href="/support">{text('needHelp')}</LinkButton>
     </Screen>
   )
 }

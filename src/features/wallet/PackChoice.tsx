@@ -1,6 +1,6 @@
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { PackOptions, type PackOptionsProps } from './parts/PackOptions'
-import { StarterOfferStatus, StarterPackList } from './parts/StarterPieces'
+import { StarterOfferStatus, StarterPackList } from './parts/StarterPackList'
 import type { StarterOfferView } from './parts/useStarterOffer'
 
 interface PackChoiceProps extends PackOptionsProps {

@@ -5,10 +5,10 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KCard } from '@/design/kit/KCard'
-import { Bulleted } from '@/design/pieces/Bulleted'
+import { BulletItem } from '@/design/pieces/BulletItem'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
 import { useKeepWatching } from '@/features/rentals/useKeepWatching'
@@ -21,9 +21,9 @@ export function SkipConfirmConditions() {
   return (
     <View style={styles.conditions}>
       {skipConfirmConditions(locale).map(condition => (
-        <Bulleted key={condition} style={styles.condition}>
+        <BulletItem key={condition} style={styles.condition}>
           {condition}
-        </Bulleted>
+        </BulletItem>
       ))}
     </View>
   )
@@ -94,7 +94,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
             <SkipConfirmConditions />
           </>
         )}
-        {error && <Failure>{error}</Failure>}
+        {error && <ErrorText>{error}</ErrorText>}
         {on ? (
           <Button variant="secondary" testID="rental-confirm-toggle" disabled={busy} onPress={keep.turnOff}>
             {message(locale, 'skipConfirm.askEach')}

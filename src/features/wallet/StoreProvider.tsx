@@ -2,14 +2,14 @@ import { createContext, use, useEffect, useState, useSyncExternalStore, type Rea
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import { clearSupportPrefill } from '@/rules/wallet/supportPrefill'
 import type { StoreConnection } from './parts/createStoreConnection'
 import type { StoreState } from './parts/createPurchaseState'
-import { appStoreConnection } from './parts/appStoreConnection'
+import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
 /** How long after its start the app looks for interrupted purchases, to keep the start fast. */
-const UNASKED_AFTER_MS = 15_000
+const AUTO_CONNECT_AFTER_MS = 15_000
 
 export type StorePurchaseContext = StoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>
 
@@ -27,21 +27,21 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   const mayBePaid = publicConfig.features.commerce && (payments === 'STORE' || payments === 'UNAVAILABLE')
   const viewerId = (mayBePaid && viewer?.id) || null
   const diagnosed = config?.billingDiagnostics === true
-  const [held, setHeld] = useState<ReturnType<typeof appStoreConnection> | null>(null)
-  if (viewerId !== (held?.viewerId ?? null)) setHeld(viewerId ? appStoreConnection(viewerId) : null)
+  const [held, setHeld] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
+  if (viewerId !== (held?.viewerId ?? null)) setHeld(viewerId ? createAppStoreConnection(viewerId) : null)
   const connection = held?.connection
   const state = useSyncExternalStore<StoreState | null>(
-    connection?.subscribe ?? neverChanges,
+    connection?.subscribe ?? subscribeToNothing,
     connection?.get ?? nothing,
   )
 
   useEffect(() => {
     if (!held) return
     const { connection: opened, reporter } = held
-    const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
+    const timer = setTimeout(opened.open, AUTO_CONNECT_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
-      appActivity.onForeground(() => void opened.lookAgain()),
+      appActivity.onForeground(() => void opened.recheckPurchases()),
     ]
     return () => {
       clearTimeout(timer)

@@ -3,7 +3,7 @@ import type { Load } from '@/client/useRead'
 import type { CoinWallet } from '@/contract/commerce'
 import { useReadFailed } from './useReadFailed'
 
-export interface Counting {
+export interface BalanceStatus {
   /** True once the balance has loaded for the first time. */
   known: boolean
   /** True while the balance reloads after coins were added or spent. */
@@ -13,7 +13,7 @@ export interface Counting {
 }
 
 /** Whether the balance loads for the first time, or reloads after coins were added or spent. */
-export function useBalanceStatus(wallet: Pick<Load<CoinWallet>, 'data' | 'error'>): Counting {
+export function useBalanceStatus(wallet: Pick<Load<CoinWallet>, 'data' | 'error'>): BalanceStatus {
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null
   if (known !== before) setBefore(known)

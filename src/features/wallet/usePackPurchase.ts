@@ -12,7 +12,7 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { checkStarterOffer } from './parts/checkStarterOffer'
-import { isUnconfirmed, testTopUp } from './parts/testTopUp'
+import { isUnconfirmed, makeTestTopUp } from './parts/makeTestTopUp'
 import { useStarterOffer } from './parts/useStarterOffer'
 import type { StorePurchaseContext } from './StoreProvider'
 import { useStoreReadiness } from './parts/useStoreReadiness'
@@ -92,8 +92,8 @@ export function usePackPurchase(input: PackPurchaseInput) {
   const subscribe = enabled ? store?.onCredited : undefined
   useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
 
-  async function payNothing(packId: string, mode: 'TEST' | 'SIMULATED') {
-    const topUp = await testTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
+  async function payForTest(packId: string, mode: 'TEST' | 'SIMULATED') {
+    const topUp = await makeTestTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
       if (!seen.current) toast(errorMessage(failure, locale))
       throw failure
     })
@@ -106,7 +106,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
   }
 
   async function pay({ id, storeProductId }: CoinPack) {
-    if (free) return payNothing(id, free)
+    if (free) return payForTest(id, free)
     if (!store?.connected || !accountToken || !storeProductId) {
       return setNotice(sheetText('connecting', { store: storeName(store?.platform) }))
     }

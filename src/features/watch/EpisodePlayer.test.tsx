@@ -7,11 +7,17 @@ import { mmp, mmpPlayback } from '@/features/attribution/mmp'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { screenReader } from '@/platform/screenReader'
-import { room, tv } from '@/platform/tv/fake'
+import { fakeTv, tv } from '@/platform/tv/fake'
 import { players } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import type { EpisodePlayerProps } from './EpisodePlayer'
-import { ADDRESS, createSession, createVisit, grant, pass } from './fixtures/createVisit'
+import {
+  VIDEO_URL,
+  createSession,
+  createEpisodeVisit,
+  grant,
+  advanceTimers,
+} from './fixtures/createEpisodeVisit'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -38,7 +44,7 @@ beforeEach(() => {
 })
 
 test('resumes an episode, saves its position during playback and at each pause, and counts down to the next one', async () => {
-  const { player, saved, load, at, finish, change } = await createVisit()({
+  const { player, saved, load, at, finish, change } = await createEpisodeVisit()({
     nextPlayable: true,
     nextEpisode: { title: 'The storm', priceCoins: null },
   })
@@ -49,30 +55,30 @@ test('resumes an episode, saves its position during playback and at each pause, 
   player.timeUpdateEventInterval = 0.25
   await at(41)
   for (let quarter = 1; quarter <= 24; quarter++) {
-    await pass(250)
+    await advanceTimers(250)
     await at(41 + quarter / 4)
   }
   act(() => player.pause())
   expect(saved).toEqual(['~41', '~46', '47'])
 
   act(() => player.play())
-  await pass(5000)
+  await advanceTimers(5000)
   await at(90)
   expect(screen.getByText('Next episode')).toBeTruthy()
   await finish()
   expect(saved.at(-1)).toBe('100')
   expect(screen.getByText('The storm')).toBeTruthy()
   await change({}, 'comments open')
-  await pass(6000)
+  await advanceTimers(6000)
   await change({})
-  await pass(1000)
+  await advanceTimers(1000)
   expect(screen.getByText('Next episode in 4')).toBeTruthy()
-  for (let second = 4; second > 0; second--) await pass(1000)
+  for (let second = 4; second > 0; second--) await advanceTimers(1000)
   expect(router.setParams).toHaveBeenCalledWith({ id: 'e2' })
 })
 
 test('reopens a paused episode paused, and a finished one at its start, playing unless `paused` is set', async () => {
-  const open = createVisit()
+  const open = createEpisodeVisit()
   const first = await open()
   await first.load()
   act(() => first.player.pause())
@@ -97,12 +103,12 @@ test('reopens a paused episode paused, and a finished one at its start, playing 
 test('restarts the countdown to the next episode when the viewer returns to the app after the end', async () => {
   const say = jest.spyOn(screenReader, 'announce')
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
-  const { player, load, finish, change } = await createVisit()(next)
+  const { player, load, finish, change } = await createEpisodeVisit()(next)
   await load()
   await finish()
   /** On a phone, a player at the end of its video has the status "idle". */
   await act(async () => player.become('idle'))
-  await pass(2000)
+  await advanceTimers(2000)
   /** The countdown is announced once, not every second. */
   expect(say.mock.calls).toEqual([['Next episode in 5']])
   /** An open update dialog sets `authorized` to false. */
@@ -119,22 +125,22 @@ test('restarts the countdown to the next episode when the viewer returns to the 
 
 test('does not count down to the next episode when autoplay is switched off in the settings', async () => {
   const next = { nextPlayable: true, nextEpisode: { title: 'The storm', priceCoins: null } }
-  const { load, finish } = await createVisit()(next)
+  const { load, finish } = await createEpisodeVisit()(next)
   await load()
   fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))
-  await pass(500)
+  await advanceTimers(500)
   fireEvent.press(screen.getByRole('switch', { name: /next/i }))
   fireEvent.press(screen.getByRole('button', { name: /^Close/ }))
-  await pass(500)
+  await advanceTimers(500)
   await finish()
-  await pass(1000)
+  await advanceTimers(1000)
   expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
 })
 
 test('shows the controls again at the end of the last episode, and replays it with the play button', async () => {
-  const { player, load, finish } = await createVisit()({ playback: grant({ nextEpisodeId: null }) })
+  const { player, load, finish } = await createEpisodeVisit()({ playback: grant({ nextEpisodeId: null }) })
   await load()
-  await pass(3000)
+  await advanceTimers(3000)
   expect(screen.queryByRole('button', { name: 'Pause' })).toBeNull()
   await finish()
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Play' })))
@@ -146,7 +152,7 @@ test.each([
   ['saves its new position when it is paused at second 3', 3, false, ['3']],
   ['saves its new position after the viewer has skipped, even at second 2', 2, true, ['2']],
 ])('a finished episode that is opened again %s', async (_, second, moves, expected) => {
-  const { player, saved, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
+  const { player, saved, load } = await createEpisodeVisit()({ playback: grant({ progressSeconds: 100 }) })
   await load()
   if (moves) fireEvent.press(screen.getByLabelText('Back 10 seconds'))
   player.currentTime = second
@@ -155,7 +161,7 @@ test.each([
 })
 
 test('saves and pauses in the background, and resumes at the same position, even with a new source', async () => {
-  const { player, saved, suspendRef, change, load, unmount } = await createVisit()()
+  const { player, saved, suspendRef, change, load, unmount } = await createEpisodeVisit()()
   await load()
   player.currentTime = 55.5
   await act(async () => {
@@ -172,7 +178,7 @@ test('saves and pauses in the background, and resumes at the same position, even
   expect(screen.queryByRole('button', { name: 'Play' })).toBeNull()
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
   const again = createSession()
-  const source = { kind: 'MUX', url: `${ADDRESS}b`, expiresAt: null } as const
+  const source = { kind: 'MUX', url: `${VIDEO_URL}b`, expiresAt: null } as const
   await change({ playback: grant({ source, progressSeconds: 55 }), progressSync: again.session })
   expect(player.source).toMatchObject({ uri: source.url })
   player.currentTime = 0
@@ -201,13 +207,13 @@ test.each([
     { playing: false, currentTime: 0 },
   ],
 ] as const)('an episode that was left open goes %s', async (_, progressSeconds, state, expected) => {
-  const { player, load, at, change } = await createVisit()()
+  const { player, load, at, change } = await createEpisodeVisit()()
   await load()
   await at(55)
   if (state === 'is paused') act(() => player.pause())
   await change({ authorized: false })
   const { saved, session } = createSession()
-  await change({ playback: grant({ progressSeconds }), progressSync: { ...session, isOvertaken: true } })
+  await change({ playback: grant({ progressSeconds }), progressSync: { ...session, isOutdated: true } })
   expect(player).toMatchObject(expected)
   expect(saved).toEqual([])
 })
@@ -215,7 +221,7 @@ test.each([
 /** The service's response with a source for the TV. */
 const CAST_SOURCE = {
   episodeId: 'e/1',
-  url: ADDRESS,
+  url: VIDEO_URL,
   contentType: 'application/x-mpegURL',
   expiresAt: '',
   durationSeconds: 100,
@@ -225,16 +231,16 @@ const CAST_SOURCE = {
 async function connectTv() {
   jest.mocked(api).mockResolvedValue(CAST_SOURCE)
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('No playlist'))
-  await act(async () => room.connect())
-  await pass(1000)
-  return (await room.sessions.getCurrentCastSession())!.client
+  await act(async () => fakeTv.connect())
+  await advanceTimers(1000)
+  return (await fakeTv.sessions.getCurrentCastSession())!.client
 }
 
 test('waits until it is known whether a TV plays, and continues paused where the TV stopped', async () => {
   let answer = () => {}
   const late = new Promise<null>(resolve => (answer = () => resolve(null)))
   jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)
-  const { player, saved, load, at } = await createVisit()()
+  const { player, saved, load, at } = await createEpisodeVisit()()
   await load()
   expect(player.playing).toBe(false)
   await act(async () => answer())
@@ -245,17 +251,17 @@ test('waits until it is known whether a TV plays, and continues paused where the
   /** Headphone buttons could start the phone's player while the TV plays. */
   act(() => player.play())
   expect(player.playing).toBe(false)
-  await pass(50_000)
+  await advanceTimers(50_000)
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
   /** A comment on the current scene refers to the TV's position, not the phone's. */
   const { currentScene } = jest.mocked(WatchComments).mock.lastCall![0]
   expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 89 })
   fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
-  await pass(20_000)
+  await advanceTimers(20_000)
   expect(saved.at(-1)).toBe('~90')
   fireEvent.press(screen.getByRole('button', { name: 'Play' }))
-  await pass(11_000)
+  await advanceTimers(11_000)
   expect(saved.at(-1)).toBe('100')
   /** At the end, the end card replaces the TV controls. */
   expect(screen.queryByTestId('cast-stage')).toBeNull()
@@ -265,7 +271,7 @@ test('waits until it is known whether a TV plays, and continues paused where the
     await receiver.seek({ position: 65 })
     await receiver.play()
   })
-  await pass(5000)
+  await advanceTimers(5000)
   expect(saved.at(-1)).toBe('~68')
   await act(async () => fireEvent.press(screen.getByText('Watch on this phone')))
   expect(player).toMatchObject({ playing: false, currentTime: 68 })
@@ -275,56 +281,56 @@ test('waits until it is known whether a TV plays, and continues paused where the
 })
 
 test('does not restart an episode that a TV has finished while the phone was locked', async () => {
-  const { saved, load, change } = await createVisit()()
+  const { saved, load, change } = await createEpisodeVisit()()
   await load()
   const receiver = await connectTv()
-  await pass(60_000)
+  await advanceTimers(60_000)
   await change({ authorized: false })
   await change({ playback: grant({ progressSeconds: 100 }) })
-  await pass(5000)
+  await advanceTimers(5000)
   expect(await receiver.getMediaStatus()).toMatchObject({ playerState: 'idle' })
   expect(saved.at(-1)).toBe('100')
-  await act(() => room.disconnect())
+  await act(() => fakeTv.disconnect())
 })
 
 test('keeps the same player in fullscreen, and opens the next episode in fullscreen too', async () => {
-  const { player, load } = await createVisit()({ nextPlayable: true })
+  const { player, load } = await createEpisodeVisit()({ nextPlayable: true })
   await load()
   player.currentTime = 90
   fireEvent.press(screen.getByLabelText('Fullscreen'))
   expect(screen.getAllByTestId('player-stage')).toHaveLength(1)
   expect(player).toMatchObject({ playing: true, currentTime: 90, released: false })
-  await pass(0)
+  await advanceTimers(0)
   expect(orientation.lock).toBe(LANDSCAPE)
 
   await act(async () => player.emit('timeUpdate', { currentTime: 90 }))
   fireEvent.press(screen.getByText('Next episode'))
   screen.unmount()
-  await createVisit()()
+  await createEpisodeVisit()()
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
 })
 
 test('hands position and play state to the mini player, even before the episode plays', async () => {
-  const leaveRef: NonNullable<EpisodePlayerProps['leaveRef']> = { current: null }
-  const { player, load, finish, unmount } = await createVisit()({ leaveRef })
-  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })
+  const handleRef: NonNullable<EpisodePlayerProps['handleRef']> = { current: null }
+  const { player, load, finish, unmount } = await createEpisodeVisit()({ handleRef })
+  expect(handleRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })
   await load()
   player.currentTime = 50
-  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 50, playing: true })
+  expect(handleRef.current?.snapshot()).toEqual({ seconds: 50, playing: true })
   act(() => player.pause())
-  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 50, playing: false })
+  expect(handleRef.current?.snapshot()).toEqual({ seconds: 50, playing: false })
   act(() => player.play())
   await finish()
-  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 100, playing: false })
+  expect(handleRef.current?.snapshot()).toEqual({ seconds: 100, playing: false })
   unmount()
-  expect(leaveRef.current).toBeNull()
+  expect(handleRef.current).toBeNull()
 })
 
 test('shows a notice when the position cannot be saved, and keeps playing', async () => {
   const { session } = createSession()
   const retry = jest.fn(async () => {})
   const capture = () => Promise.reject(new Error('PROGRESS_SAVE_FAILED'))
-  const { player, load, at } = await createVisit()({ progressSync: { ...session, capture, retry } })
+  const { player, load, at } = await createEpisodeVisit()({ progressSync: { ...session, capture, retry } })
   await load()
   await at(45)
   expect(screen.getByText("We couldn't save your latest position.")).toBeTruthy()
@@ -336,7 +342,7 @@ test('shows a notice when the position cannot be saved, and keeps playing', asyn
 
 test('plays after the viewer has verified their age, even if they had paused the episode before', async () => {
   const viewer = { id: 'ada' } as Viewer
-  const open = createVisit({ viewer })
+  const open = createEpisodeVisit({ viewer })
   const playback = grant({ episodeId: 'e1' })
   const first = await open({ playback })
   await first.load()
@@ -354,7 +360,7 @@ test('reports playback to the measurement service only while tracking is allowed
   const observer = { update: jest.fn(), reset: jest.fn() }
   jest.mocked(mmpPlayback).mockReturnValue(observer)
   jest.mocked(mmp.canTrack).mockReturnValue(true)
-  const { player, load, at, finish } = await createVisit()({ workId: 'w1' })
+  const { player, load, at, finish } = await createEpisodeVisit()({ workId: 'w1' })
   await load()
   expect(player.timeUpdateEventInterval).toBe(0.25)
   await at(41)

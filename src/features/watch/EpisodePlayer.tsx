@@ -2,13 +2,13 @@ import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { useLargeText } from '@/design/useLargeText'
 import { markRentIntent } from '@/rules/rentals/rentalIntents'
-import { carryFullscreen, fullscreenCarried, takeFullscreenCarry } from '@/rules/watch/fullscreenCarry'
+import { carryFullscreen, opensInFullscreen, takeFullscreenCarry } from '@/rules/watch/fullscreenCarry'
 import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 import { EpisodeStage } from './parts/episode/EpisodeStage'
 import { SaveNotice } from './parts/episode/SaveNotice'
 import { useEpisode } from './parts/episode/useEpisode'
-import { PlayerPlace } from './parts/page/PlayerPlace'
-import { useShownScene } from './parts/page/StagePlace'
+import { PlayerContainer } from './parts/page/PlayerContainer'
+import { useProvideSceneAccess } from './parts/page/StageLayout'
 import { usePlayerPage } from './parts/page/usePlayerPage'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 
@@ -21,14 +21,14 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
 
   const played = useEpisode(props)
   const { episode, state, tv, trouble } = played
-  const [carried] = useState(() => fullscreenCarried())
+  const [carried] = useState(() => opensInFullscreen())
   /** Ends the carried fullscreen state in an effect, because React may repeat or discard a render. */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
     player: episode.player,
     name: workSlug,
     fullscreen: carried,
-    drawn: props.passedOn !== undefined,
+    pictureVisible: props.passedOn !== undefined,
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
   /**
@@ -61,13 +61,13 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       onRetry={episode.retrySave}
     />
   )
-  useShownScene({
+  useProvideSceneAccess({
     currentScene: () =>
       mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null,
     onSeek: seconds => episode.seekTo(seconds, true),
   })
   return (
-    <PlayerPlace page={page} notice={noticeBelow && notice}>
+    <PlayerContainer page={page} notice={noticeBelow && notice}>
       <EpisodeStage
         playback={playback}
         authorized={authorized}
@@ -80,6 +80,6 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
         nextEpisode={nextEpisode}
         page={page}
       />
-    </PlayerPlace>
+    </PlayerContainer>
   )
 }

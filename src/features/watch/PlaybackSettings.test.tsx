@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Modal } from 'react-native'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { PlaybackSettings, type PlaybackSettingsProps } from './PlaybackSettings'
 import type { SubtitleState } from '@/features/playback/SubtitleState'
 
@@ -32,7 +32,7 @@ const missing = {
 function Settings(options: Partial<PlaybackSettingsProps>) {
   const [open, setOpen] = useState(false)
   return (
-    <InVorda>
+    <VordaTestProvider>
       <PlaybackSettings
         subtitles={subtitles}
         open={open}
@@ -41,7 +41,7 @@ function Settings(options: Partial<PlaybackSettingsProps>) {
         audio={{ value: null, tracks: [], change: () => {} }}
         {...options}
       />
-    </InVorda>
+    </VordaTestProvider>
   )
 }
 

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { screenReader } from '@/platform/screenReader'
 import { FakeVideoPlayer } from '@/platform/video/fake'
 import { PlayerTransport, type PlayerTransportProps } from './PlayerTransport'
@@ -24,7 +24,7 @@ function Stage({ player, gone, ...options }: Options & { player: FakeVideoPlayer
   const [visible, setVisible] = useState(true)
   return (
     <View>
-      <InVorda>
+      <VordaTestProvider>
         {!gone && (
           <PlayerTransport
             player={player}
@@ -39,7 +39,7 @@ function Stage({ player, gone, ...options }: Options & { player: FakeVideoPlayer
             {...options}
           />
         )}
-      </InVorda>
+      </VordaTestProvider>
     </View>
   )
 }

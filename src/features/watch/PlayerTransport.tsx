@@ -17,7 +17,7 @@ import { PlayerLoading } from './transport/PlayerLoading'
 import { SeekLabel } from './transport/SeekLabel'
 import { useControlsFade } from './transport/useControlsFade'
 import { useIdleHiding } from './transport/useIdleHiding'
-import { usePlayback } from './transport/usePlayback'
+import { useTransportState } from './transport/useTransportState'
 
 const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.enabled
 const STEP_SECONDS = gesture.seekStepSeconds
@@ -30,7 +30,7 @@ export interface PlayerTransportProps {
   /** True while a sheet opened from the controls is open. The controls then don't hide by themselves. */
   hold: boolean
   /** True while the player may not play. A spinner then replaces the buttons in the middle. */
-  waits?: boolean
+  blocked?: boolean
   /** True while the end card covers the video in place of the controls. */
   ended: boolean
   onSeek: (seconds: number) => void
@@ -43,7 +43,7 @@ export interface PlayerTransportProps {
   /**
    * The button in the upper left corner that leaves the page or fullscreen. It is shown with the controls.
    */
-  wayOut?: ReactNode
+  leaveButton?: ReactNode
   fullscreen?: boolean
   /** True when the stage is so low that the buttons in the middle share a line with the clock. */
   tight?: boolean
@@ -60,7 +60,7 @@ export function PlayerTransport({
   visible,
   onVisible,
   hold,
-  waits = false,
+  blocked = false,
   ended,
   onSeek,
   onPlay,
@@ -68,14 +68,18 @@ export function PlayerTransport({
   notice,
   corner,
   topTools,
-  wayOut,
+  leaveButton,
   fullscreen = false,
   tight = false,
   briefClock = false,
 }: PlayerTransportProps) {
   const shown = visible && !ended
-  const { playing, comes, moved, total, second, played, move } = usePlayback(player, visible, fullscreen)
-  const loading = comes || waits
+  const { playing, isLoading, moved, total, second, played, move } = useTransportState(
+    player,
+    visible,
+    fullscreen,
+  )
+  const loading = isLoading || blocked
   const { dimMounted, dim } = useControlsFade(shown)
   const [scrub, setScrub] = useState<number | null>(null)
   const [jump, setJump] = useState<Readonly<{
@@ -84,7 +88,7 @@ export function PlayerTransport({
     at: number
   }> | null>(null)
   const [holding, setHolding] = useState(false)
-  const stir = useIdleHiding({
+  const restartHiding = useIdleHiding({
     idle: visible && playing && !hold && scrub === null && !ended,
     ms: controls.idleTouchMs,
     hide: () => onVisible(false),
@@ -96,13 +100,13 @@ export function PlayerTransport({
     return () => clearTimeout(timer)
   }, [jump])
 
-  const tellNoInset = useEffectEvent(() => onInset(0))
+  const clearInset = useEffectEvent(() => onInset(0))
   useEffect(() => {
-    if (!shown) tellNoInset()
+    if (!shown) clearInset()
   }, [shown])
 
   function seek(seconds: number) {
-    stir()
+    restartHiding()
     move(seconds)
     onSeek(seconds)
   }
@@ -113,12 +117,12 @@ export function PlayerTransport({
   }
 
   function toggle() {
-    stir()
+    restartHiding()
     if (player.playing) player.pause()
     else onPlay()
   }
 
-  function respond(event: GestureFeedback) {
+  function handleFeedback(event: GestureFeedback) {
     if (event.kind === 'hold') setHolding(event.on)
     else setJump({ side: event.side, seconds: event.seconds, at: Date.now() })
     if (event.kind === 'seek' || event.on) onVisible(false)
@@ -126,18 +130,18 @@ export function PlayerTransport({
 
   return (
     /** Fullscreen is a separate window, where gestures need their own root view. */
-    <GestureHandlerRootView onFocus={stir} style={styles.layer}>
+    <GestureHandlerRootView onFocus={restartHiding} style={styles.layer}>
       {!ended && (
         <GestureSurface
           player={player}
           visible={visible}
           holding={holding}
           onTap={() => {
-            stir()
+            restartHiding()
             onVisible(!visible)
           }}
           onSkip={skip}
-          onFeedback={respond}
+          onFeedback={handleFeedback}
         />
       )}
       {dimMounted && !ended && (
@@ -161,10 +165,10 @@ export function PlayerTransport({
       )}
       {loading && !ended && <PlayerLoading />}
       {/* The buttons stay while the video loads after a skip, so the viewer can skip again. */}
-      {shown && !waits && (!comes || moved) && (
+      {shown && !blocked && (!isLoading || moved) && (
         <MiddleControls
           playing={playing}
-          comes={comes}
+          isLoading={isLoading}
           fullscreen={fullscreen}
           tight={tight}
           covered={jump !== null}
@@ -188,7 +192,7 @@ export function PlayerTransport({
           onStep={direction => skip(direction * STEP_SECONDS)}
         />
       )}
-      {shown && wayOut}
+      {shown && leaveButton}
       {(shown || hold) && topTools && (
         <View testID="player-top-tools" style={styles.topTools}>
           {topTools}

@@ -4,7 +4,7 @@ import type { ComponentType } from 'react'
 import { Text } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { href } from '@/platform/links'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { WatchFrame } from './WatchFrame'
@@ -24,10 +24,10 @@ const TARGET: MiniPlayerTarget = {
 const Blank = () => null
 const Watch = () => <WatchFrame testID="list" minimize={() => TARGET} />
 const Layout = () => (
-  <InVorda>
+  <VordaTestProvider>
     <Stack screenOptions={{ headerShown: false }} />
     <Text testID="path">{usePathname()}</Text>
-  </InVorda>
+  </VordaTestProvider>
 )
 
 const ROUTES: Record<string, ComponentType> = {

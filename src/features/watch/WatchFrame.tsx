@@ -9,7 +9,7 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { MiniBarFace } from '@/features/playback/MiniBarFace'
 import { WatchScroll } from '@/features/playback/WatchScroll'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { foldedPage } from '@/rules/watch/foldedPage'
+import { foldingPageBox } from '@/rules/watch/foldingPageBox'
 import { BAR_FADE_FROM, useFold } from './parts/useFold'
 import { useFoldDrag } from './parts/useFoldDrag'
 import { WatchFoldContext, WatchFoldingContext } from './useWatchFold'
@@ -66,7 +66,7 @@ export function WatchFrame({
   })
   useEffect(() => showTop(scrollKey), [scrollKey])
 
-  const moving = useAnimatedStyle(() => {
+  const pageStyle = useAnimatedStyle(() => {
     const way = fold.get()
     if (!way || progress.get() === 0) {
       return {
@@ -74,7 +74,7 @@ export function WatchFrame({
         transform: [{ translateY: offset.get() }],
       }
     }
-    const page = foldedPage(way, progress.get())
+    const page = foldingPageBox(way, progress.get())
     return {
       width: page.width,
       height: page.height,
@@ -86,23 +86,23 @@ export function WatchFrame({
   /**
    * Keeps the content at its full size while the page shrinks, otherwise each frame would need a new layout.
    */
-  const standing = useAnimatedStyle(() => {
+  const contentStyle = useAnimatedStyle(() => {
     const way = fold.get()
     if (!way) return {}
     const { width, height } = way.from
-    return { width, height, transform: [{ translateX: -foldedPage(way, progress.get()).left }] }
+    return { width, height, transform: [{ translateX: -foldingPageBox(way, progress.get()).left }] }
   })
-  const faceShown = useAnimatedStyle(() => ({
+  const barOpacityStyle = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
   /**
    * Keeps the copy of the mini player's bar where the bar itself will appear, while the page shrinks around
    * it.
    */
-  const facePlace = useAnimatedStyle(() => {
+  const barPositionStyle = useAnimatedStyle(() => {
     const way = fold.get()
     if (!way) return {}
-    const page = foldedPage(way, progress.get())
+    const page = foldingPageBox(way, progress.get())
     const { to } = way
     return { left: to.left - page.left, top: to.top - page.top, width: to.width, height: to.height }
   })
@@ -110,9 +110,9 @@ export function WatchFrame({
   return (
     <GestureHandlerRootView style={styles.root}>
       <GestureDetector gesture={pan}>
-        <Animated.View testID="watch-frame-page" onTouchStart={onTouchStart} style={[styles.page, moving]}>
+        <Animated.View testID="watch-frame-page" onTouchStart={onTouchStart} style={[styles.page, pageStyle]}>
           <Animated.View
-            style={[styles.inside, { paddingTop: top, paddingLeft: left, paddingRight: right }, standing]}
+            style={[styles.inside, { paddingTop: top, paddingLeft: left, paddingRight: right }, contentStyle]}
           >
             <WatchFoldContext value={foldNow}>
               <WatchFoldingContext value={target !== null}>
@@ -146,8 +146,8 @@ export function WatchFrame({
             </WatchFoldContext>
           </Animated.View>
           {target && (
-            <Animated.View style={[styles.face, faceShown]}>
-              <Animated.View style={[styles.bar, facePlace]}>
+            <Animated.View style={[styles.face, barOpacityStyle]}>
+              <Animated.View style={[styles.bar, barPositionStyle]}>
                 <MiniBarFace target={target} />
               </Animated.View>
             </Animated.View>

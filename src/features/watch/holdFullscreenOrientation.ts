@@ -3,18 +3,18 @@ import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
  * Rotates the screen for a fullscreen video. Returns a function that restores the previous orientation lock.
- * The queue `turn` runs all steps in order, so the previous lock returns even after quick changes.
+ * The queue `queue` runs all steps in order, so the previous lock returns even after quick changes.
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,
-  turn: ReturnType<typeof createTaskQueue>,
+  queue: ReturnType<typeof createTaskQueue>,
   enter: () => Promise<void> = orientation.unlock,
 ): () => void {
   let active = true
   let before: { lock: OrientationLock } | null = null
 
   function next(step: () => Promise<void>) {
-    turn(step).catch(() => {
+    queue(step).catch(() => {
       // The video then plays in the current orientation.
     })
   }

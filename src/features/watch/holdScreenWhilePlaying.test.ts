@@ -1,4 +1,4 @@
-import { awake, keepAwake } from '@/platform/keepAwake/fake'
+import { activeTags, keepAwake } from '@/platform/keepAwake/fake'
 import { createVideoPlayer } from '@/platform/video/fake'
 import { holdScreenWhilePlaying } from './holdScreenWhilePlaying'
 
@@ -10,22 +10,22 @@ test('keeps the screen on during short pauses, separately for each player', () =
   player.play()
   const stop = holdScreenWhilePlaying(player, keepAwake, 'player')
   const stopOther = holdScreenWhilePlaying(other, keepAwake, 'other')
-  expect([...awake]).toEqual(['player'])
+  expect([...activeTags]).toEqual(['player'])
   other.play()
 
   player.pause()
   jest.advanceTimersByTime(2000)
   player.play()
   jest.advanceTimersByTime(2000)
-  expect([...awake]).toEqual(['player', 'other'])
+  expect([...activeTags]).toEqual(['player', 'other'])
   player.pause()
   jest.advanceTimersByTime(3000)
-  expect([...awake]).toEqual(['other'])
+  expect([...activeTags]).toEqual(['other'])
 
   stopOther()
-  expect([...awake]).toEqual([])
+  expect([...activeTags]).toEqual([])
   player.play()
   stop()
   player.play()
-  expect([...awake]).toEqual([])
+  expect([...activeTags]).toEqual([])
 })

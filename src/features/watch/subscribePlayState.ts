@@ -4,7 +4,7 @@ import type { VideoPlayer } from '@/platform/video'
 export type PlayState = 'playing' | 'loading' | 'paused'
 
 /** How long "loading" is shown after the video is ready, because it takes another moment to start. */
-const PATIENCE_MS = 300
+const START_DELAY_MS = 300
 
 export function playStateOf(player: VideoPlayer): PlayState {
   if (player.status === 'loading') return 'loading'
@@ -23,22 +23,22 @@ export function subscribePlayState(
   now = playStateOf(player),
 ): () => void {
   let shown = now
-  let patience: ReturnType<typeof setTimeout> | undefined
+  let startDelay: ReturnType<typeof setTimeout> | undefined
   function show(state: PlayState) {
     if (state === shown) return
     shown = state
     tell(state)
   }
   function look() {
-    clearTimeout(patience)
+    clearTimeout(startDelay)
     const state = playStateOf(player)
-    if (shown === 'loading' && state === 'paused') patience = setTimeout(() => show(state), PATIENCE_MS)
+    if (shown === 'loading' && state === 'paused') startDelay = setTimeout(() => show(state), START_DELAY_MS)
     else show(state)
   }
   look()
   const subscriptions = [player.addListener('playingChange', look), player.addListener('statusChange', look)]
   return () => {
-    clearTimeout(patience)
+    clearTimeout(startDelay)
     subscriptions.forEach(subscription => subscription.remove())
   }
 }

@@ -39,7 +39,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
 
   const step = useEffectEvent(() => {
     /** The countdown pauses in the background and below a sheet. */
-    if (!appActivity.isActive() || openSheets.anyCovers()) return
+    if (!appActivity.isActive() || openSheets.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return

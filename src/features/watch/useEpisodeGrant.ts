@@ -20,7 +20,7 @@ const createGrants = () =>
     retryQueue,
     ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
-    beginAsGuest: progressRuntime.begin,
+    markStarted: progressRuntime.begin,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
     findPlaying: ({ id, viewerId, locale }) => episodeHandoff.find(id, viewerId, locale),

@@ -5,7 +5,7 @@ import { screenCurtain } from '@/frame/screenCurtain'
 import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 /** Shared by all pages, so that changes of the orientation run one after the other. */
-const turn = createTaskQueue()
+const orientationQueue = createTaskQueue()
 
 /** The fullscreen state of a player. The screen is rotated for the video while it fills the screen. */
 export function usePlayerFullscreen(landscape: boolean) {
@@ -14,7 +14,7 @@ export function usePlayerFullscreen(landscape: boolean) {
     if (!fullscreen) return
     return holdFullscreenOrientation(
       orientation,
-      turn,
+      orientationQueue,
       landscape ? orientation.lockToLandscape : orientation.unlock,
     )
   }, [fullscreen, landscape])

@@ -12,7 +12,7 @@ import { href } from '@/platform/links'
 import type { Phrase } from '@/rules/phrase'
 import { ACCOUNT_MENU_PATH } from '@/rules/shell/accountMenuPress'
 import { pressAccountMenu } from '../accountMenuOrigin'
-import { ShellFillContext } from '../shellFill'
+import { ShellSlotsContext } from '../ShellSlotsContext'
 import { useShowTabs } from '../up/useShowTabs'
 import { useGoUp } from '../useGoUp'
 import { headerIcon, headerTarget } from './HeaderActions'
@@ -21,7 +21,7 @@ import { headerIcon, headerTarget } from './HeaderActions'
 export function AccountControl({ path }: { path: string }) {
   const { viewer, ready } = useVorda()
   const say = useWords(WORDS)
-  const { attendanceDue } = use(ShellFillContext)
+  const { attendanceDue } = use(ShellSlotsContext)
   const { next } = useGlobalSearchParams()
   const goUp = useGoUp()
   const showTabs = useShowTabs()
@@ -54,7 +54,7 @@ export function AccountControl({ path }: { path: string }) {
 
 function Portrait() {
   const { viewer } = useVorda()
-  const { channel, channelLoading } = use(ShellFillContext)
+  const { channel, channelLoading } = use(ShellSlotsContext)
   if (!viewer || channelLoading) return <View testID="header-account-pending" style={styles.pending} />
   return (
     <KAvatar

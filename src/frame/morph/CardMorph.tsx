@@ -4,7 +4,7 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { kit, theme, web } from '@/design/theme'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
-import { morphAt, morphImage } from '@/rules/shell/morphAt'
+import { cardToPosterAt, posterInCard } from '@/rules/shell/cardToPosterAt'
 
 export interface CardMorphProps {
   /** 0 shows the card, 1 the poster. */
@@ -17,21 +17,21 @@ export interface CardMorphProps {
 
 /** Animates a card of any shape into a poster. */
 export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphProps) {
-  const { width, height } = morphImage(from)
+  const { width, height } = posterInCard(from)
   const image = { width, height }
 
   const frame = useAnimatedStyle(() => {
     const p = progress.get()
     const { card, md } = RADIUS
-    const now = morphAt(from, to, p)
+    const now = cardToPosterAt(from, to, p)
     return { width: now.width, height: now.height, borderRadius: card + (md - card) * p }
   })
   const picture = useAnimatedStyle(() => {
-    const { top, scale } = morphAt(from, to, progress.get())
+    const { top, scale } = cardToPosterAt(from, to, progress.get())
     return { transform: [{ translateY: top }, { scale }] }
   })
   const shade = useAnimatedStyle(() => {
-    const now = morphAt(from, to, progress.get())
+    const now = cardToPosterAt(from, to, progress.get())
     return {
       opacity: now.shade,
       transform: [{ scaleX: now.width / from.width }, { scaleY: now.height / from.height }],

@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native'
 import { useReducedMotion } from 'react-native-reanimated'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { CardMorphOnce } from './CardMorphOnce'
 import { MORPH_MS } from './morphMotion'
 
@@ -19,7 +19,7 @@ test.each([
   const done = jest.fn()
   const card = { width: 300, height: 170 }
   const poster = { width: 220, height: 330 }
-  render(<CardMorphOnce from={card} to={poster} uri={null} onDone={done} />, { wrapper: InVorda })
+  render(<CardMorphOnce from={card} to={poster} uri={null} onDone={done} />, { wrapper: VordaTestProvider })
   await act(async () => jest.advanceTimersByTime(MORPH_MS - 50))
   expect(done).toHaveBeenCalledTimes(atMount)
   await act(async () => jest.advanceTimersByTime(100))

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { Artwork } from '@/design/artwork/Artwork'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { aimZoom, UNSEEN, zoomedPage, zoomWindow } from '@/rules/shell/aimZoom'
+import { computeZoom, INITIAL_ZOOM_GEOMETRY, zoomedPage, zoomWindow } from '@/rules/shell/computeZoom'
 import { CardMorph } from '../morph/CardMorph'
 import { createZoomFlight } from './createZoomFlight'
 import type { ZoomOrigin } from './pendingOrigin'
@@ -25,8 +25,8 @@ interface ZoomingStageProps {
 export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps) {
   const { rect: card, uri, cap } = origin
   const reducedMotion = useReducedMotion()
-  const p = useSharedValue(0)
-  const geo = useSharedValue(UNSEEN)
+  const progress = useSharedValue(0)
+  const geo = useSharedValue(INITIAL_ZOOM_GEOMETRY)
   const cover = useSharedValue(1)
   const [flight] = useState(() =>
     createZoomFlight({
@@ -35,7 +35,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
       /** Without a picture, the card would only hide what the page shows in its place. */
       hold: uri ? hold : 0,
       reducedMotion,
-      p,
+      progress,
       geo,
       cover,
     }),
@@ -57,27 +57,27 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
     })
   }
 
-  const scrim = useAnimatedStyle(() => ({ opacity: 0.8 * p.get() }))
+  const scrim = useAnimatedStyle(() => ({ opacity: 0.8 * progress.get() }))
   const page = useAnimatedStyle(() => {
-    const { x, y, scale } = zoomedPage(geo.get(), p.get())
+    const { x, y, scale } = zoomedPage(geo.get(), progress.get())
     return { opacity: geo.get().shown, transform: [{ translateX: x }, { translateY: y }, { scale }] }
   })
   const opening = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY, radius } = zoomWindow(geo.get(), p.get())
+    const { x, y, scaleX, scaleY, radius } = zoomWindow(geo.get(), progress.get())
     return {
       borderRadius: radius,
       transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
     }
   })
   const inPlace = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY } = zoomWindow(geo.get(), p.get())
+    const { x, y, scaleX, scaleY } = zoomWindow(geo.get(), progress.get())
     return {
       transform: [{ scaleX: 1 / scaleX }, { scaleY: 1 / scaleY }, { translateX: -x }, { translateY: -y }],
     }
   })
   const covering = useAnimatedStyle(() => ({ opacity: cover.get() }))
 
-  const aim = stage && aimZoom({ card, poster, stage, fill })
+  const aim = stage && computeZoom({ card, poster, stage, fill })
   const { scrolled, away, withoutPoster } = flight
   return (
     <View ref={frame} style={styles.stage} onLayout={measure}>
@@ -103,7 +103,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
                   />
                 )}
                 {aim.morph && uri !== null && (
-                  <CardMorph progress={p} from={card} to={aim.target} uri={uri} cap={cap} />
+                  <CardMorph progress={progress} from={card} to={aim.target} uri={uri} cap={cap} />
                 )}
               </Animated.View>
             )}

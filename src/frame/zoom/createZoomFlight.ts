@@ -1,8 +1,8 @@
 import { ReduceMotion, withTiming, type SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { createStore } from '@/rules/createStore'
-import { aimZoom, UNSEEN, type Box, type ZoomGeometry } from '@/rules/shell/aimZoom'
-import { fliesBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/fliesBack'
+import { computeZoom, INITIAL_ZOOM_GEOMETRY, type Box, type ZoomGeometry } from '@/rules/shell/computeZoom'
+import { shouldZoomBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/shouldZoomBack'
 import { MORPH_EASE } from '../morph/morphMotion'
 import { claimTabs, claimVeil, nextPageLevel } from './zoomValues'
 
@@ -22,7 +22,7 @@ interface FlightPlan {
   hold: number
   reducedMotion: boolean
   /** Progress of the animation: 0 at the card, 1 when the page is in place. */
-  p: SharedValue<number>
+  progress: SharedValue<number>
   geo: SharedValue<ZoomGeometry>
   /** Opacity of the card's picture over the page. */
   cover: SharedValue<number>
@@ -38,7 +38,7 @@ interface FlightView {
 type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 
 /** Controls the animation of a page out of a card and back, from its first layout to its removal. */
-export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...plan }: FlightPlan) {
+export function createZoomFlight({ card, fill, reducedMotion, progress, geo, cover, ...plan }: FlightPlan) {
   const flight = {}
   const place = nextPageLevel()
   const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
@@ -53,7 +53,7 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
 
   const show = (changes: Partial<FlightView>) => view.set({ ...view.get(), ...changes })
 
-  const aim = (stage: Box) => aimZoom({ card, poster: view.get().poster, stage, fill })
+  const aim = (stage: Box) => computeZoom({ card, poster: view.get().poster, stage, fill })
 
   function uncover(fade: boolean) {
     clearTimeout(holding)
@@ -80,11 +80,11 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
     phase = 'flying'
     geo.set(geometry)
     if (reducedMotion) {
-      p.set(1)
+      progress.set(1)
       return land()
     }
     claimVeil(flight, true)
-    p.set(withTiming(1, IN, finished => void (finished && scheduleOnRN(land))))
+    progress.set(withTiming(1, IN, finished => void (finished && scheduleOnRN(land))))
   }
 
   /** Adjusts the animation when the page's layout changes during or after it. */
@@ -96,8 +96,8 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
   function giveUp() {
     if (phase !== 'waiting') return
     phase = 'given up'
-    geo.set({ ...UNSEEN, shown: 1 })
-    p.set(1)
+    geo.set({ ...INITIAL_ZOOM_GEOMETRY, shown: 1 })
+    progress.set(1)
     cover.set(0)
     claimTabs(place, true)
     show({ landed: true })
@@ -164,8 +164,8 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
 
     /** Returns whether the page flies back to its card before it is removed. */
     returns(removal: Pick<ZoomRemoval, 'action' | 'onTop'>) {
-      const flown = phase === 'flying' || phase === 'landed'
-      return fliesBack({ ...removal, flown, scrolled: offset, reducedMotion })
+      const hasZoomedIn = phase === 'flying' || phase === 'landed'
+      return shouldZoomBack({ ...removal, hasZoomedIn, scrolled: offset, reducedMotion })
     },
 
     /** Flies back to the card from the page's current position, then calls `remove`. */
@@ -180,7 +180,7 @@ export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...
         remove()
         claimVeil(flight, false)
       }
-      p.set(withTiming(0, BACK, finished => void (finished && scheduleOnRN(finish))))
+      progress.set(withTiming(0, BACK, finished => void (finished && scheduleOnRN(finish))))
     },
   }
 }

@@ -1,5 +1,5 @@
 import type { ImageCap } from '@/rules/design/sizedImageUrl'
-import type { Box } from '@/rules/shell/aimZoom'
+import type { Box } from '@/rules/shell/computeZoom'
 
 /** The card from which a page is about to open. */
 export interface ZoomOrigin {

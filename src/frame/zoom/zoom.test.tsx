@@ -16,12 +16,12 @@ import {
 import { Fragment, Suspense, use, useRef } from 'react'
 import { Pressable, ScrollView, Text, View } from 'react-native'
 import { useReducedMotion } from 'react-native-reanimated'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { AndroidZoomTarget } from './AndroidZoomTarget'
 import { CardZoomStage } from './CardZoomStage'
 import { openZoomed } from './openZoomed'
 import { ZoomStageTop } from './ZoomStageTop'
-import { coveredBelow, posterVeil } from './zoomValues'
+import { coveringLevel, posterVeil } from './zoomValues'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
 jest.mock('react-native-reanimated', () => ({
@@ -132,7 +132,7 @@ beforeEach(async () => {
   jest.mocked(measureInWindow).mockImplementation(answer => answer(0, 0, 112, 168))
   jest.mocked(measureLayout).mockImplementation((_, answer) => answer(85, 120, 220, 330))
   render(
-    <InVorda>
+    <VordaTestProvider>
       <BaseNavigationContainer ref={stack}>
         <Navigator>
           <Screen name="search" component={Search} />
@@ -140,13 +140,13 @@ beforeEach(async () => {
           <Screen name="work" component={WorkRoute} />
         </Navigator>
       </BaseNavigationContainer>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await go(StackActions.push('home'))
 })
 
 /** Returns whether posters are hidden, and whether the tabs are. */
-const hidden = () => [posterVeil.get() === 1, coveredBelow.get() > 0]
+const hidden = () => [posterVeil.get() === 1, coveringLevel.get() > 0]
 
 test('a page grows out of its card over the tabs, and shrinks back into the card before it is removed', async () => {
   await openWork()

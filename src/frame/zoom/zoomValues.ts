@@ -4,7 +4,7 @@ import { makeMutable } from 'react-native-reanimated'
 export const posterVeil = makeMutable(0)
 
 /** The level of the topmost page that has opened out of a card, or 0. Tabs with a lower level are hidden. */
-export const coveredBelow = makeMutable(0)
+export const coveringLevel = makeMutable(0)
 
 let places = 0
 /** Returns a number that is higher for each new page, so that pages can tell which ones are below them. */
@@ -22,4 +22,4 @@ function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
 }
 
 export const claimVeil = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
-export const claimTabs = claims<number>(covering => coveredBelow.set(Math.max(0, ...covering)))
+export const claimTabs = claims<number>(covering => coveringLevel.set(Math.max(0, ...covering)))

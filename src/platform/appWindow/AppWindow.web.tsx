@@ -8,30 +8,30 @@ import type { AppWindowProps } from './types'
 
 /** Renders into a portal, as React Native Web's `Modal` unmounts its content when it is hidden. */
 export function AppWindow({
-  shown,
+  visible,
   open = true,
   label,
   unprompted = false,
   onBack,
-  onShown,
+  onShow,
   children,
 }: AppWindowProps) {
   const [frame] = useState(() => createFrame(label))
   const back = useEffectEvent(onBack)
-  const tell = useEffectEvent(() => onShown?.())
+  const tell = useEffectEvent(() => onShow?.())
 
   /** Adds the window to the document before the effects of `children` run, as these may focus or scroll. */
   useInsertionEffect(() => frame.attach(), [frame])
   useLayoutEffect(() => {
-    if (!shown) return frame.hide()
+    if (!visible) return frame.hide()
     return open ? frame.show() : undefined
-  }, [frame, shown, open])
-  useTapGuard(shown && open, unprompted ? 'unprompted' : 'requested')
+  }, [frame, visible, open])
+  useTapGuard(visible && open, unprompted ? 'unprompted' : 'requested')
   useEffect(() => {
-    if (shown) tell()
-  }, [shown])
+    if (visible) tell()
+  }, [visible])
   /** While the window closes, the back button already belongs to the page below. */
-  const listens = shown && open
+  const listens = visible && open
   useEffect(() => {
     if (!listens) return
     return backButton.onPress(() => {
@@ -41,7 +41,7 @@ export function AppWindow({
   }, [listens])
 
   return createPortal(
-    <FocusScope open={open} hidden={!shown} panel={frame.ref}>
+    <FocusScope open={open} hidden={!visible} panel={frame.ref}>
       {children}
     </FocusScope>,
     frame.element,

@@ -3,7 +3,7 @@ import type { HostInstance } from 'react-native'
 import { screenReader } from '../screenReader'
 
 /** True while the window or panel around a component is open and visible. */
-const PanelVisible = createContext(false)
+const PanelVisibleContext = createContext(false)
 
 interface FocusScopeProps {
   /** False as soon as the closing animation starts. */
@@ -20,16 +20,16 @@ interface FocusScopeProps {
  * and back when the panel closes.
  */
 export function FocusScope({ open, hidden = false, panel, children }: FocusScopeProps) {
-  useLayoutEffect(() => (open ? screenReader.open(panel?.current ?? null) : undefined), [open, panel])
-  return <PanelVisible value={open && !hidden}>{children}</PanelVisible>
+  useLayoutEffect(() => (open ? screenReader.trackPanel(panel?.current ?? null) : undefined), [open, panel])
+  return <PanelVisibleContext value={open && !hidden}>{children}</PanelVisibleContext>
 }
 
 /** Returns the ref for the first view that screen readers read in a window or panel, such as its heading. */
 export function useInitialFocus<View extends HostInstance = HostInstance>(
-  begins = true,
+  enabled = true,
 ): RefObject<View | null> {
   const view = useRef<View>(null)
-  const inSight = use(PanelVisible) && begins
+  const inSight = use(PanelVisibleContext) && enabled
   useEffect(() => {
     if (inSight) screenReader.focusFirst(view.current)
   }, [inSight])

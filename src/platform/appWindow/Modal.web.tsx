@@ -3,7 +3,7 @@ import { AppWindow } from './AppWindow.web'
 import type { ModalProps } from './types'
 
 const MOVE = { duration: 250, easing: 'cubic-bezier(0.215, 0.61, 0.355, 1)' }
-const AWAY = { none: {}, fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } }
+const INACTIVE = { none: {}, fade: { opacity: 0 }, slide: { transform: 'translateY(100%)' } }
 
 /** Animates like React Native's `Modal` on a phone. */
 export function Modal({
@@ -25,7 +25,7 @@ export function Modal({
 
   useLayoutEffect(() => {
     const duration = animationType === 'none' ? 0 : MOVE.duration
-    const move = content.current?.animate([AWAY[animationType], {}], {
+    const move = content.current?.animate([INACTIVE[animationType], {}], {
       ...MOVE,
       duration,
       direction: visible ? 'normal' : 'reverse',
@@ -37,7 +37,7 @@ export function Modal({
 
   return (
     drawn && (
-      <AppWindow shown open={visible} label={label} unprompted={unprompted} onBack={onRequestClose}>
+      <AppWindow visible open={visible} label={label} unprompted={unprompted} onBack={onRequestClose}>
         <div ref={content} style={{ display: 'flex', flexDirection: 'column', flex: 1, minHeight: 0 }}>
           {children}
         </div>

@@ -4,14 +4,14 @@ import { useTapGuard } from '../tapGuard'
 import type { ModalProps } from './types'
 
 /** True inside a `SystemWindow`. */
-export const InWindow = createContext(false)
+export const InSystemWindowContext = createContext(false)
 
 /** React Native's `Modal`, which also covers the area behind the system bars. Use it only in this folder. */
 export function SystemWindow({ unprompted = false, visible = true, children, ...rest }: ModalProps) {
   useTapGuard(visible, unprompted ? 'unprompted' : 'requested')
   return (
     <Modal {...rest} visible={visible} statusBarTranslucent navigationBarTranslucent>
-      <InWindow value>{children}</InWindow>
+      <InSystemWindowContext value>{children}</InSystemWindowContext>
     </Modal>
   )
 }

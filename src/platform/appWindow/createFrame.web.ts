@@ -1,26 +1,26 @@
-import { hide } from '../screenReader/focusPath.web'
+import { setInert } from '../screenReader/focusPath.web'
 
-const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
+const WINDOW_STYLE = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
 /** Open windows, the newest last. The rest of the page is inert, except for live regions. */
 const shown: HTMLElement[] = []
 /** Windows that are closing. */
-const leaving = new WeakSet<Element>()
+const closingWindows = new WeakSet<Element>()
 
-function keepToNewest() {
+function makeOthersInert() {
   const newest = shown.at(-1)
   for (const element of document.body.children) {
     if (element.ariaLive) continue
-    hide(element, leaving.has(element) || (newest !== undefined && element !== newest))
+    setInert(element, closingWindows.has(element) || (newest !== undefined && element !== newest))
     /** The panel of a closing window can still be tapped. */
-    if (leaving.has(element)) element.removeAttribute('inert')
+    if (closingWindows.has(element)) element.removeAttribute('inert')
   }
 }
 
 /** Creates the full-screen element of a window over the page, and the functions that show and hide it. */
 export function createFrame(label = '') {
   const element = document.createElement('div')
-  element.style.cssText = LOOK
+  element.style.cssText = WINDOW_STYLE
   element.tabIndex = -1
   element.role = 'dialog'
   element.ariaModal = 'true'
@@ -42,17 +42,17 @@ export function createFrame(label = '') {
     show() {
       element.style.visibility = ''
       element.style.pointerEvents = ''
-      leaving.delete(element)
+      closingWindows.delete(element)
       shown.push(element)
-      keepToNewest()
+      makeOthersInert()
       if (!element.contains(document.activeElement))
         (left.isConnected ? left : element).focus({ preventScroll: true })
       return () => {
-        leaving.add(element)
+        closingWindows.add(element)
         /** Taps beside the panel of a closing window reach the page below. */
         element.style.pointerEvents = 'none'
         shown.splice(shown.indexOf(element), 1)
-        keepToNewest()
+        makeOthersInert()
       }
     },
   }

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
 import { FocusScope } from './FocusScope'
 import { SystemWindow } from './SystemWindow'
@@ -6,10 +7,17 @@ import type { AppWindowProps } from './types'
 export { Modal } from './Modal'
 export { FocusScope, useInitialFocus } from './FocusScope'
 
-export const AppWindow = ({ shown, open = true, unprompted, onBack, onShown, children }: AppWindowProps) => (
-  <FocusScope open={open} hidden={!shown}>
-    <SystemWindow transparent unprompted={unprompted} onRequestClose={onBack} onShow={onShown}>
-      <View style={{ display: shown ? 'flex' : 'none' }}>{children}</View>
-    </SystemWindow>
-  </FocusScope>
-)
+export function AppWindow({ visible, open = true, unprompted, onBack, onShow, children }: AppWindowProps) {
+  const reportShown = useEffectEvent(() => onShow?.())
+  /** Jest's `Modal` never calls `onShow`. */
+  useEffect(() => {
+    if (visible) reportShown()
+  }, [visible])
+  return (
+    <FocusScope open={open} hidden={!visible}>
+      <SystemWindow transparent unprompted={unprompted} onRequestClose={onBack}>
+        <View style={{ display: visible ? 'flex' : 'none' }}>{children}</View>
+      </SystemWindow>
+    </FocusScope>
+  )
+}

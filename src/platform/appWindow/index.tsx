@@ -2,33 +2,33 @@ import { use, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Screen, ScreenContainer } from 'react-native-screens'
 import { FocusScope } from './FocusScope'
-import { InWindow, SystemWindow } from './SystemWindow'
+import { InSystemWindowContext, SystemWindow } from './SystemWindow'
 import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
 export { FocusScope, useInitialFocus } from './FocusScope'
 
-const AWAY = 0
+const INACTIVE = 0
 const ON_TOP = 2
 
 /**
  * A window over the whole app that keeps its content while hidden. Hiding a React Native `Modal` would
  * unmount the content, so this detaches the `Screen` around it instead, which closes the window.
  */
-export function AppWindow({ shown, open = true, unprompted, onBack, onShown, children }: AppWindowProps) {
-  const inWindow = use(InWindow)
-  const [begun, setBegun] = useState(shown)
-  if (shown && !begun) setBegun(true)
+export function AppWindow({ visible, open = true, unprompted, onBack, onShow, children }: AppWindowProps) {
+  const inWindow = use(InSystemWindowContext)
+  const [begun, setBegun] = useState(visible)
+  if (visible && !begun) setBegun(true)
   if (!begun) return null
 
   const window = (
-    <FocusScope open={open} hidden={!shown}>
+    <FocusScope open={open} hidden={!visible}>
       <SystemWindow
         unprompted={unprompted}
         transparent
         animationType="none"
         onRequestClose={onBack}
-        onShow={onShown}
+        onShow={onShow}
       >
         {children}
       </SystemWindow>
@@ -38,7 +38,7 @@ export function AppWindow({ shown, open = true, unprompted, onBack, onShown, chi
   if (inWindow) return window
   return (
     <ScreenContainer style={styles.holder}>
-      <Screen activityState={shown ? ON_TOP : AWAY}>{window}</Screen>
+      <Screen activityState={visible ? ON_TOP : INACTIVE}>{window}</Screen>
     </ScreenContainer>
   )
 }

@@ -3,7 +3,7 @@ import type { ModalProps as SystemModalProps } from 'react-native'
 
 export interface AppWindowProps {
   /** False hides the window but keeps its content, such as typed text. */
-  shown: boolean
+  visible: boolean
   /**
    * False as soon as the closing animation starts. In browsers, taps then reach the page below, except on
    * views with `pointerEvents: 'auto'`, such as the panel.
@@ -18,7 +18,7 @@ export interface AppWindowProps {
   unprompted?: boolean
   /** Called when the viewer presses the back button, or Escape in a browser. */
   onBack: () => void
-  onShown?: () => void
+  onShow?: () => void
   children?: ReactNode
 }
 

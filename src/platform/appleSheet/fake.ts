@@ -4,8 +4,8 @@ let answer: AppleIdentity | null | undefined
 
 export const appleSheet: AppleSheet = {
   isAvailable: async () => answer !== undefined,
-  ask: async () => answer ?? null,
+  signIn: async () => answer ?? null,
 }
 
 /** Sets what the sheet returns; undefined makes it unavailable. */
-export const answerApple = (next: AppleIdentity | null | undefined) => void (answer = next)
+export const setAppleIdentity = (next: AppleIdentity | null | undefined) => void (answer = next)

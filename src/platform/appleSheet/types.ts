@@ -11,5 +11,5 @@ export interface AppleIdentity {
 export interface AppleSheet {
   isAvailable(): Promise<boolean>
   /** Asks for the name and e-mail address. Returns null when the viewer closes the sheet. */
-  ask(nonce: string): Promise<AppleIdentity | null>
+  signIn(nonce: string): Promise<AppleIdentity | null>
 }

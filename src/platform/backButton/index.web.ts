@@ -3,18 +3,18 @@ import type { BackButton } from './types'
 const listeners: (() => boolean)[] = []
 
 /** Calls the newest listener first, like `BackHandler` on a phone. */
-function hear({ key }: KeyboardEvent) {
+function handleKeyUp({ key }: KeyboardEvent) {
   if (key === 'Escape') listeners.toReversed().some(listener => listener())
 }
 
 /** In browsers, the Escape key replaces the back button. */
 export const backButton: BackButton = {
   onPress(listener) {
-    if (!listeners.length) window.addEventListener('keyup', hear)
+    if (!listeners.length) window.addEventListener('keyup', handleKeyUp)
     listeners.push(listener)
     return () => {
       listeners.splice(listeners.indexOf(listener), 1)
-      if (!listeners.length) window.removeEventListener('keyup', hear)
+      if (!listeners.length) window.removeEventListener('keyup', handleKeyUp)
     }
   },
   onBrowserBack(path, listener) {

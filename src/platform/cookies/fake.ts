@@ -1,3 +1,3 @@
 import type { Cookies } from './types'
 
-export const cookies: Cookies = { forget: () => {} }
+export const cookies: Cookies = { clear: () => {} }

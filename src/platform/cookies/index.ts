@@ -7,5 +7,5 @@ interface Networking extends TurboModule {
 
 /** Web views and pictures share the cookies that this clears. */
 export const cookies: Cookies = {
-  forget: () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {}),
+  clear: () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {}),
 }

@@ -5,7 +5,7 @@ import type { Dialogs } from './types'
 export const dialogs: Dialogs = {
   ask: (title, message, buttons) =>
     new Promise(resolve => {
-      tapGuard.changed()
+      tapGuard.contentChanged()
       Alert.alert(
         title,
         message,

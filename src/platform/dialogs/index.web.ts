@@ -1,4 +1,4 @@
-import { openPanel } from '../screenReader/focusPath.web'
+import { trackPanel } from '../screenReader/focusPath.web'
 import { tapGuard } from '../tapGuard'
 import type { DialogButton, Dialogs } from './types'
 
@@ -26,11 +26,11 @@ export const dialogs: Dialogs = {
       const dialog = element('dialog', '', CARD)
       const heading = element('h2', title, 'font-size:17px;margin:0 0 6px')
       const row = element('div', '', 'display:flex;flex-direction:column;gap:8px;margin-top:16px')
-      const leave = openPanel(dialog)
+      const leave = trackPanel(dialog)
       const close = (answer: number | null) => {
         dialog.remove()
         leave()
-        tapGuard.changed()
+        tapGuard.contentChanged()
         resolve(answer)
       }
       buttons.forEach((button, index) => {
@@ -43,6 +43,6 @@ export const dialogs: Dialogs = {
       dialog.append(heading, element('p', message, 'margin:0;opacity:.8;overflow-wrap:anywhere'), row)
       document.body.append(dialog)
       dialog.showModal()
-      tapGuard.changed()
+      tapGuard.contentChanged()
     }),
 }

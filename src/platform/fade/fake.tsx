@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import type { FadeProps } from './types'
+import type { GradientMaskProps } from './types'
 
-export const Fade = ({ width, height, children }: FadeProps) => (
+export const GradientMask = ({ width, height, children }: GradientMaskProps) => (
   <View style={{ width, height }}>{children}</View>
 )

@@ -1,11 +1,11 @@
 import MaskedView from '@react-native-masked-view/masked-view'
 import { View } from 'react-native'
-import { fading, painted } from '@/rules/design/painted'
-import type { FadeProps } from './types'
+import { fadeGradient, gradientBackground } from '@/rules/design/gradientBackground'
+import type { GradientMaskProps } from './types'
 
 /** Fades `children` vertically, as `stops` define. They are drawn into one texture, so moving them is cheap. */
-export function Fade({ width, height, stops, children }: FadeProps) {
-  const mask = fading(
+export function GradientMask({ width, height, stops, children }: GradientMaskProps) {
+  const mask = fadeGradient(
     '#000000',
     stops.map(({ at, opacity }) => [at, opacity]),
   )
@@ -14,7 +14,7 @@ export function Fade({ width, height, stops, children }: FadeProps) {
       androidRenderingMode="hardware"
       renderToHardwareTextureAndroid
       style={{ width, height }}
-      maskElement={<View style={[{ width, height }, painted(mask)]} />}
+      maskElement={<View style={[{ width, height }, gradientBackground(mask)]} />}
     >
       {children}
     </MaskedView>

@@ -2,9 +2,9 @@ import type { FieldFocus } from './types'
 
 /** On a phone, pressing a button leaves the focus in the field, so nothing has to wait or be prevented. */
 export const fieldFocus: FieldFocus = {
-  whenLeft(task) {
+  runAfterPress(task) {
     task()
     return () => {}
   },
-  around: {},
+  containerProps: {},
 }

@@ -23,7 +23,7 @@ addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
 for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
 
 /** React Native's types lack `onMouseDown`. */
-const around: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {
+const containerProps: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {
   onMouseDown(event) {
     const { target } = event
     if (target instanceof Element && !target.closest('input, textarea')) event.preventDefault()
@@ -31,10 +31,10 @@ const around: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {
 }
 
 export const fieldFocus: FieldFocus = {
-  whenLeft(task) {
+  runAfterPress(task) {
     waiting.add(task)
     setTimeout(run)
     return () => void waiting.delete(task)
   },
-  around,
+  containerProps,
 }

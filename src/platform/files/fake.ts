@@ -1,6 +1,6 @@
-import { memoryFolder } from './folderOver'
+import { createMemoryFolder } from './createKeyValueFolder'
 import type { Files } from './types'
 
-export { memoryFolder } from './folderOver'
+export { createMemoryFolder } from './createKeyValueFolder'
 
-export const files: Files = { documents: memoryFolder(), cache: memoryFolder() }
+export const files: Files = { documents: createMemoryFolder(), cache: createMemoryFolder() }

@@ -1,10 +1,10 @@
-import { folderOver } from './folderOver'
+import { createKeyValueFolder } from './createKeyValueFolder'
 import type { Files } from './types'
 
 export type { Folder } from './types'
 
 function storedFolder(prefix: string) {
-  return folderOver({
+  return createKeyValueFolder({
     keys: () =>
       Object.keys(localStorage)
         .filter(key => key.startsWith(prefix))

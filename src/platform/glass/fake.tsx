@@ -1,6 +1,8 @@
 import { View } from 'react-native'
-import type { GlassGroundProps, GlassProps, UseGlass } from './types'
+import type { BlurredContentProps, GlassProps, UseIsTranslucent } from './types'
 
-export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
+export const BlurredContent = ({ style, children }: BlurredContentProps) => (
+  <View style={style}>{children}</View>
+)
 export const Glass = ({ style }: GlassProps) => <View style={style} />
-export const useGlass: UseGlass = () => true
+export const useIsTranslucent: UseIsTranslucent = () => true

@@ -3,29 +3,30 @@ import { useLayoutEffect, useRef, useSyncExternalStore, type RefObject } from 'r
 import { Platform, View } from 'react-native'
 import { createStore } from '@/rules/createStore'
 import { DarkBlur } from './DarkBlur'
-import type { GlassGroundProps, GlassProps, UseGlass } from './types'
+import type { BlurredContentProps, GlassProps, UseIsTranslucent } from './types'
 
 /** Before version 12, Android blurs on the CPU, which is too slow for a page that scrolls. */
-const BLURS = Number(Platform.Version) >= 31
+const CAN_BLUR = Number(Platform.Version) >= 31
 
-type Ground = RefObject<View | null>
+type TargetRef = RefObject<View | null>
 
-const grounds = createStore<ReadonlyMap<string, Ground>>(new Map())
+const blurTargets = createStore<ReadonlyMap<string, TargetRef>>(new Map())
 
-function settle(page: string, ground: Ground | null) {
-  const next = new Map(grounds.get())
+function settle(page: string, ground: TargetRef | null) {
+  const next = new Map(blurTargets.get())
   if (ground) next.set(page, ground)
   else next.delete(page)
-  grounds.set(next)
+  blurTargets.set(next)
 }
 
-const useGround = (page: string) => useSyncExternalStore(grounds.subscribe, () => grounds.get().get(page))
+const useBlurTarget = (page: string) =>
+  useSyncExternalStore(blurTargets.subscribe, () => blurTargets.get().get(page))
 
-export const useGlass: UseGlass = page => useGround(page) !== undefined
+export const useIsTranslucent: UseIsTranslucent = page => useBlurTarget(page) !== undefined
 
-const PlainGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
+const PlainContent = ({ style, children }: BlurredContentProps) => <View style={style}>{children}</View>
 
-function BlurGround({ page, ...rest }: GlassGroundProps) {
+function BlurContent({ page, ...rest }: BlurredContentProps) {
   const view = useRef<View>(null)
   useLayoutEffect(() => {
     settle(page, view)
@@ -34,11 +35,11 @@ function BlurGround({ page, ...rest }: GlassGroundProps) {
   return <BlurTargetView {...rest} ref={view} />
 }
 
-export const GlassGround = BLURS ? BlurGround : PlainGround
+export const BlurredContent = CAN_BLUR ? BlurContent : PlainContent
 
 export const Glass = ({ page, intensity, style }: GlassProps) => (
   <DarkBlur
-    blurTarget={useGround(page)}
+    blurTarget={useBlurTarget(page)}
     blurMethod="dimezisBlurViewSdk31Plus"
     intensity={intensity}
     style={style}

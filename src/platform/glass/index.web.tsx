@@ -1,10 +1,12 @@
 import { useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { DarkBlur } from './DarkBlur'
-import type { GlassGroundProps, GlassProps, UseGlass } from './types'
+import type { BlurredContentProps, GlassProps, UseIsTranslucent } from './types'
 
 /** Browsers blur whatever is behind the glass, so `page` isn't needed. */
-export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
+export const BlurredContent = ({ style, children }: BlurredContentProps) => (
+  <View style={style}>{children}</View>
+)
 
 export const Glass = ({ intensity, style }: GlassProps) => <DarkBlur intensity={intensity} style={style} />
 
@@ -15,4 +17,5 @@ function subscribe(listener: () => void) {
   return () => lessTransparency.removeEventListener('change', listener)
 }
 
-export const useGlass: UseGlass = () => !useSyncExternalStore(subscribe, () => lessTransparency.matches)
+export const useIsTranslucent: UseIsTranslucent = () =>
+  !useSyncExternalStore(subscribe, () => lessTransparency.matches)

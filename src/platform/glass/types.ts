@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /** Wraps the content that shows through the `Glass` of the same page. The `Glass` itself must be outside. */
-export interface GlassGroundProps {
+export interface BlurredContentProps {
   /** The key of the page's route. */
   page: string
   style?: StyleProp<ViewStyle>
@@ -17,4 +17,4 @@ export interface GlassProps {
 }
 
 /** Returns true when `Glass` over this page is translucent. Otherwise, draw a solid background instead. */
-export type UseGlass = (page: string) => boolean
+export type UseIsTranslucent = (page: string) => boolean

@@ -1,5 +1,5 @@
 /** The error for a lost connection. Each platform words it differently, so the app only uses this one. */
-export const lostConnection = (cause?: unknown) => new TypeError('Network request failed', { cause })
+export const connectionError = (cause?: unknown) => new TypeError('Network request failed', { cause })
 
 export async function withConnectionErrors(
   answer: Promise<Response>,
@@ -8,6 +8,6 @@ export async function withConnectionErrors(
   try {
     return await answer
   } catch (cause) {
-    throw signal?.aborted ? cause : lostConnection(cause)
+    throw signal?.aborted ? cause : connectionError(cause)
   }
 }

@@ -1,1 +1,1 @@
-export { shadeAround as iconShadow } from './shadeAround'
+export { dropShadow as iconShadow } from './dropShadow'

@@ -1,13 +1,13 @@
 import { useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { focusPath, hide, restoreFocus } from '../screenReader/focusPath.web'
+import { focusPath, setInert, restoreFocus } from '../screenReader/focusPath.web'
 import type { InertPageProps, InertViewProps } from './types'
 
 /**
  * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in it before it
  * reaches the top.
  */
-function useCover<Place extends object>(covered: boolean) {
+function useInertWhileCovered<Place extends object>(covered: boolean) {
   const place = useRef<Place>(null)
   const left = useRef<readonly HTMLElement[]>([])
 
@@ -22,9 +22,9 @@ function useCover<Place extends object>(covered: boolean) {
   useLayoutEffect(() => {
     const element = place.current
     if (!covered || !(element instanceof HTMLElement)) return
-    hide(element, true)
+    setInert(element, true)
     return () => {
-      hide(element, false)
+      setInert(element, false)
       requestAnimationFrame(() => restoreFocus(left.current))
     }
   }, [covered])
@@ -33,12 +33,12 @@ function useCover<Place extends object>(covered: boolean) {
 
 export function InertPage({ covered, children }: InertPageProps) {
   return (
-    <div ref={useCover<HTMLDivElement>(covered)} style={{ display: 'contents' }}>
+    <div ref={useInertWhileCovered<HTMLDivElement>(covered)} style={{ display: 'contents' }}>
       {children}
     </div>
   )
 }
 
 export const InertView = ({ covered, ...view }: InertViewProps) => (
-  <View ref={useCover<View>(covered)} {...view} />
+  <View ref={useInertWhileCovered<View>(covered)} {...view} />
 )

@@ -1,9 +1,9 @@
 import type { KeepAwake } from './types'
 
 /** The tags that keep the screen on. */
-export const awake = new Set<string>()
+export const activeTags = new Set<string>()
 
 export const keepAwake: KeepAwake = {
-  activate: async tag => void awake.add(tag),
-  deactivate: async tag => void awake.delete(tag),
+  activate: async tag => void activeTags.add(tag),
+  deactivate: async tag => void activeTags.delete(tag),
 }

@@ -20,9 +20,9 @@ KeyboardEvents.addListener('keyboardWillHide', () => (up = false))
 KeyboardEvents.addListener('keyboardDidHide', () => (up = false))
 
 export const keyboard: Keyboard = {
-  isUp: () => up,
+  isOpen: () => up,
   dismiss: () => System.dismiss(),
-  onRest(listener) {
+  onSettled(listener) {
     const listeners = [
       KeyboardEvents.addListener('keyboardDidShow', event => listener(event.height)),
       KeyboardEvents.addListener('keyboardDidHide', () => listener(0)),
@@ -34,7 +34,7 @@ export const keyboard: Keyboard = {
 /** Must wrap the whole app, inside `GestureHandlerRootView`. */
 export const KeyboardProvider = ({ children }: { children?: ReactNode }) => (
   <Provider preload={false}>
-    <Follower />
+    <KeyboardTracker />
     {children}
   </Provider>
 )
@@ -44,7 +44,7 @@ function move(event: NativeEvent) {
   keyboardHeight.set(event.height)
 }
 
-function Follower() {
+function KeyboardTracker() {
   useGenericKeyboardHandler(
     {
       onStart: event => {

@@ -4,12 +4,12 @@ import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
 /** In points. Anything lower is a bar of the browser, not a keyboard. */
-const LEAST = 100
+const MIN_KEYBOARD_HEIGHT = 100
 
 export const keyboardHeight = makeMutable(0)
 export const keyboardState = makeMutable<KeyboardState>('closed')
 const listeners = new Set<(height: number) => void>()
-let resting = 0
+let settledHeight = 0
 
 /**
  * Browsers only report the visible part of the page, after the keyboard has stopped moving. Zooming makes
@@ -19,9 +19,9 @@ function follow() {
   const view = window.visualViewport
   if (!view || view.scale > 1) return
   const covered = Math.round(window.innerHeight - view.height - view.offsetTop)
-  const next = covered < LEAST ? 0 : covered
-  if (next === resting) return
-  resting = next
+  const next = covered < MIN_KEYBOARD_HEIGHT ? 0 : covered
+  if (next === settledHeight) return
+  settledHeight = next
   keyboardHeight.set(next)
   keyboardState.set(next ? 'open' : 'closed')
   listeners.forEach(listener => listener(next))
@@ -29,9 +29,9 @@ function follow() {
 window.visualViewport?.addEventListener('resize', follow)
 
 export const keyboard: Keyboard = {
-  isUp: () => resting > 0,
+  isOpen: () => settledHeight > 0,
   dismiss: () => System.dismiss(),
-  onRest(listener) {
+  onSettled(listener) {
     listeners.add(listener)
     return () => void listeners.delete(listener)
   },

@@ -2,11 +2,11 @@ export type KeyboardState = 'closed' | 'opening' | 'open' | 'closing'
 
 export interface Keyboard {
   /** False as soon as the keyboard starts to close. */
-  isUp: () => boolean
+  isOpen: () => boolean
   dismiss: () => void
   /**
    * Calls `listener` with the keyboard's height in points when it has stopped moving, or with 0 when it has
    * closed. Returns the unsubscribe function.
    */
-  onRest: (listener: (height: number) => void) => () => void
+  onSettled: (listener: (height: number) => void) => () => void
 }

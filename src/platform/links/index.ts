@@ -7,7 +7,7 @@ export { href } from './href'
 
 export const links: Links = {
   async open(url) {
-    tapGuard.changed('otherApp')
+    tapGuard.contentChanged('otherApp')
     await Linking.openURL(url)
   },
   initial: () => Linking.getInitialURL(),
@@ -15,7 +15,7 @@ export const links: Links = {
     const subscription = Linking.addEventListener('url', event => listener(event.url))
     return () => subscription.remove()
   },
-  toApp: (scheme, page) => `${scheme}://${page}`,
-  anchor: () => ({}),
-  opensItself: () => false,
+  appUrl: (scheme, page) => `${scheme}://${page}`,
+  hrefProps: () => ({}),
+  leaveToBrowser: () => false,
 }

@@ -11,16 +11,16 @@ addEventListener('click', event => {
 
 export const links: Links = {
   async open(url) {
-    tapGuard.changed('otherApp')
+    tapGuard.contentChanged('otherApp')
     window.open(url, '_blank', 'noopener')
   },
   /** The router reads the address from the browser itself. */
   initial: async () => null,
   onOpen: () => () => {},
   /** Browsers can't open the app's URL scheme, so this is the page's web address. */
-  toApp: (_, page) => `${location.origin}/${page}`,
-  anchor: page => ({ href: page }),
-  opensItself: event => {
+  appUrl: (_, page) => `${location.origin}/${page}`,
+  hrefProps: page => ({ href: page }),
+  leaveToBrowser: event => {
     const click: object = event.nativeEvent
     if (click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return true
     event.preventDefault()

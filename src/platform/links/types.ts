@@ -11,12 +11,12 @@ export interface Links {
    * Returns the address that opens `page` in this app from a browser or an e-mail. `scheme` is the app's URL
    * scheme.
    */
-  toApp(scheme: string, page: string): string
+  appUrl(scheme: string, page: string): string
   /** Props that make a pressable a real link to `page` in browsers. */
-  anchor(page: string): { href?: string }
+  hrefProps(page: string): { href?: string }
   /**
    * Returns true when the browser opens the pressed link itself, for example in a new tab. Otherwise it
    * cancels the browser's navigation, and the app has to open the page.
    */
-  opensItself(event: GestureResponderEvent): boolean
+  leaveToBrowser(event: GestureResponderEvent): boolean
 }

@@ -1,10 +1,10 @@
 import type { MeasurementPlatform, MeasurementSdk } from './types'
 
 /** The calls that the SDK has received, in order. */
-export const told: string[] = []
+export const sdkCalls: string[] = []
 
 const note = (name: string) => (value?: unknown) =>
-  void told.push(typeof value === 'string' ? `${name} ${value}` : name)
+  void sdkCalls.push(typeof value === 'string' ? `${name} ${value}` : name)
 
 const sdk: MeasurementSdk = {
   enableSDK: note('enable'),

@@ -4,21 +4,21 @@ import type { MeasurementPlatform, MeasurementSdk } from './types'
 export type { MeasurementPlatform } from './types'
 
 const { channel, eventsKey } = PRETEND_MEASUREMENT
-const DEVICE = 'vorda-pretend-device'
-const MOST_EVENTS = 50
+const DEVICE_ID_KEY = 'vorda-pretend-device'
+const MAX_EVENTS = 50
 
 let enabled = false
 let tracking = false
 let user: string | null = null
 
-function tell(event: string) {
-  const told: string[] = JSON.parse(localStorage.getItem(eventsKey) ?? '[]')
-  localStorage.setItem(eventsKey, JSON.stringify([...told, event].slice(-MOST_EVENTS)))
+function recordEvent(event: string) {
+  const sdkCalls: string[] = JSON.parse(localStorage.getItem(eventsKey) ?? '[]')
+  localStorage.setItem(eventsKey, JSON.stringify([...sdkCalls, event].slice(-MAX_EVENTS)))
 }
 
 function deviceId() {
-  const id = localStorage.getItem(DEVICE) ?? crypto.randomUUID()
-  localStorage.setItem(DEVICE, id)
+  const id = localStorage.getItem(DEVICE_ID_KEY) ?? crypto.randomUUID()
+  localStorage.setItem(DEVICE_ID_KEY, id)
   return id
 }
 
@@ -28,10 +28,10 @@ const sdk: MeasurementSdk = {
   disableSDK: () => void (enabled = false),
   startTracking() {
     tracking = true
-    tell('Measurement on')
+    recordEvent('Measurement on')
   },
   stopTracking() {
-    if (tracking) tell('Measurement off')
+    if (tracking) recordEvent('Measurement off')
     tracking = false
   },
   stopInAppPurchaseTracking() {},
@@ -43,7 +43,7 @@ const sdk: MeasurementSdk = {
     })
   },
   trackEvent(category) {
-    if (enabled && tracking) tell(user ? `${category} by ${user}` : category)
+    if (enabled && tracking) recordEvent(user ? `${category} by ${user}` : category)
   },
   async fetchDeviceUUID(onSuccess) {
     if (enabled) onSuccess(deviceId())

@@ -7,13 +7,13 @@ const next: (PickedFile | null)[] = []
 const bytesOf = (uri: string) => contents.get(uri) ?? new Uint8Array()
 
 /** Sets the content of a file on the device. Null deletes the file. */
-export function holdFile(uri: string, content: string | Uint8Array<ArrayBuffer> | null): void {
+export function setFileContent(uri: string, content: string | Uint8Array<ArrayBuffer> | null): void {
   if (content === null) contents.delete(uri)
   else contents.set(uri, typeof content === 'string' ? new TextEncoder().encode(content) : content)
 }
 
 /** Sets the file that the next `pick` returns; null means that the viewer chose none. */
-export const pickNext = (file: PickedFile | null) => void next.push(file)
+export const setNextPick = (file: PickedFile | null) => void next.push(file)
 
 export const picker: Picker = {
   pick: async (_types, check) => {
@@ -24,6 +24,7 @@ export const picker: Picker = {
   size: async uri => contents.get(uri)?.length ?? null,
   digest: async uri => (contents.has(uri) ? createHash('md5').update(bytesOf(uri)).digest('hex') : null),
   read: async (uri, start, length) => bytesOf(uri).slice(start, start + length),
-  addTo: (form, field, { uri, name }, type) => form.append(field, new Blob([bytesOf(uri)], { type }), name),
-  discard: uri => void contents.delete(uri),
+  appendToForm: (form, field, { uri, name }, type) =>
+    form.append(field, new Blob([bytesOf(uri)], { type }), name),
+  deleteCopy: uri => void contents.delete(uri),
 }

@@ -10,7 +10,7 @@ export type { PickedFile, Picker } from './types'
 /** Slices are read on the JavaScript thread. They are small, so that it can render and handle touches in between. */
 const SLICE_BYTES = 1_048_576
 
-const breathe = () => new Promise<void>(resolve => setTimeout(resolve))
+const yieldThread = () => new Promise<void>(resolve => setTimeout(resolve))
 
 interface FileDigest {
   md5(uri: string): Promise<string | null>
@@ -19,7 +19,7 @@ interface FileDigest {
 /** Null in older builds: an over-the-air update can run in an app without this native module. */
 const digests = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
 
-function discard(uri: string): void {
+function deleteCopy(uri: string): void {
   if (!uri.startsWith(Paths.cache.uri)) return
   try {
     new File(uri).delete()
@@ -39,7 +39,7 @@ async function copyOf(uri: string, name: string): Promise<string> {
     await new File(uri).copy(copy)
     return copy.uri
   } catch (failure) {
-    discard(copy.uri)
+    deleteCopy(copy.uri)
     throw failure
   }
 }
@@ -74,17 +74,17 @@ export const picker: Picker = {
         if (!slice.length) return bytes.slice(0, filled)
         bytes.set(slice, filled)
         filled += slice.length
-        await breathe()
+        await yieldThread()
       }
       return bytes
     } finally {
       handle.close()
     }
   },
-  addTo: (form, field, { uri, name }, type) => {
+  appendToForm: (form, field, { uri, name }, type) => {
     /** React Native's `fetch` takes an object like this for a file. The types only know the browser's `Blob`. */
     const part: object = { name, type, bytes: () => new File(uri).bytes() }
     form.append(field, part as Blob)
   },
-  discard,
+  deleteCopy,
 }

@@ -48,6 +48,7 @@ export const picker: Picker = {
         .slice(start, start + length)
         .arrayBuffer(),
     ),
-  addTo: (form, field, { uri, name }, type) => form.append(field, new File([known(uri)], name, { type })),
-  discard: uri => void chosen.delete(uri),
+  appendToForm: (form, field, { uri, name }, type) =>
+    form.append(field, new File([known(uri)], name, { type })),
+  deleteCopy: uri => void chosen.delete(uri),
 }

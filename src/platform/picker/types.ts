@@ -25,7 +25,7 @@ export interface Picker {
   /** Returns `length` bytes of the file, or fewer at its end. */
   read(uri: string, start: number, length: number): Promise<Uint8Array<ArrayBuffer>>
   /** Adds the whole file to a form. Its bytes are read when the form is sent. */
-  addTo(form: FormData, field: string, file: Pick<PickedFile, 'uri' | 'name'>, type: string): void
+  appendToForm(form: FormData, field: string, file: Pick<PickedFile, 'uri' | 'name'>, type: string): void
   /** Deletes the app's copy of a file. */
-  discard(uri: string): void
+  deleteCopy(uri: string): void
 }

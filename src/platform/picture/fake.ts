@@ -1,2 +1,2 @@
 /** Unit tests render the phone's own component. */
-export { PICTURE_BUTTON, PictureView } from './index'
+export { PICTURE_BUTTON_ROLE, PictureView } from './index'

@@ -4,7 +4,7 @@ import type { PictureProps } from './types'
 export type { PictureProps } from './types'
 
 /** The role of a picture that can be pressed. */
-export const PICTURE_BUTTON = 'imagebutton'
+export const PICTURE_BUTTON_ROLE = 'imagebutton'
 
 /** A blurred picture has no detail to lose, so it is decoded at a quarter of its width and height. */
 const BLURRED_SCALE = 0.25

@@ -5,7 +5,7 @@ import type { PictureProps } from './types'
 export type { PictureProps } from './types'
 
 /** Browsers have no role "imagebutton", and would drop the label of a picture without a role. */
-export const PICTURE_BUTTON = 'button'
+export const PICTURE_BUTTON_ROLE = 'button'
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const
 

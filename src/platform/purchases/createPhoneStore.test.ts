@@ -31,7 +31,7 @@ test('loads prices and unfinished purchases even after the phone has cut the con
 })
 
 test('reports a store that can’t be reached, and connects when asked again', async () => {
-  nativeStore.away = 1
+  nativeStore.failingConnects = 1
   const { client, told } = await open()
   expect(told).toEqual(['init-connection'])
   expect(await client.reconnect()).toBe(true)

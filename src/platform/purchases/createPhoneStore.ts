@@ -21,18 +21,18 @@ const notConnected = () => Object.assign(new Error('The store did not connect.')
  * True when the request never reached the store, as the phone had cut the connection. It does so when it
  * updates the store.
  */
-const isCutOff = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
+const isConnectionCut = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
 
 /** Connects to the phone's store. `load` imports expo-iap when it is first needed. */
 export function createPhoneStore(load: () => Promise<Package>): Purchases {
   /** Number of open clients. They share the one connection of expo-iap, which the last client ends. */
-  let holders = 0
+  let openClients = 0
 
   /**
    * Repeats a failed request after reconnecting, as expo-iap doesn't reconnect by itself. Use it only for
    * requests that are safe to repeat.
    */
-  async function askAgain<Answer>(ask: (store: Package) => Promise<Answer>): Promise<Answer> {
+  async function retryAfterReconnect<Answer>(ask: (store: Package) => Promise<Answer>): Promise<Answer> {
     const store = await load()
     try {
       return await ask(store)
@@ -45,13 +45,13 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
 
   function open({ onConnected, onPurchase, onPurchaseError, onStoreError }: StoreEvents): StoreClient {
     let closed = false
-    holders += 1
+    openClients += 1
     let listeners: { remove(): void }[] = []
-    const unfinished = () => askAgain(store => store.getAvailablePurchases())
+    const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
 
     /** A cut connection also makes `buy` fail, which then tries again, so it isn't reported. */
     function onError(error: unknown) {
-      if (!isCutOff(error)) onPurchaseError(error)
+      if (!isConnectionCut(error)) onPurchaseError(error)
     }
 
     async function connect(): Promise<boolean> {
@@ -68,7 +68,9 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
 
     return {
       async products(ids) {
-        const found = await askAgain(store => store.fetchProducts({ skus: [...ids], type: 'in-app' }))
+        const found = await retryAfterReconnect(store =>
+          store.fetchProducts({ skus: [...ids], type: 'in-app' }),
+        )
         return (found ?? []).map(({ id, displayPrice, price, currency }) => ({
           id,
           displayPrice,
@@ -90,13 +92,13 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
            * Only a request that never reached the store is repeated. Any other might open a second payment
            * window.
            */
-          if (!isCutOff(failure)) throw failure
+          if (!isConnectionCut(failure)) throw failure
           if (!(await store.initConnection())) throw notConnected()
           await request()
         }
       },
       async finish({ purchaseToken }) {
-        const consume = () => askAgain(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
+        const consume = () => retryAfterReconnect(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
         /** expo-iap reports success in any case. A purchase that is still listed was not finished. */
         const listed = await unfinished()
@@ -107,9 +109,9 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
       reconnect: connect,
       close() {
         closed = true
-        holders -= 1
+        openClients -= 1
         listeners.forEach(listener => listener.remove())
-        if (!listeners.length || holders) return
+        if (!listeners.length || openClients) return
         load()
           .then(store => store.endConnection())
           .catch(() => null) // no client is left to report this to

@@ -5,11 +5,11 @@ import type { Purchases, StoreEvents } from './types'
 
 export type { Purchases, StoreClient } from './types'
 
-const UNFINISHED = 'vorda-pretend-store'
+const UNFINISHED_KEY = 'vorda-pretend-store'
 
 /** Purchases stay in `localStorage` until they are finished, as they stay in a real store. */
-const unfinished = (): StorePurchase[] => JSON.parse(localStorage.getItem(UNFINISHED) ?? '[]')
-const keep = (purchases: StorePurchase[]) => localStorage.setItem(UNFINISHED, JSON.stringify(purchases))
+const unfinished = (): StorePurchase[] => JSON.parse(localStorage.getItem(UNFINISHED_KEY) ?? '[]')
+const keep = (purchases: StorePurchase[]) => localStorage.setItem(UNFINISHED_KEY, JSON.stringify(purchases))
 
 function productOf(id: string) {
   const coins = Number(id.slice(STORE_PRODUCT_PREFIX.length))

@@ -4,19 +4,19 @@ const listeners = new Set<(tap: PushTap) => void>()
 
 /** State of the fake phone, which tests change. */
 export const phone = {
-  now: { status: 'undetermined', canAskAgain: true } as PushAnswer,
+  permission: { status: 'undetermined', canAskAgain: true } as PushAnswer,
   /** What the viewer chooses in the system's permission dialog. */
-  answer: { status: 'granted', canAskAgain: true } as PushAnswer,
+  nextPermission: { status: 'granted', canAskAgain: true } as PushAnswer,
   token: 'ExponentPushToken[0123456789]' as string | null,
-  questions: 0,
+  permissionRequests: 0,
   tap: (tap: PushTap) => listeners.forEach(listener => listener(tap)),
 }
 
 export const push: PushClient = {
-  permission: async () => phone.now,
+  permission: async () => phone.permission,
   askPermission: async () => {
-    phone.questions += 1
-    return (phone.now = phone.answer)
+    phone.permissionRequests += 1
+    return (phone.permission = phone.nextPermission)
   },
   deviceToken: async () => phone.token,
   setChannel: async () => {},

@@ -54,7 +54,7 @@ export const push: PushClient = {
     return () => void stopping.then(stop => stop())
   },
   openSettings() {
-    tapGuard.changed('otherApp')
+    tapGuard.contentChanged('otherApp')
     return Linking.openSettings()
   },
 }

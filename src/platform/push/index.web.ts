@@ -5,8 +5,8 @@ import type { PushAnswer, PushClient, PushTap } from './types'
 
 export type { PushAnswer, PushClient } from './types'
 
-const PERMISSION = 'vorda-pretend-push-permission'
-const TOKEN = 'vorda-pretend-push-token'
+const PERMISSION_KEY = 'vorda-pretend-push-permission'
+const TOKEN_KEY = 'vorda-pretend-push-token'
 
 const NEVER_ASKED: PushAnswer = { status: 'undetermined', canAskAgain: true }
 const GRANTED: PushAnswer = { status: 'granted', canAskAgain: true }
@@ -14,12 +14,12 @@ const REFUSED: PushAnswer = { status: 'denied', canAskAgain: true }
 const BLOCKED: PushAnswer = { status: 'denied', canAskAgain: false }
 
 function permission(): PushAnswer {
-  const kept = localStorage.getItem(PERMISSION)
+  const kept = localStorage.getItem(PERMISSION_KEY)
   return [GRANTED, REFUSED, BLOCKED].find(answer => JSON.stringify(answer) === kept) ?? NEVER_ASKED
 }
 
 function keep(answer: PushAnswer) {
-  localStorage.setItem(PERMISSION, JSON.stringify(answer))
+  localStorage.setItem(PERMISSION_KEY, JSON.stringify(answer))
   return answer
 }
 
@@ -36,8 +36,8 @@ async function askPermission(): Promise<PushAnswer> {
 }
 
 function token() {
-  const kept = localStorage.getItem(TOKEN) ?? `ExponentPushToken[pretend-${crypto.randomUUID()}]`
-  localStorage.setItem(TOKEN, kept)
+  const kept = localStorage.getItem(TOKEN_KEY) ?? `ExponentPushToken[pretend-${crypto.randomUUID()}]`
+  localStorage.setItem(TOKEN_KEY, kept)
   return kept
 }
 

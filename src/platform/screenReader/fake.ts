@@ -1,5 +1,5 @@
 import type { ScreenReader, UseScreenReader } from './types'
-import { useReader } from './useReader'
+import { useIsReaderOn } from './useIsReaderOn'
 
 export const screenReader: ScreenReader = {
   isOn: async () => false,
@@ -7,10 +7,10 @@ export const screenReader: ScreenReader = {
   focus: () => {},
   announce: () => {},
   readsAlerts: false,
-  open: () => () => {},
+  trackPanel: () => () => {},
   focusFirst: () => {},
   saveFocus: () => () => {},
-  root: {},
+  rootProps: {},
 }
 
-export const useScreenReader: UseScreenReader = () => useReader(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)

@@ -1,7 +1,7 @@
 type Place = EventTarget | null
 
 /** The `focusPath` of the element that opened each panel. */
-const ways = new WeakMap<Element, readonly HTMLElement[]>()
+const openerPaths = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
 
@@ -14,8 +14,8 @@ const around = (place: Place): HTMLElement[] =>
  */
 export function focusPath(place: Place): readonly HTMLElement[] {
   const way = around(place)
-  const panel = way.findIndex(element => ways.has(element))
-  const opener = way[panel] && ways.get(way[panel])
+  const panel = way.findIndex(element => openerPaths.has(element))
+  const opener = way[panel] && openerPaths.get(way[panel])
   return opener ? [...way.slice(0, panel + 1), ...opener, ...way.slice(panel + 1)] : way
 }
 
@@ -27,7 +27,7 @@ let last: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (last = focusPath(target)))
 
 /** True if the element is in the document and not in a closing panel. */
-const isThere = (place: Place): place is HTMLElement => {
+const canTakeFocus = (place: Place): place is HTMLElement => {
   const way = around(place)
   return way.at(-1)?.isConnected === true && !way.some(element => closed.has(element))
 }
@@ -64,7 +64,7 @@ new MutationObserver(changes => {
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
 /** Makes an element inert, which hides it from screen readers and from the keyboard. */
-export function hide(element: Element, hidden: boolean): void {
+export function setInert(element: Element, hidden: boolean): void {
   /** Browsers refuse to hide an element that contains the focus. */
   const { activeElement } = document
   if (hidden && activeElement instanceof HTMLElement && element.contains(activeElement)) activeElement.blur()
@@ -74,8 +74,8 @@ export function hide(element: Element, hidden: boolean): void {
 
 /** Focuses the first of `places` that still exists, unless the focus is already elsewhere. */
 export function restoreFocus(places: readonly HTMLElement[]): void {
-  if (isThere(document.activeElement)) return
-  const left = places.filter(isThere)
+  if (canTakeFocus(document.activeElement)) return
+  const left = places.filter(canTakeFocus)
   /** Another page covers this place, and restores the focus when it closes. */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
@@ -86,20 +86,20 @@ export function restoreFocus(places: readonly HTMLElement[]): void {
 /** Returns the function that moves the focus back to where it is now. */
 export function saveFocus(): () => void {
   const way = last
-  return () => void way.filter(isThere).find(takeFocus)
+  return () => void way.filter(canTakeFocus).find(takeFocus)
 }
 
 /**
  * Call this when a panel opens. Returns the function to call when it closes, which moves the focus back to
  * what opened the panel.
  */
-export function openPanel(panel: HTMLElement): () => void {
-  ways.set(panel, panel.contains(last[0] ?? null) ? [] : last)
+export function trackPanel(panel: HTMLElement): () => void {
+  openerPaths.set(panel, panel.contains(last[0] ?? null) ? [] : last)
   closed.delete(panel)
   return () => {
     closed.add(panel)
     /** Waits for whatever else opens or closes in this update, as that may take the focus. */
-    queueMicrotask(() => restoreFocus(ways.get(panel) ?? []))
+    queueMicrotask(() => restoreFocus(openerPaths.get(panel) ?? []))
   }
 }
 
@@ -107,7 +107,7 @@ export function openPanel(panel: HTMLElement): () => void {
  * Focuses the first view of a panel, unless the focus is already inside. If the view is a heading, it becomes
  * the panel's label.
  */
-export function beginPanel(view: HTMLElement): void {
+export function focusPanelStart(view: HTMLElement): void {
   const panel = view.closest('[role=dialog]')
   if (panel && /^H\d$/.test(view.tagName)) {
     view.id ||= `heading-${++headings}`

@@ -5,7 +5,7 @@ jest.useFakeTimers()
 const heard = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation(() => {})
 
 const view = () => ({ isConnected: true }) as { isConnected: boolean } & HostInstance
-const press = (target: HostInstance) => Reflect.get(screenReader.root, 'onClickCapture')({ target })
+const press = (target: HostInstance) => Reflect.get(screenReader.rootProps, 'onClickCapture')({ target })
 
 /** Returns the views that get the focus within the next second. */
 function next() {
@@ -17,14 +17,14 @@ function next() {
 test('a form opened from a menu starts at its heading, and returns the focus to the menu button', () => {
   const [button, item, heading] = [view(), view(), view()]
   press(button)
-  const closeMenu = screenReader.open(null)
+  const closeMenu = screenReader.trackPanel(null)
   screenReader.focusFirst(item)
   expect(next()).toEqual([item])
 
   press(item)
   item.isConnected = false
   closeMenu()
-  const closeForm = screenReader.open(null)
+  const closeForm = screenReader.trackPanel(null)
   screenReader.focusFirst(heading)
   expect(next()).toEqual([heading])
   closeForm()
@@ -34,9 +34,9 @@ test('a form opened from a menu starts at its heading, and returns the focus to 
 test('closing a covered sheet moves no focus; closing the top one focuses the first opener if its own is gone', () => {
   const [first, second] = [view(), view()]
   press(first)
-  const closeLower = screenReader.open(null)
+  const closeLower = screenReader.trackPanel(null)
   press(second)
-  const closeUpper = screenReader.open(null)
+  const closeUpper = screenReader.trackPanel(null)
   second.isConnected = false
   closeLower()
   expect(next()).toEqual([])

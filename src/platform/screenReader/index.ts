@@ -5,7 +5,7 @@ import {
   type ViewProps,
 } from 'react-native'
 import type { ScreenReader, UseScreenReader } from './types'
-import { useReader } from './useReader'
+import { useIsReaderOn } from './useIsReaderOn'
 
 /** By then, a sheet has finished sliding in, and Android has set its own focus in a new window. */
 const SETTLED_MS = 400
@@ -14,7 +14,7 @@ const SETTLED_MS = 400
 let pressed: HostInstance | null = null
 
 /** By open panel, the newest last: the view that opened it, followed by those that opened the panels below. */
-const ways: (readonly HostInstance[])[] = []
+const openerPaths: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
 
 let next: ReturnType<typeof setTimeout>
@@ -27,7 +27,7 @@ function focusSoon(find: () => HostInstance | null) {
  * Screen readers press without a touch. `onClickCapture` gets these presses, but React Native's types lack
  * it.
  */
-const root: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
+const rootProps: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
   onClickCapture: ({ target }) => void (pressed = target),
 }
 
@@ -44,12 +44,12 @@ export const screenReader: ScreenReader = {
   announce: text => AccessibilityInfo.announceForAccessibility(text),
   /** Android reads the role "alert" only when the viewer reaches the view. */
   readsAlerts: false,
-  open() {
-    const way = [...(pressed ? [pressed] : []), ...(ways.at(-1) ?? [])]
-    ways.push(way)
+  trackPanel() {
+    const way = [...(pressed ? [pressed] : []), ...(openerPaths.at(-1) ?? [])]
+    openerPaths.push(way)
     return () => {
-      const isNewest = ways.at(-1) === way
-      ways.splice(ways.indexOf(way), 1)
+      const isNewest = openerPaths.at(-1) === way
+      openerPaths.splice(openerPaths.indexOf(way), 1)
       if (!isNewest) return
       /** The next panel counts as opened from this view, too. */
       pressed = last(way)
@@ -61,7 +61,7 @@ export const screenReader: ScreenReader = {
     const from = pressed ? [pressed] : []
     return () => focusSoon(() => last(from))
   },
-  root,
+  rootProps,
 }
 
-export const useScreenReader: UseScreenReader = () => useReader(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)

@@ -1,6 +1,6 @@
-import { beginPanel, focusWithoutScroll, openPanel, saveFocus } from './focusPath.web'
+import { focusPanelStart, focusWithoutScroll, trackPanel, saveFocus } from './focusPath.web'
 import type { ScreenReader, UseScreenReader } from './types'
-import { useReader } from './useReader'
+import { useIsReaderOn } from './useIsReaderOn'
 
 /** Long enough to read the text. It is then removed, so that the viewer doesn't reach it again. */
 const KEPT_MS = 7000
@@ -30,12 +30,12 @@ export const screenReader: ScreenReader = {
     setTimeout(() => line.remove(), KEPT_MS)
   },
   readsAlerts: true,
-  open: panel => (panel instanceof HTMLElement ? openPanel(panel) : () => {}),
+  trackPanel: panel => (panel instanceof HTMLElement ? trackPanel(panel) : () => {}),
   focusFirst(view) {
-    if (view instanceof HTMLElement) beginPanel(view)
+    if (view instanceof HTMLElement) focusPanelStart(view)
   },
   saveFocus,
-  root: {},
+  rootProps: {},
 }
 
-export const useScreenReader: UseScreenReader = () => useReader(screenReader)
+export const useScreenReader: UseScreenReader = () => useIsReaderOn(screenReader)

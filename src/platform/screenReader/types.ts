@@ -15,7 +15,7 @@ export interface ScreenReader {
    * Call this when a panel opens. `panel` is its outermost view, or null for a window of the system. Returns
    * the function to call when it closes, which moves the focus back to what opened the panel.
    */
-  open(panel: object | null): () => void
+  trackPanel(panel: object | null): () => void
   /**
    * Focuses the first view of a panel that has just opened. If the view is a heading, it becomes the panel's
    * label.
@@ -27,7 +27,7 @@ export interface ScreenReader {
    */
   saveFocus(): () => void
   /** Props for the view around the whole app. */
-  root: ViewProps
+  rootProps: ViewProps
 }
 
 /** Returns true while a screen reader is on. Anything that closes by itself must then stay open. */

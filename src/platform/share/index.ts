@@ -4,7 +4,7 @@ import type { Share } from './types'
 
 export const share: Share = {
   async text(message) {
-    tapGuard.changed('otherApp')
+    tapGuard.contentChanged('otherApp')
     await ShareSheet.share({ message })
   },
 }

@@ -12,7 +12,7 @@ const isCancelled = (failure: unknown) => failure instanceof DOMException && fai
 
 export const share: Share = {
   async text(text) {
-    tapGuard.changed('otherApp')
+    tapGuard.contentChanged('otherApp')
     if (!navigator.share) return showText(text)
     try {
       await navigator.share({ text })

@@ -10,5 +10,5 @@ export const systemBars = {
     hides++
     return () => void hides--
   },
-  lighten: () => {},
+  setLightButtons: () => {},
 } satisfies SystemBars & { hidden: boolean }

@@ -11,5 +11,5 @@ export const systemBars: SystemBars = {
       NavigationBar.setHidden(false)
     }
   },
-  lighten: () => NavigationBar.setStyle('light'),
+  setLightButtons: () => NavigationBar.setStyle('light'),
 }

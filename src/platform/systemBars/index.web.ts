@@ -14,5 +14,5 @@ export const systemBars: SystemBars = {
     gone?.catch(ignore)
     return () => void gone?.then(() => document.exitFullscreen()).catch(ignore)
   },
-  lighten: () => {},
+  setLightButtons: () => {},
 }

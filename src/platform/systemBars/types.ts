@@ -2,5 +2,5 @@ export interface SystemBars {
   /** Hides the status bar and the navigation bar. Returns the function that shows them again. */
   hide(): () => void
   /** Makes the buttons of the navigation bar white, even if the phone's theme is light. */
-  lighten(): void
+  setLightButtons(): void
 }

@@ -1,8 +1,8 @@
 import type { TapGuard, UseTapGuard } from './types'
-import { useChange } from './useChange'
+import { useContentChange } from './useContentChange'
 
 export type { TapGuard } from './types'
 
-export const tapGuard: TapGuard = { changed: () => {}, answered: () => {}, root: {} }
+export const tapGuard: TapGuard = { contentChanged: () => {}, taskEnded: () => {}, rootProps: {} }
 
-export const useTapGuard: UseTapGuard = (shown, how) => useChange(tapGuard, shown, how)
+export const useTapGuard: UseTapGuard = (shown, how) => useContentChange(tapGuard, shown, how)

@@ -14,7 +14,7 @@ function LinksPage() {
   const [links, setLinks] = useState(['Blog', 'Shop', 'News'])
   const [kept, setKept] = useState(false)
   return (
-    <View testID="app" {...tapGuard.root}>
+    <View testID="app" {...tapGuard.rootProps}>
       {links.map(link => (
         <Pressable key={link} onPress={() => setLinks(links.filter(one => one !== link))}>
           <Text>Remove {link}</Text>
@@ -37,7 +37,7 @@ function PeoplePage() {
     setPeople(people.filter(one => one !== person))
   }
   return (
-    <View testID="app" {...tapGuard.root}>
+    <View testID="app" {...tapGuard.rootProps}>
       {people.map(person => (
         <Pressable key={person} onPress={() => void run(() => remove(person))}>
           <Text>Remove {person}</Text>

@@ -1,8 +1,8 @@
 import { createTapGuard, type Tap } from '@/rules/design/createTapGuard'
 import type { TapGuard, UseTapGuard } from './types'
 import { pressByKey } from './pressByKey.web'
-import { pressedOn } from './pressedOn'
-import { useChange } from './useChange'
+import { pressedControl } from './pressedControl'
+import { useContentChange } from './useContentChange'
 
 export type { TapGuard } from './types'
 
@@ -19,7 +19,13 @@ const controlOf = (target: EventTarget | null) =>
 
 function judge({ target, clientX, clientY, timeStamp }: MouseEvent, byMouse?: Tap['mouse']) {
   pressed = controlOf(target)
-  isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedOn(pressed), mouse: byMouse })
+  isMeant = guard.isMeant({
+    x: clientX,
+    y: clientY,
+    at: timeStamp,
+    on: pressedControl(pressed),
+    mouse: byMouse,
+  })
 }
 
 /** Adds a listener that runs before all others in the page. */
@@ -54,9 +60,9 @@ first('click', event => {
 })
 
 export const tapGuard: TapGuard = {
-  changed: (how = 'requested') => guard.changed(how, performance.now()),
-  answered: () => guard.answered(performance.now()),
-  root: {},
+  contentChanged: (how = 'requested') => guard.changed(how, performance.now()),
+  taskEnded: () => guard.answered(performance.now()),
+  rootProps: {},
 }
 
-export const useTapGuard: UseTapGuard = (shown, how) => useChange(tapGuard, shown, how)
+export const useTapGuard: UseTapGuard = (shown, how) => useContentChange(tapGuard, shown, how)

@@ -6,14 +6,14 @@ export interface TapGuard {
    * Call this when something else appears under the finger. A tap that was meant for what was there before is
    * then ignored. Presses by keyboards and screen readers always count.
    */
-  changed(how?: TapGuardCause): void
+  contentChanged(how?: TapGuardCause): void
   /**
    * Call this when the task that a button started has ended. A tap on a button that disappears with it is
    * then ignored.
    */
-  answered(): void
+  taskEnded(): void
   /** Props for the view around the whole app. */
-  root: ViewProps
+  rootProps: ViewProps
 }
 
 /** Reports a change when `shown` becomes true, and again when it becomes false or the component unmounts. */

@@ -2,11 +2,11 @@ import { createPretendTv } from './createPretendTv.web'
 import type { TvSender } from './types'
 
 /** The TV that a test may connect to. */
-export const room = createPretendTv('Living room')
+export const fakeTv = createPretendTv('Living room')
 
 export const tv: TvSender | null = {
-  sessions: room.sessions,
-  endSession: room.disconnect,
+  sessions: fakeTv.sessions,
+  endSession: fakeTv.disconnect,
   watchTvs: () => () => {},
   Button: () => null,
 }

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
 import type { UpdateActivity, Updates } from './types'
 
-const IDLE: UpdateActivity = { busy: false, waiting: null, askedAt: 0 }
+const IDLE: UpdateActivity = { busy: false, pendingUpdate: null, checkedAt: 0 }
 const activity = createStore(IDLE)
 
 export const updates: Updates = {
@@ -17,4 +17,5 @@ export const updates: Updates = {
 }
 
 /** Sets what `useActivity` returns. Without `changes`, the phone does nothing about updates. */
-export const updatesAre = (changes: Partial<UpdateActivity> = {}) => activity.set({ ...IDLE, ...changes })
+export const setUpdateActivity = (changes: Partial<UpdateActivity> = {}) =>
+  activity.set({ ...IDLE, ...changes })

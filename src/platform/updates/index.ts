@@ -16,8 +16,8 @@ function useActivity(): UpdateActivity {
     : null
   return {
     busy: isStartupProcedureRunning || isChecking || isDownloading,
-    waiting: isUpdatePending ? downloaded : null,
-    askedAt: asked?.getTime() ?? 0,
+    pendingUpdate: isUpdatePending ? downloaded : null,
+    checkedAt: asked?.getTime() ?? 0,
   }
 }
 

@@ -11,7 +11,7 @@ const RUNNING = 'vorda-pretend-running-update'
 const STEP_MS = 700
 
 const running = localStorage.getItem(RUNNING)
-const activity = createStore<UpdateActivity>({ busy: false, waiting: null, askedAt: 0 })
+const activity = createStore<UpdateActivity>({ busy: false, pendingUpdate: null, checkedAt: 0 })
 const change = (changes: Partial<UpdateActivity>) => activity.set({ ...activity.get(), ...changes })
 
 /** Returns the update that the local service's page offers, unless it is already running. */
@@ -38,18 +38,18 @@ export const updates: Updates = {
   useActivity: () => useSyncExternalStore(activity.subscribe, activity.get, activity.get),
   async check() {
     await step()
-    change({ askedAt: Date.now() })
+    change({ checkedAt: Date.now() })
     return offered() !== null
   },
   async download() {
     await step()
-    const waiting = offered()
-    if (waiting) change({ waiting })
-    return waiting
+    const pendingUpdate = offered()
+    if (pendingUpdate) change({ pendingUpdate })
+    return pendingUpdate
   },
   async restart() {
-    const { waiting } = activity.get()
-    if (waiting?.kind === 'new') localStorage.setItem(RUNNING, waiting.id)
+    const { pendingUpdate } = activity.get()
+    if (pendingUpdate?.kind === 'new') localStorage.setItem(RUNNING, pendingUpdate.id)
     else localStorage.removeItem(RUNNING)
     location.reload()
   },

@@ -6,9 +6,9 @@ export interface UpdateActivity {
   /** True while the phone loads, checks for or downloads an update. */
   busy: boolean
   /** The downloaded update that the next restart applies. */
-  waiting: DownloadedUpdate | null
+  pendingUpdate: DownloadedUpdate | null
   /** When the phone last checked for an update since the app started, in milliseconds. 0 if it hasn't. */
-  askedAt: number
+  checkedAt: number
 }
 
 /** Updates the app's code without the store. */

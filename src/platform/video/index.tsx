@@ -13,9 +13,9 @@ export type * from './types'
  * Delay before a pause is examined. By then, an app in the background has paused its own videos, and another
  * app's sound can be detected.
  */
-const STANDSTILL_MS = 500
+const PAUSE_CHECK_MS = 500
 
-const natives = new WeakMap<VideoPlayer, NativePlayer>()
+const nativePlayers = new WeakMap<VideoPlayer, NativePlayer>()
 
 /** Creates a player without a source. */
 export function createVideoPlayer(): VideoPlayer {
@@ -51,7 +51,7 @@ export function createVideoPlayer(): VideoPlayer {
    * is in the background, it is paused again, as nobody could see it.
    */
   addListener('playingChange', ({ isPlaying }) => {
-    if (!isPlaying) setTimeout(lookWhy, STANDSTILL_MS)
+    if (!isPlaying) setTimeout(lookWhy, PAUSE_CHECK_MS)
     else if (appActivity.isActive()) player.running = true
     else player.pause()
   })
@@ -65,7 +65,7 @@ export function createVideoPlayer(): VideoPlayer {
   addListener('volumeChange', ({ volume }) => {
     if (volume < 1) native.volume = 1
   })
-  natives.set(player, native)
+  nativePlayers.set(player, native)
   return player
 }
 
@@ -80,7 +80,7 @@ export function VideoView({
   return (
     <NativeView
       {...rest}
-      player={natives.get(player)}
+      player={nativePlayers.get(player)}
       contentFit={fit}
       onFirstFrameRender={onFirstFrame}
       nativeControls={controls}

@@ -8,13 +8,13 @@ export type * from './types'
 export const createVideoPlayer = (): VideoPlayer => new BrowserPlayer()
 
 /** Contains the elements of players without a view, as browsers stop a video that leaves the document. */
-const unseen = document.createElement('div')
-unseen.hidden = true
+const detachedPlayers = document.createElement('div')
+detachedPlayers.hidden = true
 
 /** When a player moves to another view, the previous view keeps the last picture, as on a phone. */
-function leaveStill(element: HTMLVideoElement) {
+function keepLastFrame(element: HTMLVideoElement) {
   const frame = element.parentElement
-  if (!frame || frame === unseen || element.readyState < element.HAVE_CURRENT_DATA) return
+  if (!frame || frame === detachedPlayers || element.readyState < element.HAVE_CURRENT_DATA) return
   const still = document.createElement('canvas')
   still.width = element.videoWidth
   still.height = element.videoHeight
@@ -27,15 +27,15 @@ function leaveStill(element: HTMLVideoElement) {
 function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
   if (!frame || !(player instanceof BrowserPlayer)) return
   const { element } = player
-  leaveStill(element)
+  keepLastFrame(element)
   frame.replaceChildren(element)
   element.addEventListener('loadeddata', onFirstFrame)
   if (element.readyState >= element.HAVE_CURRENT_DATA) onFirstFrame()
   return () => {
     element.removeEventListener('loadeddata', onFirstFrame)
     if (element.parentNode !== frame) return
-    document.body.append(unseen)
-    unseen.append(element)
+    document.body.append(detachedPlayers)
+    detachedPlayers.append(element)
   }
 }
 

@@ -1,1 +1,1 @@
-export { webOnly } from './index'
+export { onlyInBrowsers } from './index'

@@ -1,3 +1,3 @@
 import type { WebOnly } from './types'
 
-export const webOnly: WebOnly = () => ({})
+export const onlyInBrowsers: WebOnly = () => ({})

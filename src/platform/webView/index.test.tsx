@@ -7,7 +7,9 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 
 const onFail = jest.fn()
 const page = { label: 'Page', mayLoad: () => true, onMessage: () => {}, onFail }
-const OtherService = () => <PrivateWebView {...page} html="" origin="https://a.example" onMove={() => {}} />
+const OtherService = () => (
+  <PrivateWebView {...page} html="" origin="https://a.example" onNavigate={() => {}} />
+)
 const Website = () => <SiteView {...page} uri="https://a.example" headers={{}} script="" />
 
 test.each([

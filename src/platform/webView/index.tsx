@@ -6,7 +6,7 @@ export function PrivateWebView({
   html,
   origin,
   mayLoad,
-  onMove,
+  onNavigate,
   onMessage,
   onFail,
   label,
@@ -18,7 +18,7 @@ export function PrivateWebView({
       {...PRIVATE_WEB_VIEW_PROPS}
       source={{ html, baseUrl: origin }}
       onShouldStartLoadWithRequest={({ url }) => mayLoad(url)}
-      onNavigationStateChange={({ url }) => onMove(url)}
+      onNavigationStateChange={({ url }) => onNavigate(url)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onError={({ nativeEvent }) => onFail(nativeEvent.url)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url)}

@@ -3,7 +3,7 @@ import type { WebViewProps } from 'react-native-webview'
 import { cookies } from '../cookies'
 
 /** Clears the cookies when the view closes, as an `incognito` web view only clears them before it opens. */
-export const useClearCookiesOnUnmount = () => useEffect(() => cookies.forget, [])
+export const useClearCookiesOnUnmount = () => useEffect(() => cookies.clear, [])
 
 /** Props of web views that store nothing and can't read files. */
 export const PRIVATE_WEB_VIEW_PROPS = {

@@ -12,10 +12,10 @@ export interface PrivateWebViewProps {
   origin: string
   /**
    * Called before the page navigates; return false to refuse it. Android waits at most 250 ms and doesn't ask
-   * about submitted forms, and browsers never ask. So also handle `onMove` and `onFail`.
+   * about submitted forms, and browsers never ask. So also handle `onNavigate` and `onFail`.
    */
   mayLoad: (address: string) => boolean
-  onMove: (address: string) => void
+  onNavigate: (address: string) => void
   onMessage: (text: string) => void
   /**
    * Called when the page itself (not just a picture in it) can't be loaded, or the phone has ended it. That

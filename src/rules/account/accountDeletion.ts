@@ -38,7 +38,7 @@ export function deletionResult({ status, scheduledFor }: AccountDeletion): Delet
 }
 
 /** The formatted date with non-breaking spaces, so that it never wraps. */
-export const deletionDay = (at: DateInput, locale: UiLocale): string =>
+export const deletionDateLabel = (at: DateInput, locale: UiLocale): string =>
   formatDate(at, locale).replaceAll(' ', '\u00a0')
 
 /** The days left, rounded up and at least 1. Null for an invalid date. */

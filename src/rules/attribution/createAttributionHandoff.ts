@@ -16,8 +16,8 @@ interface RedeemRequest {
 
 export const HANDOFF_TOKEN = /^[\w-]{22}$/
 
-const MOST_TOKENS = 32
-const MOST_ATTEMPTS = 2
+const MAX_TOKENS = 32
+const MAX_ATTEMPTS = 2
 
 /**
  * Keeps the tokens of links that opened the app, so that the latest can be redeemed for the viewer who signs
@@ -49,7 +49,7 @@ export function createAttributionHandoff() {
         if (known.state === 'waiting' || known.state === 'in-flight') pending = known
         return
       }
-      if (handoffs.size >= MOST_TOKENS) return
+      if (handoffs.size >= MAX_TOKENS) return
       pending = { token, owner: viewer, attempts: 0, state: 'waiting' }
       handoffs.set(token, pending)
     },
@@ -67,7 +67,7 @@ export function createAttributionHandoff() {
         redeemed = false // the next call retries once
       }
       if (handoff.state !== 'in-flight') return
-      handoff.state = redeemed || handoff.attempts >= MOST_ATTEMPTS ? 'done' : 'waiting'
+      handoff.state = redeemed || handoff.attempts >= MAX_ATTEMPTS ? 'done' : 'waiting'
     },
   }
 }

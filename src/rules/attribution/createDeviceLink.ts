@@ -86,7 +86,7 @@ export function createDeviceLink({
     const deadline = now() + budgetMs
     const cancel = schedule(() => handle.abort(), budgetMs)
     const isCurrent = () => !signal.aborted && generation === mine && viewer === owner && device.linkable()
-    const put = async (facts: Partial<MmpConsentInput>) => {
+    const sendConsent = async (facts: Partial<MmpConsentInput>) => {
       const answer = await call(owner, {
         signal,
         timeoutMs: Math.max(1, deadline - now()),
@@ -100,7 +100,7 @@ export function createDeviceLink({
       if (grantedViewer !== owner) {
         /** The service is about to store a consent, so the next refusal has to be sent again. */
         if ((await refused.get()) === owner) await refused.set('')
-        if (!isCurrent() || !(await put({}))?.analytics) return
+        if (!isCurrent() || !(await sendConsent({}))?.analytics) return
         grantedViewer = owner
         onGrant?.(owner)
       }
@@ -111,7 +111,7 @@ export function createDeviceLink({
       const adId = platform === 'android' && advertisingId ? await advertisingId(signal) : null
       if (!isCurrent()) return
       const gaid = validGaid(adId) ? { gaid: adId.toLowerCase() } : {}
-      const settings = await put({ deviceUUID, osVersion: version, ...gaid })
+      const settings = await sendConsent({ deviceUUID, osVersion: version, ...gaid })
       if (!settings?.analytics) return
       contextId = settings.contextId
       if (contextId !== null) linkedViewer = owner
@@ -127,24 +127,24 @@ export function createDeviceLink({
   async function refuse(delayMs = REFUSE_AGAIN_AFTER_MS): Promise<void> {
     refuseLater()
     const [mine, owner, call] = [generation, viewer, request]
-    const isOwed = () => {
+    const mustRefuse = () => {
       const { live, answer } = device.snapshot()
       return generation === mine && live && answer === 'refused'
     }
-    if (owner === null || !call || !isOwed() || refusing === mine) return
+    if (owner === null || !call || !mustRefuse() || refusing === mine) return
     refusing = mine
     try {
       const told = await refused.get().catch(() => null)
-      if (told === owner || !isOwed()) return
+      if (told === owner || !mustRefuse()) return
       const answer = await call(owner, {
         timeoutMs: DEVICE_LINK_BUDGET_MS,
         body: { platform, analytics: false, policyVersion },
       })
       if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
-      if (!isOwed()) return
+      if (!mustRefuse()) return
       await refused.set(owner).catch(() => null) // then the next start sends it again
     } catch {
-      if (isOwed()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
+      if (mustRefuse()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
     } finally {
       if (refusing === mine) refusing = null
     }

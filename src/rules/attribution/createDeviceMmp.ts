@@ -9,7 +9,7 @@ import {
   parseAppAnalyticsChoice,
   type AppAnalyticsState,
 } from './appAnalyticsState'
-import { fetchedDeviceUUID, type DeviceUUIDSource } from './fetchedDeviceUUID'
+import { fetchDeviceUUID, type DeviceUUIDSource } from './fetchDeviceUUID'
 import { safeAirbridgeDestination } from './safeAirbridgeDestination'
 
 export const APP_ANALYTICS_STORE_KEY = 'mmp-app-analytics'
@@ -78,7 +78,7 @@ export function createDeviceMmp({
   let sdk: DeviceMmpSdk | null = null
   let started = false
   /** How often the viewer has answered since the app started. */
-  let answers = 0
+  let answerCount = 0
   /** Null until this code has started or stopped the SDK, which starts on its own in an unknown state. */
   let tracking: boolean | null = null
   let userId: string | null = null
@@ -94,13 +94,13 @@ export function createDeviceMmp({
     state = { ...state, ...next }
   }
 
-  function tell() {
+  function notifyListeners() {
     for (const listener of listeners) attempt(() => listener(state))
   }
 
   /** Stores the answer. Only a refusal is retried, because a lost acceptance is simply asked for again. */
   function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
-    const isRefusal = () => answer === answers && state.answer === 'refused'
+    const isRefusal = () => answer === answerCount && state.answer === 'refused'
     inTurn(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
       if (isRefusal()) schedule(() => isRefusal() && keep(text, answer, 2 * delayMs), delayMs)
     })
@@ -108,11 +108,11 @@ export function createDeviceMmp({
 
   function answerWith(analytics: boolean, rule: AppAnalyticsRule) {
     change({ answer: analytics ? 'allowed' : 'refused', analytics, prompt: null })
-    answers++
+    answerCount++
     applyTracking()
-    tell()
+    notifyListeners()
     const choice = { version: APP_ANALYTICS_POLICY_VERSION, analytics, noticeSeen: true, rule }
-    keep(JSON.stringify(choice), answers)
+    keep(JSON.stringify(choice), answerCount)
   }
 
   function deliver(path: string) {
@@ -172,12 +172,12 @@ export function createDeviceMmp({
       try {
         const stored = await store.get(APP_ANALYTICS_STORE_KEY)
         /** An answer given during the read is newer than the stored one. */
-        if (!answers) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
+        if (!answerCount) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
       } catch {
         // the unreadable answer may be a refusal, so this run measures nothing and shows no prompt
       }
       change({ rule })
-      tell()
+      notifyListeners()
       try {
         sdk = await loadSdk()
       } catch {
@@ -191,7 +191,7 @@ export function createDeviceMmp({
         }),
       )
       applyTracking()
-      tell()
+      notifyListeners()
     },
     snapshot: () => state,
     subscribe(listener: StateListener): () => void {
@@ -224,7 +224,7 @@ export function createDeviceMmp({
     linkable: () => measured() !== null,
     async deviceUUID(signal?: AbortSignal): Promise<string | null> {
       const airbridge = measured()
-      return airbridge && fetchedDeviceUUID(airbridge, signal)
+      return airbridge && fetchDeviceUUID(airbridge, signal)
     },
     trackAuth(kind: 'sign_up' | 'sign_in'): void {
       const airbridge = measured()

@@ -74,7 +74,7 @@ export function createMmpClient(options: MmpClientOptions) {
   let inTurn = createTaskQueue()
   let transport: MmpTransport | null = null
   /** The user that the transport was last given; undefined before the first. */
-  let toldUser: string | null | undefined
+  let identifiedUser: string | null | undefined
   let loading = false
   let user: string | null = null
 
@@ -104,12 +104,12 @@ export function createMmpClient(options: MmpClientOptions) {
   }
 
   /** Cancels queued events and loading, and shuts the transport down. */
-  function startAfresh(): Promise<void> {
+  function resetTransport(): Promise<void> {
     const ended = transport
     generation++
     inTurn = createTaskQueue()
     transport = null
-    toldUser = undefined
+    identifiedUser = undefined
     return halt(ended)
   }
 
@@ -135,9 +135,9 @@ export function createMmpClient(options: MmpClientOptions) {
     const used = await load(mine)
     if (!used) return false
     try {
-      if (isWanted() && toldUser !== userId) {
+      if (isWanted() && identifiedUser !== userId) {
         await used.identify(userId)
-        if (used === transport) toldUser = userId
+        if (used === transport) identifiedUser = userId
       }
       if (isWanted()) {
         await used.send(event)
@@ -146,7 +146,7 @@ export function createMmpClient(options: MmpClientOptions) {
     } catch {
       // a transport that fails is no longer used
     }
-    if (used === transport) void startAfresh()
+    if (used === transport) void resetTransport()
     return false
   }
 
@@ -182,7 +182,7 @@ export function createMmpClient(options: MmpClientOptions) {
       const next = consent().analytics ? (MmpIdSchema.safeParse(userId).data ?? null) : null
       if (next === user) return
       user = next
-      await startAfresh()
+      await resetTransport()
     },
     /** Call this whenever the consent may have changed. */
     async refreshConsent(): Promise<void> {
@@ -192,13 +192,13 @@ export function createMmpClient(options: MmpClientOptions) {
         next.analytics !== consentBefore.analytics || next.watchHistory !== consentBefore.watchHistory
       consentBefore = next
       if (!next.analytics) user = null
-      if (!next.analytics || (changed && transport)) await startAfresh()
+      if (!next.analytics || (changed && transport)) await resetTransport()
       else if (changed) generation++
     },
     async shutdown(): Promise<void> {
       closed = true
       user = null
-      await startAfresh()
+      await resetTransport()
     },
   }
 }

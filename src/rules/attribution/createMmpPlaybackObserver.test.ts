@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { createMmpPlaybackObserver, type PlaybackSample } from './createMmpPlaybackObserver'
 
-type Look = Partial<PlaybackSample> & { at: number }
+type TimedSample = Partial<PlaybackSample> & { at: number }
 
 /** Passes samples to an observer and returns the events that it tracks. */
-function watch(looks: readonly Look[], enabled = () => true) {
+function watch(looks: readonly TimedSample[], enabled = () => true) {
   let clock = 0
   const told: Record<string, unknown>[] = []
   const observer = createMmpPlaybackObserver({
@@ -32,7 +32,7 @@ function watch(looks: readonly Look[], enabled = () => true) {
   return told
 }
 
-test.each<[string, Omit<Look, 'at'>, Look, number | null]>([
+test.each<[string, Omit<TimedSample, 'at'>, TimedSample, number | null]>([
   ['counts playing time', {}, { at: 2 }, 2],
   ['counts playing when the position runs ahead a little', {}, { at: 2, positionSeconds: 2.2 }, 2],
   ['ignores a jump forward', {}, { at: 2, positionSeconds: 2.31 }, null],
@@ -49,7 +49,7 @@ test.each<[string, Omit<Look, 'at'>, Look, number | null]>([
 
 const played = [0, 4, 8].map(at => ({ at }))
 
-test.each<[string, Look[], boolean]>([
+test.each<[string, TimedSample[], boolean]>([
   ['that plays to its end', [...played, { at: 10, ended: true, playing: false }], true],
   [
     'that reports its end a moment after stopping',

@@ -31,7 +31,7 @@ interface ObserverOptions extends ObservedVideo {
   now?: () => number
 }
 
-interface Look extends PlaybackSample {
+interface TimedSample extends PlaybackSample {
   at: number
 }
 
@@ -49,19 +49,20 @@ interface HeldStretch {
   at: number
 }
 
-const LONGEST_DURATION = 86_400
-const USUAL_GAP = 5
-const LONGEST_GAP = 6
+const MAX_DURATION_SECONDS = 86_400
+const DEFAULT_GAP_SECONDS = 5
+const MAX_GAP_SECONDS = 6
 /** Tolerance in seconds, as players report their position a little early or late. */
-const SLACK = 0.3
-const NEIGHBOURING = 0.05
+const POSITION_TOLERANCE = 0.3
+const SAME_POSITION_TOLERANCE = 0.05
 const COMPLETE_SHARE = 0.9
 
 const isSteady = (look: PlaybackSample) =>
   look.visible && look.focused !== false && !look.buffering && !look.seeking
 
 function durationOf({ durationSeconds }: PlaybackSample): number | null {
-  const known = durationSeconds !== undefined && durationSeconds > 0 && durationSeconds <= LONGEST_DURATION
+  const known =
+    durationSeconds !== undefined && durationSeconds > 0 && durationSeconds <= MAX_DURATION_SECONDS
   return known ? durationSeconds : null
 }
 
@@ -70,8 +71,8 @@ function durationOf({ durationSeconds }: PlaybackSample): number | null {
  * playing.
  */
 function stretchBetween(
-  before: Look,
-  look: Look,
+  before: TimedSample,
+  look: TimedSample,
   duration: number | null,
   gapSeconds: number,
 ): Stretch | null {
@@ -79,7 +80,7 @@ function stretchBetween(
   const advance = look.positionSeconds - before.positionSeconds
   const rate = before.playbackRate ?? 1
   const inTime = elapsed > 0 && elapsed <= gapSeconds
-  const played = advance > 0 && advance <= elapsed * rate + SLACK
+  const played = advance > 0 && advance <= elapsed * rate + POSITION_TOLERANCE
   if (!inTime || !(rate >= 0.25 && rate <= 4) || !played) return null
   const end = Math.min(look.positionSeconds, duration ?? Infinity)
   return {
@@ -95,7 +96,7 @@ function covering(ranges: readonly Range[], { start, end }: Stretch): Range[] {
   const merged: Range[] = []
   for (const range of [...ranges, [start, end] as const].sort((a, b) => a[0] - b[0])) {
     const last = merged.at(-1)
-    if (last && range[0] - last[1] <= NEIGHBOURING) {
+    if (last && range[0] - last[1] <= SAME_POSITION_TOLERANCE) {
       merged[merged.length - 1] = [last[0], Math.max(last[1], range[1])]
     } else merged.push(range)
   }
@@ -108,15 +109,15 @@ export function createMmpPlaybackObserver({
   contentId,
   contentType,
   episodeId,
-  maxSampleGapSeconds: gap = USUAL_GAP,
+  maxSampleGapSeconds: gap = DEFAULT_GAP_SECONDS,
   enabled,
   uuid,
   track,
   now = () => globalThis.performance?.now() ?? Date.now(),
 }: ObserverOptions) {
-  const gapSeconds = gap > 0 && gap <= LONGEST_GAP ? gap : USUAL_GAP
+  const gapSeconds = gap > 0 && gap <= MAX_GAP_SECONDS ? gap : DEFAULT_GAP_SECONDS
   const nothing = () => ({
-    before: null as Look | null,
+    before: null as TimedSample | null,
     held: null as HeldStretch | null,
     active: 0,
     started: false,
@@ -147,12 +148,12 @@ export function createMmpPlaybackObserver({
   }
 
   /** Removes and returns the held stretch, or null when the player has left the end since. */
-  function takeHeld(look: Look, duration: number | null): HeldStretch | null {
+  function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen
     seen.held = null
     if (!held || duration !== held.duration) return null
     const since = (look.at - held.at) / 1000
-    const isThere = Math.abs(look.positionSeconds - held.position) <= NEIGHBOURING
+    const isThere = Math.abs(look.positionSeconds - held.position) <= SAME_POSITION_TOLERANCE
     return isThere && since >= 0 && since <= gapSeconds ? held : null
   }
 
@@ -164,7 +165,7 @@ export function createMmpPlaybackObserver({
     emit('playback_started', duration)
   }
 
-  function observe(look: Look) {
+  function observe(look: TimedSample) {
     const duration = durationOf(look)
     const steady = isSteady(look)
     const atEnd = steady && duration !== null && look.positionSeconds >= duration

@@ -2,7 +2,7 @@ import type { WorkDetail } from '@/contract/works'
 import { isEpisodeNumber } from './marketingCode'
 import { sharePathWithCode } from './sharePathWithCode'
 
-export type EpisodeOwner = Pick<WorkDetail, 'marketingCode'> & {
+export type WorkWithEpisodes = Pick<WorkDetail, 'marketingCode'> & {
   episodes: readonly { id: string; number: number }[]
   specials?: readonly { id: string }[]
 }
@@ -10,13 +10,13 @@ export type EpisodeOwner = Pick<WorkDetail, 'marketingCode'> & {
 /** The target of a creator's promotion link. */
 export type PromoTarget = { videoId: string } | { episodeNumber: number }
 
-const isSpecial = ({ specials }: EpisodeOwner, id: string) => specials?.some(special => special.id === id)
+const isSpecial = ({ specials }: WorkWithEpisodes, id: string) => specials?.some(special => special.id === id)
 
 /**
  * Returns the episode's number for its link. Null for the trailer and for unreleased episodes, whose links
  * count for the whole work.
  */
-function linkNumber({ episodes }: EpisodeOwner, id: string): number | null {
+function linkNumber({ episodes }: WorkWithEpisodes, id: string): number | null {
   const number = episodes.find(episode => episode.id === id)?.number
   return number !== undefined && isEpisodeNumber(number) ? number : null
 }
@@ -24,7 +24,7 @@ function linkNumber({ episodes }: EpisodeOwner, id: string): number | null {
 /** Returns the path under which an episode or a video is shared. */
 export function episodeSharePath(
   { episodeId }: { episodeId: string },
-  detail: EpisodeOwner,
+  detail: WorkWithEpisodes,
   videoId?: string | null,
 ): string {
   const { marketingCode } = detail
@@ -40,7 +40,7 @@ export function episodeSharePath(
 
 /** Returns what a promotion link for `id` points to, or null when only the plain page can be shared. */
 export function episodePromoTarget(
-  detail: EpisodeOwner,
+  detail: WorkWithEpisodes,
   id: string,
   videoId?: string | null,
 ): PromoTarget | null {

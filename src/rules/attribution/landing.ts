@@ -1,4 +1,4 @@
-import { decodedPart, parsedUrl } from '../parsedUrl'
+import { decodedUrlPart, parsedUrl } from '../parsedUrl'
 import { CLICK_ID_KEYS } from './trackingParams'
 
 export function landingPathOf(address: string): string | null {
@@ -9,7 +9,7 @@ export function landingPathOf(address: string): string | null {
 /** Returns the slug of the work that a landing page shows, or null. */
 export function workSlugFromPath(path: string): string | null {
   const [, slug] = /^\/(?:[A-Za-z]{2}(?:-[A-Za-z]{2,4})?\/)?work\/([^/?#]+)/.exec(path) ?? []
-  return slug === undefined ? null : decodedPart(slug)
+  return slug === undefined ? null : decodedUrlPart(slug)
 }
 
 export const AD_EVIDENCE_CLICK_IDS: ReadonlySet<string> = new Set(CLICK_ID_KEYS)

@@ -4,7 +4,7 @@ import { parsedUrl } from '../parsedUrl'
 /**
  * Hosts that visitors only pass through: identity checks, payments, sign-in with another account, and mail.
  */
-const USUAL_PASSING_HOSTS = `
+const DEFAULT_PASSING_HOSTS = `
   checkplus.co.kr niceid.co.kr kmcert.com siren24.com ok-name.co.kr
   mobile-ok.com danal.co.kr mobilians.co.kr billgate.net portone.io
   tosspayments.com inicis.com kcp.co.kr nicepay.co.kr settlebank.co.kr easypay.co.kr
@@ -18,7 +18,7 @@ const USUAL_PASSING_HOSTS = `
 
 /** Visitors return from these hosts, but didn't find the service there. */
 export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
-  ...(passingHosts.length ? passingHosts : USUAL_PASSING_HOSTS),
+  ...(passingHosts.length ? passingHosts : DEFAULT_PASSING_HOSTS),
   ...measurementHosts,
 ])
 
@@ -26,12 +26,12 @@ const SCHEMES = ['https:', 'http:', 'android-app:']
 
 const withoutPort = (host: string) => host.toLowerCase().replace(/:\d+$/, '')
 
-const liesBelow = (host: string, domains: readonly string[]) =>
+const isInDomains = (host: string, domains: readonly string[]) =>
   domains.some(domain => host === domain || host.endsWith(`.${domain}`))
 
 export function isInternalHost(host: string): boolean {
   const name = withoutPort(host)
-  return name === 'localhost' || name === '127.0.0.1' || liesBelow(name, webHosts)
+  return name === 'localhost' || name === '127.0.0.1' || isInDomains(name, webHosts)
 }
 
 /** Returns the host of the other site that the visitor came from, or null. */
@@ -43,7 +43,7 @@ export function externalReferrerHost(referrer: string | null | undefined): strin
 }
 
 export const nonAttributingHost = (host: string | null | undefined): boolean =>
-  liesBelow(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
+  isInDomains(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
 
 /** Returns the host that counts as where the visitor found the service, or null. */
 export function attributingReferrerHost(referrer: string | null | undefined): string | null {

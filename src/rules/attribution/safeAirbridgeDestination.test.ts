@@ -1,4 +1,4 @@
-import { routedLink } from './routedLink'
+import { linkForRouter } from './linkForRouter'
 import { onAirbridgeHandoff, safeAirbridgeDestination } from './safeAirbridgeDestination'
 
 jest.mock('@/settings', () => ({
@@ -87,6 +87,6 @@ test.each([
 ])(
   'for %s the router opens "%s" at launch, and "%s" while the app is running',
   (link, launching, running) => {
-    expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
+    expect([linkForRouter(link, true), linkForRouter(link, false)]).toEqual([launching, running])
   },
 )

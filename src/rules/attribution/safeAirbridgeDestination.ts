@@ -5,7 +5,7 @@ import { parsedUrl } from '../parsedUrl'
 type TokenReceiver = (token: string) => void
 
 const APP_SCHEMES = ['vorda:', 'vorda-dev:', 'vorda-preview:']
-const LONGEST_LINK = 2048
+const MAX_LINK_LENGTH = 2048
 
 /** Parameters that the measurement service adds to its links. */
 const SDK_KEYS: ReadonlySet<string> = new Set([
@@ -54,7 +54,7 @@ function tokenOf(url: URL): string | null | false {
 function nestedToken(url: URL): string | null {
   for (const key of ['airbridge_deeplink', 'deeplink_url']) {
     const [link, ...more] = url.searchParams.getAll(key)
-    const nested = link && more.length === 0 && link.length <= LONGEST_LINK ? parsedUrl(link) : null
+    const nested = link && more.length === 0 && link.length <= MAX_LINK_LENGTH ? parsedUrl(link) : null
     const token = nested && APP_SCHEMES.includes(nested.protocol) && tokenOf(nested)
     if (token) return token
   }
@@ -79,7 +79,7 @@ export function safeAirbridgeDestination(
   link: unknown,
   receive: TokenReceiver | null = appReceiver,
 ): string | null {
-  if (typeof link !== 'string' || link.length > LONGEST_LINK || /[\\\s]/.test(link)) return null
+  if (typeof link !== 'string' || link.length > MAX_LINK_LENGTH || /[\\\s]/.test(link)) return null
   const url = parsedUrl(link)
   if (!url || url.username || url.password || url.port || url.hash) return null
 

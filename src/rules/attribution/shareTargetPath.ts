@@ -1,5 +1,5 @@
 import type { PromoLink } from '@/contract/attribution'
-import { episodeSharePath, type EpisodeOwner, type PromoTarget } from './episodeSharePath'
+import { episodeSharePath, type WorkWithEpisodes, type PromoTarget } from './episodeSharePath'
 import { sharePathWithCode } from './sharePathWithCode'
 
 type Code = string | null | undefined
@@ -8,8 +8,8 @@ export type ShareTarget =
   | { kind: 'channel'; channel: { slug: string; marketingCode?: Code } }
   | { kind: 'post'; id: string }
   | { kind: 'work'; detail: { work: { slug: string }; marketingCode?: Code } }
-  | { kind: 'episode'; detail: EpisodeOwner; episodeId: string }
-  | { kind: 'video'; detail: EpisodeOwner; videoId: string }
+  | { kind: 'episode'; detail: WorkWithEpisodes; episodeId: string }
+  | { kind: 'video'; detail: WorkWithEpisodes; videoId: string }
 
 /** The path on the public website under which something is shared. */
 export function shareTargetPath(target: ShareTarget): string {

@@ -1,5 +1,5 @@
 import { studioOrigins, webHosts } from './deployment'
-import { decodedPart, parsedUrl } from '../parsedUrl'
+import { decodedUrlPart, parsedUrl } from '../parsedUrl'
 
 export type TrackingSite = 'PLATFORM' | 'STUDIO'
 export const TRACKING_SITE_IDS: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
@@ -51,7 +51,7 @@ export function isBasicDestinationPath(path: string): boolean {
   for (let round = 0; round < 5; round++) {
     if (reading === null || SUSPICIOUS.test(reading)) return false
     const before: string = reading
-    reading = decodedPart(before)
+    reading = decodedUrlPart(before)
     if (reading === before) return true
   }
   return false

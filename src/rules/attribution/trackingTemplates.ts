@@ -45,7 +45,7 @@ export interface TrackingTemplate {
   sites: readonly TrackingSite[]
 }
 
-const term = (key: string, dimension: TrackingDimension): TemplateField => ({
+const dimensionField = (key: string, dimension: TrackingDimension): TemplateField => ({
   key,
   label: TRACKING_DIMENSIONS[dimension].label,
   kind: 'dimension',
@@ -54,27 +54,27 @@ const term = (key: string, dimension: TrackingDimension): TemplateField => ({
 })
 
 const PAID: readonly TemplateField[] = [
-  term('channel', 'CHANNEL'),
+  dimensionField('channel', 'CHANNEL'),
   { key: 'os', label: '운영체제', kind: 'os', required: true },
-  term('project', 'PROJECT'),
-  term('objective', 'OBJECTIVE'),
-  term('optimization', 'OPTIMIZATION'),
-  term('event', 'EVENT'),
-  term('budget', 'BUDGET'),
-  term('country', 'COUNTRY'),
+  dimensionField('project', 'PROJECT'),
+  dimensionField('objective', 'OBJECTIVE'),
+  dimensionField('optimization', 'OPTIMIZATION'),
+  dimensionField('event', 'EVENT'),
+  dimensionField('budget', 'BUDGET'),
+  dimensionField('country', 'COUNTRY'),
   { key: 'date', label: '캠페인 시작일 (YYMMDD, 비우면 오늘)', kind: 'date', required: false },
 ]
 
 const CREATIVE: readonly TemplateField[] = [
-  term('language', 'LANGUAGE'),
-  term('hook', 'HOOK'),
-  term('format', 'FORMAT'),
-  term('ratio', 'RATIO'),
+  dimensionField('language', 'LANGUAGE'),
+  dimensionField('hook', 'HOOK'),
+  dimensionField('format', 'FORMAT'),
+  dimensionField('ratio', 'RATIO'),
   { key: 'version', label: '소재 버전 (V01, V01-C2)', kind: 'version', required: true },
   { key: 'note', label: '메모 (선택, 대문자·숫자·하이픈)', kind: 'note', required: false },
 ]
 
-const PURPOSE = term('purpose', 'PURPOSE')
+const PURPOSE = dimensionField('purpose', 'PURPOSE')
 
 const X_CAMPAIGN: TemplateField = {
   key: 'platformCampaignId',
@@ -117,7 +117,7 @@ const BOTH_SITES: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
 const PLATFORM_ONLY: readonly TrackingSite[] = ['PLATFORM']
 
 /** Properties that most templates share. */
-const usual = {
+const templateDefaults = {
   output: 'url',
   work: 'optional',
   episode: true,
@@ -127,7 +127,7 @@ const usual = {
   sites: BOTH_SITES,
 } as const
 
-const paid = { ...usual, group: 'PAID', work: 'required', fields: [...PAID, ...CREATIVE] } as const
+const paid = { ...templateDefaults, group: 'PAID', work: 'required', fields: [...PAID, ...CREATIVE] } as const
 
 /** One template for each way of promoting a link. */
 export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTemplate>> = {
@@ -174,7 +174,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     medium: null,
   },
   organic_post: {
-    ...usual,
+    ...templateDefaults,
     id: 'organic_post',
     label: '오가닉 게시물',
     group: 'ORGANIC',
@@ -183,7 +183,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     fields: [PURPOSE, ...CREATIVE],
   },
   creator_promo: {
-    ...usual,
+    ...templateDefaults,
     id: 'creator_promo',
     label: '크리에이터 홍보 링크',
     group: 'CREATOR',
@@ -193,7 +193,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     sites: PLATFORM_ONLY,
   },
   influencer: {
-    ...usual,
+    ...templateDefaults,
     id: 'influencer',
     label: '인플루언서 협업',
     group: 'CREATOR',
@@ -203,7 +203,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     fields: CREATIVE,
   },
   share: {
-    ...usual,
+    ...templateDefaults,
     id: 'share',
     label: '공유 링크',
     group: 'SHARE',
@@ -213,7 +213,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     sites: PLATFORM_ONLY,
   },
   email: {
-    ...usual,
+    ...templateDefaults,
     id: 'email',
     label: '이메일 (뉴스레터)',
     group: 'OWNED',
@@ -222,7 +222,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     fields: [PURPOSE, SEND_DAY],
   },
   push: {
-    ...usual,
+    ...templateDefaults,
     id: 'push',
     label: '앱 푸시',
     group: 'OWNED',
@@ -232,7 +232,7 @@ export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTem
     sites: PLATFORM_ONLY,
   },
   basic: {
-    ...usual,
+    ...templateDefaults,
     id: 'basic',
     label: '기본 링크',
     group: 'ORGANIC',

@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { ADULT_AGE } from './ageRules'
 
-const PLAIN = [
+const PLAIN_TEXTS = [
   'rentTitle',
   'verifyAction',
   'title',
@@ -69,7 +69,7 @@ const PLAIN = [
 ] as const
 
 /** These texts contain the age. */
-const AGED = [
+const TEXTS_WITH_AGE = [
   'declaration',
   'postGateTitle',
   'phoneTitle',
@@ -79,7 +79,7 @@ const AGED = [
   'gateTitle',
 ] as const
 
-type Texts = Readonly<Record<(typeof PLAIN)[number] | (typeof AGED)[number], string>>
+type Texts = Readonly<Record<(typeof PLAIN_TEXTS)[number] | (typeof TEXTS_WITH_AGE)[number], string>>
 
 /** All texts of the age verification in one locale. */
 export type AdultVerificationCopy = Texts &
@@ -93,8 +93,8 @@ export type AdultVerificationCopy = Texts &
 
 export function adultVerificationCopy(locale: UiLocale, age: number = ADULT_AGE): AdultVerificationCopy {
   const texts = Object.fromEntries([
-    ...PLAIN.map(name => [name, message(locale, `adultVerification.${name}`)]),
-    ...AGED.map(name => [name, message(locale, `adultVerification.${name}`, { age })]),
+    ...PLAIN_TEXTS.map(name => [name, message(locale, `adultVerification.${name}`)]),
+    ...TEXTS_WITH_AGE.map(name => [name, message(locale, `adultVerification.${name}`, { age })]),
   ]) as Texts
   return {
     ...texts,

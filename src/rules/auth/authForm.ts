@@ -41,4 +41,4 @@ export const restartedAuthForm = (form: AuthForm, anyProvider: boolean): AuthFor
 })
 
 /** The changes for going back to `step`: clears the password and its errors. */
-export const steppedBack = (step: SignInStep) => ({ ...NOTHING_WRONG, step, secret: '' })
+export const stepBackChanges = (step: SignInStep) => ({ ...NOTHING_WRONG, step, secret: '' })

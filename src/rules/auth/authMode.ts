@@ -3,5 +3,5 @@ export type AuthMode =
   'sign-in' | 'sign-up' | 'forgot-password' | 'reset-password' | 'verify-email' | 'auth-callback' | 'access'
 
 /** Whether this mode sends the person an email. */
-export const needsDelivery = (mode: AuthMode): boolean =>
+export const requiresEmailDelivery = (mode: AuthMode): boolean =>
   mode === 'sign-up' || mode === 'forgot-password' || mode === 'verify-email'

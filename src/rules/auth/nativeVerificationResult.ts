@@ -40,7 +40,7 @@ export function nativeVerificationReturn(
   return (wellFormed && passed && completed(merchantUid, searchParams.get('imp_uid'))) || 'incomplete'
 }
 
-const LONGEST_MESSAGE = 2048
+const MAX_MESSAGE_LENGTH = 2048
 
 const KEYS = ['status', 'merchantUid', 'impUid']
 
@@ -56,7 +56,7 @@ function isExact(data: string): boolean {
 
 /** Reads a message that the page posted. Returns null when it is invalid or belongs to another attempt. */
 export function nativeVerificationMessage(data: string, merchantUid: string): VerificationResult | null {
-  const message = data.length <= LONGEST_MESSAGE ? recordOf(parsedJson(data)) : null
+  const message = data.length <= MAX_MESSAGE_LENGTH ? recordOf(parsedJson(data)) : null
   const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success
   if (!message || !isAttempt || !isExact(data) || message.merchantUid !== merchantUid) return null
   if (message.status === 'incomplete') return 'incomplete'

@@ -1,13 +1,13 @@
 export type SignInStep = 'providers' | 'email' | 'password'
 
-const LONGEST_EMAIL = 254
+const MAX_EMAIL_LENGTH = 254
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
 export const initialSignInStep = (anyProvider: boolean): SignInStep => (anyProvider ? 'providers' : 'email')
 
 export function validSignInEmail(text: string): boolean {
   const email = text.trim()
-  return email.length <= LONGEST_EMAIL && EMAIL.test(email)
+  return email.length <= MAX_EMAIL_LENGTH && EMAIL.test(email)
 }
 
 /** Returns the step after the email, or null while the email is invalid or a request is running. */

@@ -1,4 +1,4 @@
-import { decodedPart, parsedUrl } from '@/rules/parsedUrl'
+import { decodedUrlPart, parsedUrl } from '@/rules/parsedUrl'
 
 /** What plays automatically once the viewer has proved their age. */
 export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
@@ -7,7 +7,7 @@ export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
 function decodedId(segment: string): string | null {
-  const id = decodedPart(segment)
+  const id = decodedUrlPart(segment)
   return id !== null && /^[\w-]{1,200}$/.test(id) ? id : null
 }
 

@@ -7,7 +7,7 @@ import { watchItemLabel } from '../episodes/watchOrder'
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
 /** Returns the episode id in the path of a watch page, still encoded. */
-export const episodeOfPath = (path: string): string | null =>
+export const episodeIdOfPath = (path: string): string | null =>
   /^\/watch\/([^/?#]+)(?:[?#]|$)/.exec(path)?.[1] ?? null
 
 /** Returns the names of an episode or special and its work. Null when `work` was loaded for another page. */

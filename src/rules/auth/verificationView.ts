@@ -16,7 +16,7 @@ export const verificationMethod = (
 ): AdultVerificationMethod => required ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
 
 /** The stage that explains and starts a method. */
-export const beginningOf = (method: AdultVerificationMethod): VerificationStage =>
+export const introStageOf = (method: AdultVerificationMethod): VerificationStage =>
   method === 'DECLARATION' ? 'intro' : 'guide'
 
 export const isWaiting = (stage: VerificationStage) => stage === 'checking' || stage === 'preparing'

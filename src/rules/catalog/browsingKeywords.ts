@@ -6,14 +6,15 @@ const EXPLICIT_KEYWORD = '고수위'
 /** Returns the same text for all spellings of a keyword. */
 export const keywordIdentity = (keyword: string): string => canonicalKeyword(keyword).toLowerCase()
 
-export const leadsToWorks = (identity: string): boolean => identity !== '' && identity !== EXPLICIT_KEYWORD
+export const isBrowsableKeyword = (identity: string): boolean =>
+  identity !== '' && identity !== EXPLICIT_KEYWORD
 
 /** Removes the explicit keyword and duplicates, keeping the first spelling of each keyword. */
 function distinct(words: readonly string[]): string[] {
   const seen = new Set<string>()
   return words.map(canonicalKeyword).filter(keyword => {
     const identity = keyword.toLowerCase()
-    return leadsToWorks(identity) && !seen.has(identity) && seen.add(identity)
+    return isBrowsableKeyword(identity) && !seen.has(identity) && seen.add(identity)
   })
 }
 

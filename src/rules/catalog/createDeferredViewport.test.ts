@@ -21,6 +21,6 @@ test('allows sections one after another, and all of them once the viewer scrolls
   expect(there()).toEqual([true, false, false, false])
   viewport.next()
   expect(there()).toEqual([true, true, false, false])
-  viewport.hurry()
+  viewport.allowAll()
   expect(there()).toEqual([true, true, true, true])
 })

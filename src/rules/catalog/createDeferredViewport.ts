@@ -1,14 +1,20 @@
 import { createStore } from '../createStore'
 
 /** Sections are rendered up to this many window heights below the top of the window. */
-const REACH = 1.5
+const RENDER_AHEAD = 1.5
 
 /**
  * Decides which sections of a long page are near enough to be rendered. At first only `first` of them are
  * allowed; each call of `next` allows one more.
  */
 export function createDeferredViewport(height: number, first = Infinity) {
-  const view = createStore({ offset: 0, foot: height, limit: REACH * height, readAloud: false, turns: first })
+  const view = createStore({
+    offset: 0,
+    windowBottom: height,
+    limit: RENDER_AHEAD * height,
+    screenReaderOn: false,
+    allowedSections: first,
+  })
   const change = (changes: Partial<ReturnType<typeof view.get>>) => view.set({ ...view.get(), ...changes })
 
   return {
@@ -20,30 +26,30 @@ export function createDeferredViewport(height: number, first = Infinity) {
      * undefined before the first layout.
      */
     near: (top: number | null | undefined, place = 0): boolean => {
-      const { limit, readAloud, turns } = view.get()
-      return readAloud || (place < turns && typeof top === 'number' && top < limit)
+      const { limit, screenReaderOn, allowedSections } = view.get()
+      return screenReaderOn || (place < allowedSections && typeof top === 'number' && top < limit)
     },
     /** Whether the viewer has scrolled far enough to see the section. */
     inSight: (top: number | null): boolean => {
-      const { offset, foot } = view.get()
-      return offset > 0 && top !== null && top < foot
+      const { offset, windowBottom } = view.get()
+      return offset > 0 && top !== null && top < windowBottom
     },
     move(offset: number, windowHeight: number): void {
       const top = Math.max(offset, 0)
-      change({ offset, foot: top + windowHeight, limit: top + REACH * windowHeight })
+      change({ offset, windowBottom: top + windowHeight, limit: top + RENDER_AHEAD * windowHeight })
     },
     /** Allows one more section. Returns how many are allowed now. */
     next(): number {
-      change({ turns: view.get().turns + 1 })
-      return view.get().turns
+      change({ allowedSections: view.get().allowedSections + 1 })
+      return view.get().allowedSections
     },
     /** Allows all sections, as the viewer is scrolling. */
-    hurry(): void {
-      if (view.get().turns < Infinity) change({ turns: Infinity })
+    allowAll(): void {
+      if (view.get().allowedSections < Infinity) change({ allowedSections: Infinity })
     },
     /** A screen reader reads the whole page, so all sections are rendered while it is on. */
     screenReader(on: boolean): void {
-      change({ readAloud: on })
+      change({ screenReaderOn: on })
     },
   }
 }

@@ -13,11 +13,11 @@ export const offeredChoices = (counts: ChoiceCounts): EpisodeChoice[] =>
   CHOICES.filter(choice => counts[choice] > 0 || (choice === 'all' && counts.post === 0))
 
 /** Returns `post` for a work that only has posts, otherwise `chosen`. */
-export const choiceInEffect = (chosen: EpisodeChoice, { all, post }: ChoiceCounts): EpisodeChoice =>
+export const effectiveChoice = (chosen: EpisodeChoice, { all, post }: ChoiceCounts): EpisodeChoice =>
   all === 0 && post > 0 ? 'post' : chosen
 
 /** `items` must start with the oldest. */
-export function sorted<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {
+export function inSortOrder<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {
   const copy = [...items]
   if (sort === 'desc') copy.reverse()
   return copy
@@ -35,9 +35,9 @@ export function chosenItems(
     case 'all':
       return watchList
     case 'main':
-      return sorted(main, sort)
+      return inSortOrder(main, sort)
     case 'special':
-      return sorted(watchList.filter(isWorkSpecial), sort)
+      return inSortOrder(watchList.filter(isWorkSpecial), sort)
     case 'post':
       return []
   }

@@ -1,6 +1,6 @@
-import type { AddressOf } from '@/contract/endpoints'
+import type { PathOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 
 /** The path of the request that loads everything on the home page. */
-export const homeCatalogPath = (locale: UiLocale): AddressOf<'catalog'> =>
+export const homeCatalogPath = (locale: UiLocale): PathOf<'catalog'> =>
   `/api/catalog?locale=${locale}&limit=60`

@@ -8,7 +8,7 @@ type Chosen = Partial<
   Pick<Catalog, 'works' | 'hero' | 'featured' | 'top10' | 'editorPick' | 'keywordShelves'>
 >
 
-const RANKED = 10
+const MAX_RANKED = 10
 
 /** Used for the first render, before the catalog is loaded. */
 const NOTHING: HomeContent = {
@@ -25,9 +25,10 @@ const NOTHING: HomeContent = {
  * Returns the content of the home screen's shelves. Lists that the catalog leaves empty on purpose stay
  * empty.
  */
-export const homeContent = (catalog: Chosen | null): HomeContent => (catalog ? sortedOut(catalog) : NOTHING)
+export const homeContent = (catalog: Chosen | null): HomeContent =>
+  catalog ? buildHomeContent(catalog) : NOTHING
 
-function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywordShelves }: Chosen) {
+function buildHomeContent({ works = [], hero, featured = null, top10, editorPick, keywordShelves }: Chosen) {
   const places = homeKeywordPlaces(keywordShelves)
   const rows = curatedRows(
     works,
@@ -38,7 +39,7 @@ function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywo
     works,
     heroes: hero ?? heroWorks(featured, works),
     latest: recentVideos(works),
-    top: top10 ?? works.slice(0, RANKED),
+    top: top10 ?? works.slice(0, MAX_RANKED),
     /** One shelf for each place. It is empty when no work has its keyword. */
     shelves: places.map(place => ({
       place,
@@ -50,5 +51,5 @@ function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywo
   }
 }
 
-export type HomeContent = ReturnType<typeof sortedOut>
+export type HomeContent = ReturnType<typeof buildHomeContent>
 export type HomeShelf = HomeContent['shelves'][number]

@@ -11,12 +11,12 @@ export interface SnapshotStore {
 }
 
 /** The service and the locale from which the catalog was loaded. */
-type Place = Readonly<{ origin: string; locale: string }>
+type SnapshotSource = Readonly<{ origin: string; locale: string }>
 
 /** `viewer` is null for a guest. */
 export type HomeSnapshot = Readonly<{ viewer: string | null; data: Catalog }>
 
-type SnapshotRecord = Place & HomeSnapshot & Readonly<{ v: number; savedAt: number }>
+type SnapshotRecord = SnapshotSource & HomeSnapshot & Readonly<{ v: number; savedAt: number }>
 
 const VERSION = 1
 
@@ -28,7 +28,7 @@ export const HOME_SNAPSHOT_MAX_AGE = 24 * 60 * 60_000
  */
 export async function readHomeSnapshot(
   store: SnapshotStore,
-  { origin, locale }: Place,
+  { origin, locale }: SnapshotSource,
   now = Date.now(),
 ): Promise<HomeSnapshot | null> {
   try {
@@ -45,7 +45,7 @@ export async function readHomeSnapshot(
 
 export async function saveHomeSnapshot(
   store: SnapshotStore,
-  { origin, locale }: Place,
+  { origin, locale }: SnapshotSource,
   viewer: string | null,
   data: Catalog,
   savedAt = Date.now(),

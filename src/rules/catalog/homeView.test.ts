@@ -10,7 +10,7 @@ test.each([
     'clears the filters for a link to the series without any',
     opened,
     { view: 'series' },
-    { filters, filtered: 2 },
+    { filters, filterResets: 2 },
   ],
   [
     'opens the channels in the order of the link',
@@ -29,7 +29,7 @@ test.each([
     'shows popular instead of upcoming series for a link to the genre view',
     comingSoon,
     { view: 'genre' },
-    { seriesSort: 'popular', filtered: 1 },
+    { seriesSort: 'popular', filterResets: 1 },
   ],
   ['keeps the order for a link to the series', comingSoon, { view: 'series' }, comingSoon],
 ])('%s', (_, current, params, expected) => {
@@ -39,7 +39,7 @@ test.each([
 test('applies the same link again after the viewer has changed the view', () => {
   const away = { ...opened, view: 'all' as const, seriesSort: 'popular' as const }
   const again = followHomeLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
-  expect(again).toEqual({ ...opened, filtered: opened.filtered + 1 })
+  expect(again).toEqual({ ...opened, filterResets: opened.filterResets + 1 })
 })
 
 test('sorts the channels by followers for a link without an order', () => {

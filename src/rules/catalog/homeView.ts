@@ -10,7 +10,7 @@ export type SeriesSort = (typeof SERIES_SORTS)[number]
 const isSeriesSort = (value: unknown): value is SeriesSort => SERIES_SORTS.some(sort => sort === value)
 
 /** Which part of the home screen shows, and how it is sorted and filtered. */
-export type HomeViews = Readonly<{
+export type HomeViewState = Readonly<{
   view: HomeView
   seriesSort: SeriesSort
   channelSort: ChannelSort
@@ -19,15 +19,15 @@ export type HomeViews = Readonly<{
    * Incremented by each link with filters, which resets the series view even if the link is the same as
    * before.
    */
-  filtered: number
+  filterResets: number
 }>
 
-export const HOME_START: HomeViews = {
+export const HOME_START: HomeViewState = {
   view: 'all',
   seriesSort: 'popular',
   channelSort: 'FOLLOWERS',
   filters: { tag: '', q: '', genre: '' },
-  filtered: 0,
+  filterResets: 0,
 }
 
 const NAMES = ['view', 'sort', 'tag', 'q', 'genre']
@@ -38,12 +38,15 @@ const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean
  * Returns the home screen's state after opening a link to it. A link without parameters, such as its tab's,
  * changes nothing.
  */
-export function followHomeLink(current: HomeViews, params: Readonly<Record<string, string>>): HomeViews {
+export function followHomeLink(
+  current: HomeViewState,
+  params: Readonly<Record<string, string>>,
+): HomeViewState {
   if (!NAMES.some(name => name in params)) return current
   const { view, sort, tag = '', q = '', genre = '' } = params
   const filters = { tag, q, genre }
   const begins = view === 'genre' || isFilled(filters) || isFilled(current.filters)
-  const next = { ...current, filters, filtered: current.filtered + Number(begins) }
+  const next = { ...current, filters, filterResets: current.filterResets + Number(begins) }
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
   if (view !== 'series' && view !== 'genre') return next

@@ -1,6 +1,6 @@
 import type { WordRow } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword } from '@/rules/keywords/keywords'
-import { keywordIdentity, leadsToWorks } from './browsingKeywords'
+import { keywordIdentity, isBrowsableKeyword } from './browsingKeywords'
 import { HOME_KEYWORDS } from './keywordPlaces'
 import { KEYWORD_HOOKS } from './keywordTitle'
 
@@ -13,7 +13,7 @@ type KeywordRow<Work> = Readonly<{ keyword: string; hook: WordRow | null; works:
  * Returns a function that normalizes tags. It caches them, as the works of a catalog share most of their
  * tags.
  */
-function tagReader() {
+function createTagNormalizer() {
   const read = new Map<string, Readonly<{ keyword: string; identity: string }>>()
   return (tag: string) => {
     const known = read.get(tag)
@@ -37,11 +37,11 @@ export function keywordRows<Work extends TaggedWork>(
   works: readonly Work[],
   { minWorks = 3, maxRows = 4 }: Readonly<{ minWorks?: number; maxRows?: number }> = {},
 ): KeywordRow<Work>[] {
-  const readTag = tagReader()
+  const readTag = createTagNormalizer()
   const groups = new Map<string, { keyword: string; works: Map<string, Work> }>()
   for (const work of works) {
     for (const { keyword, identity } of work.tags.map(readTag)) {
-      if (!leadsToWorks(identity)) continue
+      if (!isBrowsableKeyword(identity)) continue
       const group = groups.get(identity) ?? { keyword, works: new Map() }
       groups.set(identity, group)
       if (!group.works.has(work.id)) group.works.set(work.id, work)
@@ -59,11 +59,11 @@ export function curatedRows<Work extends TaggedWork>(
   works: readonly Work[],
   keywords: readonly string[] = HOME_KEYWORDS,
 ): KeywordRow<Work>[] {
-  const readTag = tagReader()
+  const readTag = createTagNormalizer()
   const found = new Map(
     keywords
       .map(keywordIdentity)
-      .filter(leadsToWorks)
+      .filter(isBrowsableKeyword)
       .map(identity => [identity, [] as Work[]]),
   )
   for (const work of works) {

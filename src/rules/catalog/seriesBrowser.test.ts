@@ -1,6 +1,12 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
 import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
-import { holdsSeries, keywordLines, seriesMeta, seriesPath, type SeriesChoice } from './seriesBrowser'
+import {
+  containsAllSeries,
+  keywordsByGroup,
+  seriesMeta,
+  seriesPath,
+  type SeriesChoice,
+} from './seriesBrowser'
 
 const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }
 
@@ -24,11 +30,11 @@ test.each([
   ['needs a request for a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],
   ['needs a request without a home catalog', null, everything, false],
 ])('%s', (_, home, choice, expected) => {
-  expect(holdsSeries(home, choice)).toBe(expected)
+  expect(containsAllSeries(home, choice)).toBe(expected)
 })
 
 test('lists keywords in four groups, without those that have no group or belong to every series', () => {
-  const lines = keywordLines(['BL', 'bl', '느와르', '티격태격'])
+  const lines = keywordsByGroup(['BL', 'bl', '느와르', '티격태격'])
   expect(lines.map(({ group }) => group)).toEqual(['relation', 'setting', 'top', 'bottom'])
   const offered = lines.flatMap(({ keywords }) => keywords)
   expect(['BL', 'bl', '느와르'].map(word => offered.includes(word))).toEqual([false, false, true])

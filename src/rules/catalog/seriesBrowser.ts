@@ -1,5 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
-import type { AddressOf } from '@/contract/endpoints'
+import type { PathOf } from '@/contract/endpoints'
 import { formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { keywordGroupOf, keywordLabel } from '@/rules/keywords/keywords'
@@ -28,7 +28,7 @@ export function seriesPath(
   locale: UiLocale,
   { sort, keywords, q, genre }: SeriesChoice,
   offset = 0,
-): AddressOf<'catalog'> {
+): PathOf<'catalog'> {
   const filters = Object.entries({ genre, tag: catalogSearchTag(keywords), q, offset })
     .filter(([, value]) => value)
     .map(([name, value]) => `&${name}=${encodeURIComponent(value)}`)
@@ -38,7 +38,7 @@ export function seriesPath(
 /**
  * Whether the home screen's catalog already contains all series of `choice`, so that no request is needed.
  */
-export const holdsSeries = (catalog: Catalog | null, choice: SeriesChoice): boolean =>
+export const containsAllSeries = (catalog: Catalog | null, choice: SeriesChoice): boolean =>
   catalog !== null &&
   choice.sort === 'latest' &&
   !isFiltered(choice) &&
@@ -53,7 +53,7 @@ const COMMON_KEYWORD = 'bl'
 const GROUPS = ['relation', 'setting', 'top', 'bottom'] as const
 
 /** Returns the offered keywords by group, without empty groups. */
-export function keywordLines(tags: readonly string[]) {
+export function keywordsByGroup(tags: readonly string[]) {
   const offered = genreKeywords([{ tags }]).filter(keyword => keywordIdentity(keyword) !== COMMON_KEYWORD)
   return GROUPS.map(group => ({
     group,

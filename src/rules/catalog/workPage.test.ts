@@ -1,4 +1,4 @@
-import { closedSynopsis } from './closedSynopsis'
+import { collapsedSynopsis } from './collapsedSynopsis'
 import { SHORTS_GRID, SPECIALS_GRID, videoCardWidth } from './videoGrid'
 import { shortVideoPath, videoPath } from './workPaths'
 
@@ -19,5 +19,5 @@ test('the path of an adult video goes through the age verification', () => {
 })
 
 test('removes blank lines from a synopsis but keeps its line breaks', () => {
-  expect(closedSynopsis('One.\n \n\t\n  Two.\r\n\r\nThree.\n  Four.')).toBe('One.\nTwo.\nThree.\n  Four.')
+  expect(collapsedSynopsis('One.\n \n\t\n  Two.\r\n\r\nThree.\n  Four.')).toBe('One.\nTwo.\nThree.\n  Four.')
 })

@@ -1,5 +1,5 @@
 import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkSpecial } from '@/contract/works'
-import { choiceInEffect, chosenItems, offeredChoices, type EpisodeChoice } from './episodeChoice'
+import { effectiveChoice, chosenItems, offeredChoices, type EpisodeChoice } from './episodeChoice'
 import { workSections } from './workSections'
 import { activeWorkTab, workTabs, type WorkTab } from './workTabs'
 
@@ -73,7 +73,7 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
 
 test('shows the posts of a work that has nothing else', () => {
   const counts = { all: 0, main: 0, special: 0, post: 2 }
-  expect(choiceInEffect('all', counts)).toBe('post')
+  expect(effectiveChoice('all', counts)).toBe('post')
   expect(offeredChoices(counts)).toEqual(['post'])
   expect(offeredChoices({ ...counts, post: 0 })).toEqual(['all'])
 })

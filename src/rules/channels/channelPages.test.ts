@@ -1,4 +1,4 @@
-import { channelStep, publicChannelsPath } from './channelPages'
+import { channelListAction, publicChannelsPath } from './channelPages'
 
 test.each([
   ['no page was loaded yet', null, null, 0, null],
@@ -8,7 +8,7 @@ test.each([
   ['all are shown', { total: 37, nextOffset: null }, null, 37, null],
   ['the list ended early', { total: 37, nextOffset: null }, null, 35, 'refresh'],
 ])('shows the right button when %s', (_, page, error, shown, step) => {
-  expect(channelStep({ end: page && { ...page, items: [] }, error }, shown)).toBe(step)
+  expect(channelListAction({ lastPage: page && { ...page, items: [] }, error }, shown)).toBe(step)
 })
 
 test('sends an empty search, but no parameter without a search', () => {

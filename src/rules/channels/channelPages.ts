@@ -1,5 +1,5 @@
 import type { PublicChannelPage } from '@/contract/catalog'
-import type { AddressOf } from '@/contract/endpoints'
+import type { PathOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import type { ChannelSort } from './channelSort'
 
@@ -11,23 +11,23 @@ export function publicChannelsPath(
   sort: ChannelSort,
   offset: number,
   search?: string,
-): AddressOf<'publicChannels'> {
+): PathOf<'publicChannels'> {
   const name = search === undefined ? '' : `&q=${encodeURIComponent(search)}`
   return `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}${name}`
 }
 
-type ChannelStep = 'retry' | 'more' | 'refresh'
+type ChannelListAction = 'retry' | 'more' | 'refresh'
 
 /**
  * Returns what the button under a list of channels does, or null to hide it. A list that ends with another
  * number of channels than announced has changed while it was loaded, so it needs a refresh.
  */
-export function channelStep(
-  { end, error }: Readonly<{ end: PublicChannelPage | null; error: string | null }>,
+export function channelListAction(
+  { lastPage, error }: Readonly<{ lastPage: PublicChannelPage | null; error: string | null }>,
   shown: number,
-): ChannelStep | null {
+): ChannelListAction | null {
   if (error) return 'retry'
-  if (!end) return null
-  if (end.nextOffset !== null) return 'more'
-  return shown === end.total ? null : 'refresh'
+  if (!lastPage) return null
+  if (lastPage.nextOffset !== null) return 'more'
+  return shown === lastPage.total ? null : 'refresh'
 }

@@ -1,7 +1,7 @@
 import type { PublicChannelPost } from '@/contract/posts'
 
-const ASK_AGAIN_MS = 5000
-const GIVE_UP_MS = 120_000
+const POLL_INTERVAL_MS = 5000
+const POLL_TIMEOUT_MS = 120_000
 
 interface TranslationReads {
   /** Requests the translation and returns whether it is still pending. Null to read the original. */
@@ -26,9 +26,9 @@ export function followPostTranslation({ demand, read, onPost, onFailed }: Transl
     if (ended) return
     if (!post) return onFailed()
     const unfinished = demand !== null && (demanded || post.translationPending === true)
-    const pending = unfinished && Date.now() - started < GIVE_UP_MS
+    const pending = unfinished && Date.now() - started < POLL_TIMEOUT_MS
     onPost(post, pending)
-    if (pending) timer = setTimeout(() => void step(false), ASK_AGAIN_MS)
+    if (pending) timer = setTimeout(() => void step(false), POLL_INTERVAL_MS)
   }
 
   async function start() {

@@ -1,5 +1,5 @@
-const CHARACTERS = 320
+const MAX_CHARACTERS = 320
 
 /** Whether a card that shows this many lines of a post has to cut it. */
 export const isLongPost = (body: string, lines: number): boolean =>
-  body.length > CHARACTERS || body.split('\n').length > lines
+  body.length > MAX_CHARACTERS || body.split('\n').length > lines

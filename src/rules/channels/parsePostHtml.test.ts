@@ -1,4 +1,4 @@
-import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
+import { measureCpuMs } from '../fixtures/measureCpuMs'
 import { parsePostHtml, type PostNode } from './parsePostHtml'
 
 /** The tree as text: elements with their attributes and, in parentheses, their children. */
@@ -29,7 +29,7 @@ test.each([
 test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
   'parses a long body of %j in under 1.5 seconds',
   piece => {
-    expect(millisecondsOfWork(() => parsePostHtml(piece.repeat(200_000 / piece.length)))).toBeLessThan(1500)
+    expect(measureCpuMs(() => parsePostHtml(piece.repeat(200_000 / piece.length)))).toBeLessThan(1500)
   },
 )
 

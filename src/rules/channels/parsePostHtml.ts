@@ -33,7 +33,7 @@ const CHARACTERS: ReadonlyMap<string, string> = new Map([
 const VOID_TAGS: ReadonlySet<string> = new Set(['br', 'hr', 'img'])
 
 /** Maximum nesting, as a phone can't draw thousands of nested views. Deeper elements become siblings. */
-const DEEPEST = 64
+const MAX_DEPTH = 64
 
 const isCharacter = (code: number) => code <= 0x10ffff && (code < 0xd800 || code > 0xdfff)
 
@@ -65,7 +65,7 @@ function createNesting() {
 
   return {
     top,
-    add: (node: PostNode) => void (open[Math.min(open.length, DEEPEST) - 1]?.children ?? top).push(node),
+    add: (node: PostNode) => void (open[Math.min(open.length, MAX_DEPTH) - 1]?.children ?? top).push(node),
 
     enter(element: OpenElement): void {
       open.push(element)

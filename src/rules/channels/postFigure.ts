@@ -23,7 +23,7 @@ export type PostFigure = Readonly<{ caption: string }> &
       }>
   )
 
-const LEAST_WIDTH = 20
+const MIN_WIDTH_PERCENT = 20
 
 const NAMED_WIDTHS: ReadonlyMap<string | undefined, number> = new Map([
   ['small', 50],
@@ -32,7 +32,7 @@ const NAMED_WIDTHS: ReadonlyMap<string | undefined, number> = new Map([
 
 function widthOf(attrs: PostElement['attrs']): number {
   const percent = Number(attrs.get('data-width')) || (NAMED_WIDTHS.get(attrs.get('data-size')) ?? 100)
-  return Math.min(100, Math.max(LEAST_WIDTH, percent))
+  return Math.min(100, Math.max(MIN_WIDTH_PERCENT, percent))
 }
 
 function layoutOf(name: string | undefined, count: number): FigureLayout {

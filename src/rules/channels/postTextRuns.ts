@@ -1,4 +1,4 @@
-import { escapedHtml } from './escapedHtml'
+import { escapeHtml } from './escapeHtml'
 
 /** A piece of a post's text, without the asterisks that make it bold. */
 export type PostTextRun = Readonly<{ text: string; bold: boolean }>
@@ -67,7 +67,7 @@ export const postTextPlain = (text: string): string =>
 /** The text as one paragraph of the format that `parsePostHtml` reads. */
 export function postTextHtml(text: string): string {
   const pieces = postTextRuns(text).map(run => {
-    const html = escapedHtml(run.text).replace(/\r\n|\r|\n/g, '<br>')
+    const html = escapeHtml(run.text).replace(/\r\n|\r|\n/g, '<br>')
     return run.bold ? `<strong>${html}</strong>` : html
   })
   return `<p>${pieces.join('')}</p>`

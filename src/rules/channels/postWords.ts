@@ -16,7 +16,7 @@ export const COINS_MISSING: CountForms = {
 }
 
 /** Texts for a purchase whose response was lost, so that it may or may not have been made. */
-export const OPEN_PURCHASE = {
+export const UNCERTAIN_PURCHASE = {
   check: {
     en: 'Check purchase',
     ko: '구매 여부 확인',
@@ -38,7 +38,7 @@ export const OPEN_PURCHASE = {
 } satisfies Record<string, Phrase>
 
 /** Accessibility label of a picture without an alternative text. */
-export const PICTURE: Phrase = {
+export const PICTURE_LABEL: Phrase = {
   en: 'Picture',
   ko: '사진',
   ja: '画像',

@@ -21,10 +21,10 @@ type CommentLayout = Readonly<{
 }>
 
 /** The largest share of the height that the comments can take from the video. */
-const MOST_COMMENTS = 0.75
+const MAX_COMMENTS_SHARE = 0.75
 
 /** The video only shrinks while the comments have less than this many times its full height. */
-const ENOUGH_COMMENTS = 2
+const FULL_VIDEO_RATIO = 2
 
 /**
  * Divides the screen between a video and its comments. A higher screen or a larger `requiredHeight` never
@@ -46,7 +46,7 @@ export function commentLayout({
   const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
   /** `|| 1` avoids a division by zero before the screen is measured. */
   const share = upright ? wish : (available * wish) / (fullHeight + wish || 1)
-  const most = Math.min(available * MOST_COMMENTS, fullHeight * ENOUGH_COMMENTS)
+  const most = Math.min(available * MAX_COMMENTS_SHARE, fullHeight * FULL_VIDEO_RATIO)
   const sheetHeight = Math.max(available - fullHeight, Math.min(Math.max(share, requiredHeight), most))
   const videoHeight = available - sheetHeight
   return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }

@@ -3,7 +3,7 @@ import { createCommentLayoutStore, neededHeight } from './createCommentLayoutSto
 test('needs space for the first comment, keeps it while the viewer writes, and expects as much for the next video', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
-  layoutStore.measure('above', 40)
+  layoutStore.measure('aboveFirst', 40)
   layoutStore.measureComposer(60)
   expect(neededHeight(layoutStore.get())).toBe(0)
   layoutStore.measure('first', 200)
@@ -16,9 +16,9 @@ test('needs space for the first comment, keeps it while the viewer writes, and e
   expect(neededHeight(layoutStore.get())).toBe(422)
 
   layoutStore.write('change', 250)
-  layoutStore.rest('comment')
+  layoutStore.stopWriting('comment')
   expect(layoutStore.get()).toMatchObject({ writing: 'change', field: 250 })
-  layoutStore.rest('change')
+  layoutStore.stopWriting('change')
   expect(layoutStore.get().writing).toBeNull()
   expect(neededHeight(createCommentLayoutStore().get())).toBe(422)
 })

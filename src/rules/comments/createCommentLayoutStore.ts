@@ -7,19 +7,19 @@ interface Heights {
   /** The part of the sheet above its list. */
   head: number
   /** The part of the list above its first comment. */
-  above: number
+  aboveFirst: number
   /** The first comment, with five lines of its text. */
   first: number
   /** The field for a new comment while it is not in use. */
   composer: number
   /** What the previous video's comments needed, used until the new ones are measured. */
-  usual: number
+  previousHeight: number
 }
 
 /** Whether the viewer writes a new comment or changes one in the list. */
 export type Writing = 'comment' | 'change'
 
-interface RoomNow extends Heights {
+interface CommentLayoutState extends Heights {
   writing: Writing | null
   /** The height of the field in use. */
   field: number
@@ -28,23 +28,23 @@ interface RoomNow extends Heights {
 /** The total space around the first comment. */
 const GAPS = 32
 
-let usual = 0
+let previousHeight = 0
 
 /** Measures the height that the comments beside a video need, so that the page can divide its own height. */
 export function createCommentLayoutStore() {
-  const { get, set, subscribe } = createStore<RoomNow>({
+  const { get, set, subscribe } = createStore<CommentLayoutState>({
     page: 0,
     head: 0,
-    above: 0,
+    aboveFirst: 0,
     first: 0,
     composer: 0,
-    usual,
+    previousHeight,
     writing: null,
     field: 0,
   })
-  function change(changes: Partial<RoomNow>) {
+  function change(changes: Partial<CommentLayoutState>) {
     set({ ...get(), ...changes })
-    usual = neededHeight(get())
+    previousHeight = neededHeight(get())
   }
   return {
     get,
@@ -59,7 +59,7 @@ export function createCommentLayoutStore() {
       change(get().writing === 'comment' ? { field: height } : { composer: height }),
     write: (writing: Writing, field = get().composer) => change({ writing, field }),
     /** Ends the writing, unless the viewer has already moved on to another field. */
-    rest(writing: Writing) {
+    stopWriting(writing: Writing) {
       if (get().writing === writing) change({ writing: null })
     },
   }
@@ -71,5 +71,10 @@ export type CommentLayoutStore = ReturnType<typeof createCommentLayoutStore>
  * Returns the height needed to read and answer the first comment. Until it is measured, that is the previous
  * one.
  */
-export const neededHeight = ({ head, above, first, composer, usual: before }: Heights): number =>
-  first ? head + above + first + composer + GAPS : before
+export const neededHeight = ({
+  head,
+  aboveFirst,
+  first,
+  composer,
+  previousHeight: before,
+}: Heights): number => (first ? head + aboveFirst + first + composer + GAPS : before)

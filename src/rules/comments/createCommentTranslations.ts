@@ -19,8 +19,8 @@ export const TRANSLATION_READER_KEY = 'vorda_post_translation_reader'
 export const COMMENT_TRANSLATION_POLL_MS = [1500, 3000, 6000] as const
 export const COMMENT_TRANSLATION_POLL_LIMIT_MS = 30_000
 
-const MOST_ITEMS = 20
-const MOST_REVEALS = 40
+const MAX_ITEMS = 20
+const MAX_REVEALS = 40
 
 type Timer = ReturnType<typeof setTimeout>
 
@@ -79,7 +79,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   let closed = false
 
   const revision = createStore(0)
-  const changed = () => revision.set(revision.get() + 1)
+  const notifyChange = () => revision.set(revision.get() + 1)
 
   const isPending = (id: string, version: number) => {
     const entry = entries.get(id)
@@ -91,7 +91,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
 
   function giveUp(asked: Asked) {
     for (const id of stillPending(asked).keys()) setPhase(id, 'OFF')
-    changed()
+    notifyChange()
   }
 
   function setPhase(id: string, phase: CommentTranslationEntry['phase']) {
@@ -103,7 +103,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     const revealIds = [...asked.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
     return {
       ...(channelId && { channelId }),
-      revealIds: [...new Set(revealIds)].slice(0, MOST_REVEALS),
+      revealIds: [...new Set(revealIds)].slice(0, MAX_REVEALS),
       items: [...asked].map(([id, version]) => ({ id, version })),
     }
   }
@@ -124,7 +124,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   async function demand(ids: readonly string[], automatic: boolean) {
     for (const id of ids) setPhase(id, 'PENDING')
     const asked: Asked = new Map(ids.map(id => [id, entries.get(id)?.version ?? 0]))
-    changed()
+    notifyChange()
     try {
       const reader = viewerKey?.()
       const result = await transport.demand({
@@ -149,12 +149,12 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     const wait = COMMENT_TRANSLATION_POLL_MS[Math.min(attempt, 2)]
     const timer = schedule(() => {
       polls.delete(timer)
-      if (!closed) void askAgain(stillPending(asked), since, attempt)
+      if (!closed) void pollStatus(stillPending(asked), since, attempt)
     }, wait ?? 0)
     polls.add(timer)
   }
 
-  async function askAgain(asked: Asked, since: number, attempt: number) {
+  async function pollStatus(asked: Asked, since: number, attempt: number) {
     if (asked.size === 0) return
     if (now() - since >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(asked)
     if (visible?.() === false) return poll(asked, since, attempt)
@@ -163,7 +163,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (closed) return
     if (result) {
       apply(result, asked)
-      changed()
+      notifyChange()
     }
     poll(stillPending(asked), since, attempt + 1)
   }
@@ -172,8 +172,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     flushTimer = null
     if (closed || !available || !enabled || limited) return
     const ids = [...entries].filter(([id, entry]) => shown.has(id) && entry.target && entry.phase === 'IDLE')
-    for (let at = 0; at < ids.length; at += MOST_ITEMS) {
-      const batch = ids.slice(at, at + MOST_ITEMS).map(([id]) => id)
+    for (let at = 0; at < ids.length; at += MAX_ITEMS) {
+      const batch = ids.slice(at, at + MAX_ITEMS).map(([id]) => id)
       void demand(batch, true)
     }
   }
@@ -197,7 +197,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       manual: false,
     })
     if (target && !translation) scheduleFlush()
-    changed()
+    notifyChange()
   }
 
   const shownEntries = () => [...entries].flatMap(([id, entry]) => (shown.has(id) ? entry : []))
@@ -214,7 +214,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const entry = entries.get(id)
       const count = shown.get(id) ?? 0
       shown.set(id, count + 1)
-      if (count === 0 && entry) changed()
+      if (count === 0 && entry) notifyChange()
       const isKnown = entry?.version === comment.version
       if (!entry || !isKnown || (!entry.target && available && isTranslationTarget(comment))) {
         enter(comment)
@@ -223,7 +223,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (entry.target && entry.phase !== 'DONE' && comment.translation) {
         entry.phase = 'DONE'
         entry.translation = comment.translation
-        changed()
+        notifyChange()
       }
       if (entry.target && entry.phase === 'IDLE') scheduleFlush()
     },
@@ -250,7 +250,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const count = shown.get(id) ?? 0
       if (count > 1) shown.set(id, count - 1)
       else shown.delete(id)
-      changed()
+      notifyChange()
     },
 
     showingAny: (): boolean => shownEntries().some(entry => entryView(entry, enabled).kind === 'translated'),
@@ -259,7 +259,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       const entry = entries.get(id)
       if (!entry) return
       entry.original = !entry.original
-      changed()
+      notifyChange()
     },
 
     /** Translates one comment at the viewer's request. */
@@ -274,7 +274,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         return
       }
       if (entry.phase !== 'DONE' && limited) entry.phase = 'OFF'
-      changed()
+      notifyChange()
     },
 
     setEnabled(next: boolean): void {
@@ -283,7 +283,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         entry.original = false
         if (!next) entry.manual = false
       }
-      changed()
+      notifyChange()
       if (next) scheduleFlush()
     },
 

@@ -18,7 +18,7 @@ type Edited = Pick<
  * Returns the initial values of a channel's form. Switches without a value are left out, so that the service
  * decides.
  */
-export function channelBody(channel?: Edited): ChannelInput {
+export function initialChannelInput(channel?: Edited): ChannelInput {
   const { name = '', handle = '', bio = '', links = [] } = channel ?? {}
   const { translations, autoTranslateMetadata, reviewAutoMetadataTranslations } = channel ?? {}
   return {
@@ -33,7 +33,7 @@ export function channelBody(channel?: Edited): ChannelInput {
 }
 
 /** Whether the form is complete. The contract checks more before anything is sent. */
-export const channelBodyFilled = ({ name, handle, links = [] }: ChannelInput): boolean =>
+export const isChannelInputFilled = ({ name, handle, links = [] }: ChannelInput): boolean =>
   name.trim() !== '' &&
   handle.length >= 2 &&
   HANDLE.test(handle) &&

@@ -2,7 +2,7 @@ import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import { creatorEmbedPath } from './creatorEmbedPath'
 
-const LONGEST_MESSAGE = 512_000
+const MAX_MESSAGE_LENGTH = 512_000
 
 /** The messages that a creator page can send to the app. */
 export type CreatorBridgeMessage =
@@ -16,7 +16,7 @@ export type CreatorBridgeMessage =
 
 /** Reads a message. Returns null when it is unknown or doesn't contain the nonce of the current page load. */
 export function creatorBridgeMessage(text: string, nonce: string): CreatorBridgeMessage | null {
-  if (text.length > LONGEST_MESSAGE) return null
+  if (text.length > MAX_MESSAGE_LENGTH) return null
   const { type, nonce: sent, ...fields } = recordOf(parsedJson(text)) ?? {}
   if (sent !== nonce) return null
   const { back, dirty, requestId } = fields

@@ -1,7 +1,7 @@
 import { creatorEmbedNavigation } from './creatorEmbedNavigation'
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 import { creatorEmbedOrigin, creatorEmbedRequest } from './creatorEmbedRequest'
-import { creatorLoadAllowed } from './creatorLoadAllowed'
+import { isCreatorLoadAllowed } from './isCreatorLoadAllowed'
 import { creatorMessageDocument } from './creatorMessageDocument'
 import { creatorOpenRequest } from './creatorOpenRequest'
 import { creatorToolsPage } from './creatorToolsPage'
@@ -75,14 +75,14 @@ test.each([
 
 test('allows an embedded video inside a page, but not in place of the page', () => {
   const video = 'https://www.youtube-nocookie.com/embed/abc'
-  expect([false, true, undefined].map(top => creatorLoadAllowed(video, WEB, top))).toEqual([
+  expect([false, true, undefined].map(top => isCreatorLoadAllowed(video, WEB, top))).toEqual([
     true,
     false,
     false,
   ])
-  expect(creatorLoadAllowed('https://www.youtube.com/watch?v=abc', WEB, false)).toBe(false)
-  expect(creatorLoadAllowed('about:blank', WEB, true)).toBe(false)
-  expect(creatorLoadAllowed('about:blank', WEB)).toBe(true)
+  expect(isCreatorLoadAllowed('https://www.youtube.com/watch?v=abc', WEB, false)).toBe(false)
+  expect(isCreatorLoadAllowed('about:blank', WEB, true)).toBe(false)
+  expect(isCreatorLoadAllowed('about:blank', WEB)).toBe(true)
 })
 
 test.each([

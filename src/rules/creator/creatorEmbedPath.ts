@@ -10,7 +10,7 @@ const ROOTED = /^\/(?!\/)[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 /**
  * Parsing a URL resolves steps such as "..", even escaped ones, so this matches them in the text as written.
  */
-const DETOUR = /\/\.{1,2}(?:\/|$)|%(?:2e|2f|5c)/i
+const PATH_TRAVERSAL = /\/\.{1,2}(?:\/|$)|%(?:2e|2f|5c)/i
 
 const CREATOR_PAGE =
   /^\/(?:creator-center(?:\/[\w-]+)*|creators\/partners(?:\/sns)?|preview\/posts|preview\/works\/[\w-]+)\/?$/
@@ -26,7 +26,7 @@ function withoutLocale(path: string): string {
 export function creatorEmbedPath(value: unknown): string | null {
   if (typeof value !== 'string' || value.length > 4096 || !ROOTED.test(value)) return null
   const [path = ''] = value.split(/[?#]/, 1)
-  if (DETOUR.test(path)) return null
+  if (PATH_TRAVERSAL.test(path)) return null
   const url = parsedUrl(value, PLACEHOLDER_ORIGIN)
   if (url?.origin !== PLACEHOLDER_ORIGIN || url.searchParams.get('view') === 'staff') return null
   return CREATOR_PAGE.test(withoutLocale(url.pathname)) ? url.pathname + url.search + url.hash : null

@@ -1,13 +1,13 @@
 import type { Submission } from '@/contract/submissions'
 import { artworkPreview } from './artworkPreview'
-import { channelBodyFilled } from './channelForm'
+import { isChannelInputFilled } from './channelForm'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from './singleUpload'
-import { namesEvidenceByUrl, submissionForm, withNextEpisode, withSubtitle } from './submissionForm'
+import { hasEvidenceLink, submissionForm, withNextEpisode, withSubtitle } from './submissionForm'
 import { checkVideo, parseUploadRecord } from './uploadRecord'
 
 test('a channel needs a name, a handle and secure links', () => {
   const filled = (handle: string, name = 'Rain', url = 'https://a.example') =>
-    channelBodyFilled({ name, handle, links: [{ label: 'Blog', url }] })
+    isChannelInputFilled({ name, handle, links: [{ label: 'Blog', url }] })
   expect(['ab', 'a-b_c', 'ab12'].map(handle => filled(handle))).toEqual([true, true, true])
   expect(['a', '-ab', 'ab-', 'a--b', 'a_-b'].map(handle => filled(handle))).not.toContain(true)
   expect([filled('ab', '  '), filled('ab', 'Rain', 'http://a.example')]).toEqual([false, false])
@@ -46,7 +46,7 @@ test('detects links given as evidence, and numbers the next episode after the hi
   expect(withNextEpisode([]).at(-1)?.number).toBe(1)
   expect(withSubtitle(withSubtitle(episode, 'a', true), 'a', true).subtitleAssetIds).toEqual(['a'])
   const evidence = (rightsReference: string) =>
-    namesEvidenceByUrl({ ...form, episodeManifest: [{ ...episode, rightsReference }] })
+    hasEvidenceLink({ ...form, episodeManifest: [{ ...episode, rightsReference }] })
   expect([evidence(' www.rights.example'), evidence('REC-2026-14')]).toEqual([true, false])
 })
 

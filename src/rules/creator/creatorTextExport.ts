@@ -8,7 +8,7 @@ const MIMES: Readonly<Record<string, string>> = {
 /**
  * Characters that file systems refuse, control characters, and marks that reverse the direction of the text.
  */
-const UNFIT = /[\\/<>:"|?*\u202a-\u202e\u2066-\u2069]|[^\u0020-\u007e\u0080-\uffff]/g
+const UNSAFE_CHARACTERS = /[\\/<>:"|?*\u202a-\u202e\u2066-\u2069]|[^\u0020-\u007e\u0080-\uffff]/g
 
 const NAME_BYTES = 180
 
@@ -45,6 +45,6 @@ export function creatorTextExport(name: unknown, text: unknown): TextExport | nu
   const extension = ending.toLowerCase()
   const mime = MIMES[extension]
   if (!mime) return null
-  const base = cutToBytes(written.replace(UNFIT, '_').replace(/^\.+/, '').trim(), NAME_BYTES)
+  const base = cutToBytes(written.replace(UNSAFE_CHARACTERS, '_').replace(/^\.+/, '').trim(), NAME_BYTES)
   return { name: `${base || 'export'}.${extension}`, text, mime }
 }

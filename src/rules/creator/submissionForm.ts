@@ -79,11 +79,11 @@ export const withSubtitle = (episode: Episode, assetId: string, linked: boolean)
 }
 
 /** Whether evidence is given as a link. It must be named by the id of its record in a restricted system. */
-export const namesEvidenceByUrl = ({ sourceReference, episodeManifest }: SubmissionForm): boolean =>
+export const hasEvidenceLink = ({ sourceReference, episodeManifest }: SubmissionForm): boolean =>
   [sourceReference, ...episodeManifest.map(episode => episode.rightsReference)].some(isSubmissionReferenceUrl)
 
 /** Whether the submission can be edited: until it is submitted, and when changes are requested. */
-export const submissionEditable = (submission: Pick<Submission, 'status'> | null): boolean =>
+export const isSubmissionEditable = (submission: Pick<Submission, 'status'> | null): boolean =>
   submission === null || submission.status === 'DRAFT' || submission.status === 'CHANGES_REQUESTED'
 
 const STATUSES: Readonly<Record<Submission['status'], Phrase>> = {

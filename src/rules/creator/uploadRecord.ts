@@ -29,7 +29,7 @@ export function parseUploadRecord(text: string, locale: UiLocale = 'en'): Direct
 }
 
 /** Returns the request that starts an upload. */
-export const openingOf = ({
+export const uploadRequestOf = ({
   idempotencyKey,
   displayName,
   size,
@@ -46,6 +46,6 @@ const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
   if (!videoSizeAllowed(size)) throw uploadError('videoSize', locale)
   if (!videoUploadMime(displayName)) throw uploadError('videoType', locale)
-  const opening = openingOf({ idempotencyKey: ANY_KEY, displayName, size })
+  const opening = uploadRequestOf({ idempotencyKey: ANY_KEY, displayName, size })
   if (!initializeUploadInput.safeParse(opening).success) throw uploadError('videoName', locale)
 }

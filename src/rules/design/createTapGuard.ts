@@ -1,5 +1,5 @@
 /** How long after a change a tap still counts as meant for what was there before. */
-const UNSEEN_MS = {
+const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */
   unprompted: 400,
@@ -7,17 +7,17 @@ const UNSEEN_MS = {
   otherApp: 1000,
 }
 /** Two taps that are at most this far apart, in time and place, count as a double tap. */
-const PAIR_MS = 400
+const DOUBLE_TAP_MS = 400
 const SAME_PLACE_PT = 40
 
 /**
  * Why the content under the finger changed: the viewer requested it, the app opened something unprompted, or
  * the viewer is opening another app.
  */
-export type TapGuardCause = keyof typeof UNSEEN_MS
+export type TapGuardCause = keyof typeof GUARD_MS
 
 /** The control that a tap hits. */
-export interface Pressed {
+export interface PressedControl {
   /** Identifies the control: equal for every tap on it. */
   control: unknown
   /** True while the control is still where it was pressed. */
@@ -29,12 +29,12 @@ export interface Tap {
   y: number
   /** When the tap began, in milliseconds. */
   at: number
-  on?: Pressed
+  on?: PressedControl
   /** Only for a mouse: when it last moved, and whether this click is part of a double click. */
   mouse?: { movedAt: number; repeats: boolean }
 }
 
-const NONE: Tap = { x: NaN, y: NaN, at: -Infinity }
+const NO_TAP: Tap = { x: NaN, y: NaN, at: -Infinity }
 
 /** Rejects taps that were meant for what was in their place before the screen changed. */
 export function createTapGuard() {
@@ -43,24 +43,24 @@ export function createTapGuard() {
    * unprompted one.
    */
   const changes = new Map<TapGuardCause, number>()
-  let last = NONE
+  let last = NO_TAP
   let answeredAt = -Infinity
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
   /** True when the control of the last tap has moved away and this tap hits another one. */
-  const hasSlid = ({ on }: Tap) =>
+  const isOnNewControl = ({ on }: Tap) =>
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
 
-  function isBlind(tap: Tap): boolean {
-    const isNew = (how: TapGuardCause, at: number) => tap.at - at < UNSEEN_MS[how]
+  function isAccidental(tap: Tap): boolean {
+    const isNew = (how: TapGuardCause, at: number) => tap.at - at < GUARD_MS[how]
     const cameAt = changes.get('unprompted') ?? -Infinity
     if (isNew('unprompted', cameAt) && (!tap.mouse || tap.mouse.movedAt <= cameAt)) return true
     if (!repeatsLast(tap)) return false
-    const isPair = tap.at - last.at < PAIR_MS
-    const isAnswered = tap.at - answeredAt < UNSEEN_MS.requested
+    const isPair = tap.at - last.at < DOUBLE_TAP_MS
+    const isAnswered = tap.at - answeredAt < GUARD_MS.requested
     const hasChanged = [...changes].some(([how, at]) => last.at <= at && (isPair || isNew(how, at)))
-    return hasChanged || ((isPair || isAnswered) && hasSlid(tap))
+    return hasChanged || ((isPair || isAnswered) && isOnNewControl(tap))
   }
 
   return {
@@ -68,7 +68,7 @@ export function createTapGuard() {
     /** Call when the action of a button has succeeded or failed, because the button may now disappear. */
     answered: (at: number) => void (answeredAt = at),
     isMeant(tap: Tap): boolean {
-      if (isBlind(tap)) return false
+      if (isAccidental(tap)) return false
       last = tap
       return true
     },

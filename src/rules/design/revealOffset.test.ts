@@ -1,4 +1,4 @@
-import { offsetAboveKeyboard, offsetOfField } from './revealOffset'
+import { offsetAboveKeyboard, offsetToShowField } from './revealOffset'
 
 test.each([
   ['scrolls up a view 30 points above the keyboard', 200, 470, 218],
@@ -15,5 +15,5 @@ test.each([
   [800, 816, null],
   [0, 10, 0],
 ])('at scroll offset %i, a field at %i scrolls the page to %s', (offset, top, scrolled) => {
-  expect(offsetOfField(offset, top)).toBe(scrolled)
+  expect(offsetToShowField(offset, top)).toBe(scrolled)
 })

@@ -16,5 +16,5 @@ export function offsetAboveKeyboard(offset: number, bottom: number, keyboardTop:
  * Returns the scroll offset that shows a field above the visible part of the page, or null if the field is
  * not there.
  */
-export const offsetOfField = (offset: number, top: number): number | null =>
+export const offsetToShowField = (offset: number, top: number): number | null =>
   top < offset + TOP_GAP ? Math.max(0, top - TOP_GAP) : null

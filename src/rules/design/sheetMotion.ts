@@ -14,8 +14,8 @@ export const SHEET_MOTION = Object.freeze({
   activatePt: 8,
 } as const)
 
-const SLOWEST_CLOSE_PT_PER_S = 1200
-const SHORTEST_CLOSE_MS = 80
+const MIN_CLOSE_PT_PER_S = 1200
+const MIN_CLOSE_MS = 80
 
 /** Returns how far a drag moves a sheet down. A sheet cannot be dragged above its resting position. */
 export function sheetDragOffset(translationY: number, origin: number): number {
@@ -34,9 +34,9 @@ export function sheetShouldClose(dragY: number, velocityY: number, height: numbe
 /** How long a released sheet takes to slide the remaining distance. */
 export function sheetCloseMs(remaining: number, velocityY: number): number {
   'worklet'
-  const speed = Math.max(velocityY, SLOWEST_CLOSE_PT_PER_S)
+  const speed = Math.max(velocityY, MIN_CLOSE_PT_PER_S)
   const ms = Math.round((Math.max(remaining, 0) / speed) * 1000)
-  return Math.min(Math.max(ms, SHORTEST_CLOSE_MS), SHEET_MOTION.ms)
+  return Math.min(Math.max(ms, MIN_CLOSE_MS), SHEET_MOTION.ms)
 }
 
 export function scrimOpacity(offset: number, height: number): number {

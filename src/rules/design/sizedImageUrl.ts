@@ -13,11 +13,11 @@ export type ImageCap = 'original' | 'copy' | 'match'
 export const COPY_BOX = 360
 
 /** The longest edges of the service's image variants, in pixels. */
-const SMALL = 240
-const LARGE = 720
+const SMALL_VARIANT_PX = 240
+const LARGE_VARIANT_PX = 720
 
-const ASSET = /^\/api\/assets\/[0-9a-f-]{36}$/i
-const CHANNEL_IMAGE = /^\/api\/beta\/channel-images\/[0-9a-f-]{36}$/i
+const ASSET_PATH = /^\/api\/assets\/[0-9a-f-]{36}$/i
+const CHANNEL_IMAGE_PATH = /^\/api\/beta\/channel-images\/[0-9a-f-]{36}$/i
 const SIGNATURE = /^\?s=[0-9a-z]{1,12}\.[\w-]{22}$/
 
 /** Returns whether the URL of an image with smaller variants is signed, or null if there are none. */
@@ -27,8 +27,8 @@ function variantsOf(address: string, apiOrigin: string): 'plain' | 'signed' | nu
   // Compares `href`, not `pathname`, so a URL with a user name or an empty query or fragment has no variants.
   const place = url.href.slice(apiOrigin.length)
   const queryAt = place.indexOf('?')
-  if (queryAt < 0) return ASSET.test(place) || CHANNEL_IMAGE.test(place) ? 'plain' : null
-  return ASSET.test(place.slice(0, queryAt)) && SIGNATURE.test(place.slice(queryAt)) ? 'signed' : null
+  if (queryAt < 0) return ASSET_PATH.test(place) || CHANNEL_IMAGE_PATH.test(place) ? 'plain' : null
+  return ASSET_PATH.test(place.slice(0, queryAt)) && SIGNATURE.test(place.slice(queryAt)) ? 'signed' : null
 }
 
 /** Returns the URL to load an image from, or null until the size of its box is known. */
@@ -47,7 +47,7 @@ export function sizedImageUrl(
   const measured = box && box.width > 0 && box.height > 0 && pixelRatio > 0
   if (!blurred && !measured) return null
   const longest = blurred || !box ? 0 : Math.max(box.width, box.height)
-  const needed = blurred ? SMALL : Math.ceil(longest * pixelRatio)
-  if (needed > LARGE && cap !== 'copy' && !(cap === 'match' && longest <= COPY_BOX)) return address
-  return `${address}${variants === 'signed' ? '&' : '?'}w=${needed <= SMALL ? SMALL : LARGE}`
+  const needed = blurred ? SMALL_VARIANT_PX : Math.ceil(longest * pixelRatio)
+  if (needed > LARGE_VARIANT_PX && cap !== 'copy' && !(cap === 'match' && longest <= COPY_BOX)) return address
+  return `${address}${variants === 'signed' ? '&' : '?'}w=${needed <= SMALL_VARIANT_PX ? SMALL_VARIANT_PX : LARGE_VARIANT_PX}`
 }

@@ -17,7 +17,7 @@ export function attendancePromptDue({ viewerId, day, claimedToday, shown }: Prom
   return shown.has(key) ? null : key
 }
 
-const KEPT = 7
+const MAX_KEYS = 7
 
 const linesOf = (stored: string | null | undefined) => (stored ?? '').split('\n').filter(Boolean)
 
@@ -27,5 +27,5 @@ export const readPromptKeys = (stored: string | null | undefined): ReadonlySet<s
 /** Returns the stored text with `key` added and the oldest keys removed. */
 export function rememberPromptKey(stored: string | null | undefined, key: string): string {
   const keys = linesOf(stored)
-  return (keys.includes(key) ? keys : [...keys, key]).slice(-KEPT).join('\n')
+  return (keys.includes(key) ? keys : [...keys, key]).slice(-MAX_KEYS).join('\n')
 }

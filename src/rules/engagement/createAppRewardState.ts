@@ -30,7 +30,7 @@ export interface AppRewardSource {
  */
 export function createAppRewardState(source: AppRewardSource) {
   const listeners = new Set<(snapshot: AppRewardSnapshot) => void>()
-  const countedGrants = new Set<string>()
+  const registeredGrants = new Set<string>()
   let snapshot: AppRewardSnapshot = { viewerId: null, phase: 'idle', status: null }
   /** Increases with each change of viewer. */
   let generation = 0
@@ -44,17 +44,17 @@ export function createAppRewardState(source: AppRewardSource) {
   }
 
   /** Publishes a copy of the snapshot, so that subscribers read `freshGrant` and `pendingNotice` again. */
-  const publishMarks = () => publish({ ...snapshot })
+  const publishFlags = () => publish({ ...snapshot })
 
-  function countGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
+  function registerGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
     const key = `${viewerId}:${status.grantedAt}`
-    if (!claimed || !status.claimed || countedGrants.has(key)) return false
-    countedGrants.add(key)
+    if (!claimed || !status.claimed || registeredGrants.has(key)) return false
+    registeredGrants.add(key)
     freshGrant = true
     return true
   }
 
-  const tellGranted = async (viewerId: string, status: AppLoginRewardStatus) =>
+  const notifyGranted = async (viewerId: string, status: AppLoginRewardStatus) =>
     source.onGranted?.(viewerId, status)
 
   async function request(viewerId: string, claims: boolean): Promise<void> {
@@ -77,9 +77,9 @@ export function createAppRewardState(source: AppRewardSource) {
       if (!isCurrent()) return
       const answer = await source.claim(viewerId)
       if (!isCurrent()) return
-      const isFresh = countGrant(viewerId, answer)
+      const isFresh = registerGrant(viewerId, answer)
       show(answer.claimed ? 'granted' : 'already-claimed', answer.status)
-      if (isFresh && isCurrent()) tellGranted(viewerId, answer.status).catch(() => {}) // the reward stays granted
+      if (isFresh && isCurrent()) notifyGranted(viewerId, answer.status).catch(() => {}) // the reward stays granted
     } catch (error) {
       if (!isCurrent()) return
       const needsSignIn = errorCodeOf(error) === 'APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED'
@@ -122,19 +122,19 @@ export function createAppRewardState(source: AppRewardSource) {
 
     restoreNotice(isPending: boolean): void {
       pendingNotice = isPending
-      publishMarks()
+      publishFlags()
     },
 
     dismissNotice(): void {
       pendingNotice = false
-      publishMarks()
+      publishFlags()
     },
 
     /** Returns true once for each new grant. */
     consumeFreshGrant(): boolean {
       if (!freshGrant) return false
       freshGrant = false
-      publishMarks()
+      publishFlags()
       return true
     },
 

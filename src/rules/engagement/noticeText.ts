@@ -1,4 +1,4 @@
-import { escapedHtml } from '../channels/escapedHtml'
+import { escapeHtml } from '../channels/escapeHtml'
 
 /** Converts plain text to HTML, with a new paragraph after each blank line. */
 export const noticeHtmlFromText = (text: string): string =>
@@ -7,13 +7,13 @@ export const noticeHtmlFromText = (text: string): string =>
     .split(/\n[ \t]*\n/)
     .map(paragraph => paragraph.trim())
     .filter(Boolean)
-    .map(paragraph => `<p>${escapedHtml(paragraph).replaceAll('\n', '<br>')}</p>`)
+    .map(paragraph => `<p>${escapeHtml(paragraph).replaceAll('\n', '<br>')}</p>`)
     .join('')
 
-const RULE = '———'
+const HORIZONTAL_RULE = '———'
 
 /** The ampersand is last, otherwise `&amp;lt;` would be decoded twice. */
-const REFERENCES = [
+const CHARACTER_REFERENCES = [
   [/&lt;/g, '<'],
   [/&gt;/g, '>'],
   [/&quot;/g, '"'],
@@ -22,8 +22,8 @@ const REFERENCES = [
   [/&amp;/g, '&'],
 ] as const
 
-const decoded = (text: string) =>
-  REFERENCES.reduce((plain, [reference, character]) => plain.replace(reference, character), text)
+const decodeReferences = (text: string) =>
+  CHARACTER_REFERENCES.reduce((plain, [reference, character]) => plain.replace(reference, character), text)
 
 const withoutTags = (html: string) => html.replace(/<[^<>]*>/g, '')
 
@@ -32,8 +32,8 @@ const LINK = /<a(?=\s[^<>]*>)(?:[^<>]*\s)href="([^"<>]*)"[^<>]*>([^]*?)<\/a>/g
 function withLinkAddresses(html: string): string {
   const lastLinkEnd = html.lastIndexOf('</a>') + '</a>'.length
   const links = html.slice(0, lastLinkEnd).replace(LINK, (_, address: string, label: string) => {
-    const name = decoded(withoutTags(label)).trim()
-    return name && name !== decoded(address) ? `${label} (${address})` : address
+    const name = decodeReferences(withoutTags(label)).trim()
+    return name && name !== decodeReferences(address) ? `${label} (${address})` : address
   })
   return links + html.slice(lastLinkEnd)
 }
@@ -58,9 +58,9 @@ function withListMarks(html: string): string {
 /** Returns a notice's HTML as plain text, with the URL after each link. */
 export function noticePlainText(html: string): string {
   const lines = withListMarks(
-    withLinkAddresses(html).replaceAll('<br>', '\n').replaceAll('<hr>', `\n\n${RULE}\n\n`),
+    withLinkAddresses(html).replaceAll('<br>', '\n').replaceAll('<hr>', `\n\n${HORIZONTAL_RULE}\n\n`),
   ).replace(/<\/?(?:p|h2|h3|blockquote)>/g, '\n\n')
-  return decoded(withoutTags(lines))
+  return decodeReferences(withoutTags(lines))
     .split('\n')
     .map(line => line.replace(/[ \t]+/g, ' ').trim())
     .join('\n')
@@ -69,4 +69,4 @@ export function noticePlainText(html: string): string {
 }
 
 /** False for a text that has only horizontal rules. */
-export const noticeHasText = (text: string): boolean => text.replaceAll(RULE, '').trim() !== ''
+export const noticeHasText = (text: string): boolean => text.replaceAll(HORIZONTAL_RULE, '').trim() !== ''

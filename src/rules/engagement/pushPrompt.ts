@@ -19,8 +19,8 @@ export type PushPromptState = Readonly<{
 
 export const NEW_PROMPT: PushPromptState = Object.freeze({ asked: 0, lastAskedAt: null, done: false })
 
-const MOST_ASKS = 3
-const BETWEEN_ASKS_MS = 7 * 86_400_000
+const MAX_PROMPTS = 3
+const PROMPT_INTERVAL_MS = 7 * 86_400_000
 
 export function shouldPrompt(
   { asked, lastAskedAt, done }: PushPromptState,
@@ -28,9 +28,9 @@ export function shouldPrompt(
   now: number,
   stopWhenGranted = false,
 ): boolean {
-  if (done || asked >= MOST_ASKS || permission === 'denied') return false
+  if (done || asked >= MAX_PROMPTS || permission === 'denied') return false
   if (permission === 'granted' && stopWhenGranted) return false
-  return lastAskedAt === null || now - lastAskedAt >= BETWEEN_ASKS_MS
+  return lastAskedAt === null || now - lastAskedAt >= PROMPT_INTERVAL_MS
 }
 
 /**

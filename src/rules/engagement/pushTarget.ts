@@ -1,7 +1,7 @@
 /** The page that the opt-out button of a promotional notification opens. */
 export const PROMO_OPT_OUT_PATH = '/notifications?focus=promo'
 
-const LONGEST_PATH = 300
+const MAX_PATH_LENGTH = 300
 
 const ID = '[0-9a-f-]{36}'
 const SLUG = '[A-Za-z0-9%_.-]{1,200}'
@@ -22,7 +22,7 @@ type PushData = Readonly<Record<string, unknown>> | null | undefined
 
 export function pushTarget(data: PushData): string | null {
   const path = data?.path
-  return typeof path === 'string' && path.length <= LONGEST_PATH && ALLOWED.test(path) ? path : null
+  return typeof path === 'string' && path.length <= MAX_PATH_LENGTH && ALLOWED.test(path) ? path : null
 }
 
 /**

@@ -97,7 +97,7 @@ export function accessReasonText(
   return texts ? pick(locale, texts) : null
 }
 
-const HOLDS = {
+const HOLD_TEXTS = {
   adultsOnly: {
     en: '{name} is for adults only. Verify your age to continue.',
     ko: '{name}{topic} 성인 전용입니다. 성인 인증 후 이어서 볼 수 있습니다.',
@@ -143,7 +143,8 @@ type HeldItem = WatchItem &
 export function nextEpisodeHoldText(item: HeldItem, locale: UiLocale): string | null {
   const name = watchItemLabel(item, locale)
   const topic = koHasFinalConsonant(name) ? '은' : '는'
-  const sentence = (hold: keyof typeof HOLDS, date = '') => phrase(HOLDS[hold], locale, { name, topic, date })
+  const sentence = (hold: keyof typeof HOLD_TEXTS, date = '') =>
+    phrase(HOLD_TEXTS[hold], locale, { name, topic, date })
   const { state, reason, purchaseAllowed } = item.access
   if (state === 'LOCKED') {
     if (reason === ADULT_VERIFICATION_REASON) return sentence('adultsOnly')

@@ -2,23 +2,23 @@ import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON, isAdultRating } from '../auth/ageRules'
 
 /** The fields of an episode, special or video that show whether it is for adults. */
-type Marks = Readonly<{
+type AgeFields = Readonly<{
   access?: Pick<Access, 'reason'>
   ageLocked?: boolean
   adult?: boolean
 }>
 
-const needsVerification = (content: Marks | null | undefined) =>
+const needsVerification = (content: AgeFields | null | undefined) =>
   content?.access?.reason === ADULT_VERIFICATION_REASON
 
 /**
  * True when the viewer must prove their age first. Adult content that this viewer may watch is not locked.
  */
-export const contentAgeLocked = (content: Marks | null | undefined, rating: string): boolean =>
+export const contentAgeLocked = (content: AgeFields | null | undefined, rating: string): boolean =>
   needsVerification(content) || (content?.ageLocked ?? content?.adult ?? isAdultRating(rating))
 
 /** True for adult content, even when this viewer may watch it. */
-export const contentAdult = (content: Marks | null | undefined, rating: string): boolean =>
+export const contentAdult = (content: AgeFields | null | undefined, rating: string): boolean =>
   content?.adult ?? (needsVerification(content) || content?.ageLocked === true || isAdultRating(rating))
 
 type DraftItem = Readonly<{ kind: string; adult?: boolean }>
@@ -33,7 +33,7 @@ export function draftContentAdult(
   return decides.adult ?? isAdultRating(rating)
 }
 
-type Pictured = Marks & Readonly<{ thumbnailUrl: string | null; blurredThumbnailUrl?: string | null }>
+type Pictured = AgeFields & Readonly<{ thumbnailUrl: string | null; blurredThumbnailUrl?: string | null }>
 
 /** Returns the thumbnail. For locked content this is the blurred one or null, never `fallback`. */
 export function contentThumbnail(content: Pictured, rating: string, fallback?: string | null): string | null {

@@ -24,14 +24,14 @@ const byNumber = <E extends WatchedEpisode>(episodes: readonly E[]) =>
   [...episodes].sort((a, b) => a.number - b.number)
 
 /** Returns the first numbered episode, or a trailer or unreleased episode if there is no other. */
-const firstOf = <E extends WatchedEpisode>(sorted: readonly E[]) =>
+const firstEpisode = <E extends WatchedEpisode>(sorted: readonly E[]) =>
   sorted.find(episode => episode.number > 0) ?? sorted[0]
 
 const isPlayable = ({ access }: WatchedEpisode) => ['FREE', 'ENTITLED', 'YOUTUBE'].includes(access.state)
 
 export function resumeTarget<E extends WatchedEpisode>(episodes: readonly E[]): ResumeTarget<E> | null {
   const playable = byNumber(episodes.filter(isPlayable))
-  const first = firstOf(playable)
+  const first = firstEpisode(playable)
   if (!first) return null
   const watching = playable.findLast(episode => watchState(episode) === 'watching')
   if (watching) return { kind: 'resume', episode: watching }
@@ -43,7 +43,7 @@ export function resumeTarget<E extends WatchedEpisode>(episodes: readonly E[]): 
 }
 
 export const firstPaidEpisode = <E extends WatchedEpisode>(episodes: readonly E[]): E | null =>
-  firstOf(byNumber(episodes.filter(({ access }) => access.state === 'LOCKED'))) ?? null
+  firstEpisode(byNumber(episodes.filter(({ access }) => access.state === 'LOCKED'))) ?? null
 
 type PlayableWork<E> = Readonly<{
   episodes: readonly E[]

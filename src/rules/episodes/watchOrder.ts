@@ -69,7 +69,7 @@ export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, lo
 const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
 
 /** True when a title already starts with the episode's name. "Episode 12" does not count for episode 1. */
-function carriesLabel(title: string, label: string): boolean {
+function startsWithLabel(title: string, label: string): boolean {
   const [whole, start] = [compact(title), compact(label)]
   return whole.startsWith(start) && !/^[0-9]/.test(whole.slice(start.length))
 }
@@ -78,5 +78,5 @@ export function numberedEpisodeTitle(number: number, title: string, locale: UiLo
   const label = episodeLabel(number, locale)
   const own = title.trim()
   if (!own) return label
-  return carriesLabel(own, label) ? own : `${label} · ${own}`
+  return startsWithLabel(own, label) ? own : `${label} · ${own}`
 }

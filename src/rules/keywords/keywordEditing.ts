@@ -79,7 +79,7 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
 export const chooseGenre = ({ genres }: KeywordSelection, genre: string): string[] =>
   genres.includes(genre) ? genres.filter(other => other !== genre) : [genre]
 
-const GAPS = {
+const GAP_TEXTS = {
   genre: {
     en: 'Genre',
     ko: '장르',
@@ -114,10 +114,10 @@ export function keywordGaps({ genres, tags }: KeywordSelection, locale: UiLocale
   const counts = { genre: genres.length, relation: inGroup(tags, 'relation').length, total: tags.length }
   return (['genre', 'relation', 'total'] as const)
     .filter(key => counts[key] < KEYWORD_LIMITS[key].min)
-    .map(key => phrase(GAPS[key], locale, KEYWORD_LIMITS[key]))
+    .map(key => phrase(GAP_TEXTS[key], locale, KEYWORD_LIMITS[key]))
 }
 
-const REFUSALS: Readonly<Record<KeywordRefusal['kind'], Phrase>> = {
+const REFUSAL_TEXTS: Readonly<Record<KeywordRefusal['kind'], Phrase>> = {
   featured: {
     en: 'Cards show {max} featured keywords. Unstar one first.',
     ko: '대표 키워드는 {max}개예요. 먼저 다른 별표를 빼 주세요.',
@@ -149,5 +149,5 @@ const REFUSALS: Readonly<Record<KeywordRefusal['kind'], Phrase>> = {
 
 export function keywordRefusalText(refusal: KeywordRefusal, locale: UiLocale): string {
   const label = refusal.kind === 'group' ? keywordSlotLabel(refusal.group, locale) : ''
-  return phrase(REFUSALS[refusal.kind], locale, { max: refusal.max, label })
+  return phrase(REFUSAL_TEXTS[refusal.kind], locale, { max: refusal.max, label })
 }

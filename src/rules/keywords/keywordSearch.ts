@@ -3,15 +3,15 @@ import { message } from '@/copy/message'
 import { KEYWORD_LABELS } from './keywordLabels'
 import { ALIASED_KEYWORDS, canonicalKeyword, EAST_ASIAN_KEYWORD, plainKeyword } from './keywords'
 
-const LABELLED = new Map(
+const KEYWORD_BY_LABEL = new Map(
   [...KEYWORD_LABELS].flatMap(([keyword, labels]) =>
     Object.values(labels).map(label => [label.toLowerCase(), keyword] as const),
   ),
 )
 
-const collapsed = (text: string) => text.replace(/\s+/g, ' ')
+const collapseSpaces = (text: string) => text.replace(/\s+/g, ' ')
 
-const namesEastAsian = (text: string, locale: UiLocale) =>
+const isEastAsianLabel = (text: string, locale: UiLocale) =>
   locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
 
 /**
@@ -19,12 +19,12 @@ const namesEastAsian = (text: string, locale: UiLocale) =>
  * "#".
  */
 export function searchKeyword(text: string): string {
-  const plain = text.trim().startsWith('#') ? collapsed(plainKeyword(text)) : ''
+  const plain = text.trim().startsWith('#') ? collapseSpaces(plainKeyword(text)) : ''
   if (!plain) return ''
   const typed = plain.toLowerCase()
-  const labelled = LABELLED.get(typed)
+  const labelled = KEYWORD_BY_LABEL.get(typed)
   if (labelled) return labelled
-  if (UI_LOCALES.some(locale => namesEastAsian(typed, locale))) return EAST_ASIAN_KEYWORD
+  if (UI_LOCALES.some(locale => isEastAsianLabel(typed, locale))) return EAST_ASIAN_KEYWORD
   return ALIASED_KEYWORDS.get(typed) ?? plain
 }
 
@@ -37,11 +37,11 @@ export function resolveSearchKeyword(text: string, locale: UiLocale, tags: reado
   const tag = tags.includes(plain) ? plain : tags.find(known => known.toLowerCase() === lower)
   if (tag) return canonicalKeyword(tag)
 
-  const typed = collapsed(lower)
+  const typed = collapseSpaces(lower)
   const written = coreUiLocale(locale)
   if (written !== 'ko') {
     for (const [keyword, labels] of KEYWORD_LABELS)
       if (labels[written].toLowerCase() === typed) return keyword
   }
-  return namesEastAsian(typed, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plain)
+  return isEastAsianLabel(typed, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plain)
 }

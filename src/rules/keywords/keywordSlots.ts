@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 import { KEYWORD_LIMITS, type KeywordLimit } from './keywords'
 
-const SLOTS = {
+const SLOT_LABELS = {
   settingGroup: {
     en: 'Genre & setting',
     ko: '장르·배경',
@@ -60,10 +60,10 @@ const SLOTS = {
   },
 } satisfies Record<string, Phrase>
 
-type KeywordSlot = keyof typeof SLOTS
+type KeywordSlot = keyof typeof SLOT_LABELS
 
-const BROWSE_SLOTS: Readonly<Record<KeywordSlot, Phrase>> = {
-  ...SLOTS,
+const BROWSE_LABELS: Readonly<Record<KeywordSlot, Phrase>> = {
+  ...SLOT_LABELS,
   top: {
     en: 'Character (Top)',
     ko: '인물(공)',
@@ -91,7 +91,7 @@ const labelIn = (slots: Readonly<Record<KeywordSlot, Phrase>>, slot: string, loc
 export function keywordSlotLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null {
-  return labelIn(SLOTS, slot, locale)
+  return labelIn(SLOT_LABELS, slot, locale)
 }
 
 /**
@@ -101,10 +101,10 @@ export function keywordSlotLabel(slot: string, locale: UiLocale): string | null 
 export function keywordBrowseLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordBrowseLabel(slot: string, locale: UiLocale): string | null
 export function keywordBrowseLabel(slot: string, locale: UiLocale): string | null {
-  return labelIn(BROWSE_SLOTS, slot, locale)
+  return labelIn(BROWSE_LABELS, slot, locale)
 }
 
-const COUNTS = {
+const COUNT_TEXTS = {
   exact: {
     en: '{min}',
     ko: '{min}개',
@@ -134,7 +134,7 @@ const COUNTS = {
   },
 } satisfies Record<string, Phrase>
 
-const RULES = {
+const RULE_TEXTS = {
   exact: {
     en: '{min} required',
     ko: '{min}개 필수',
@@ -164,17 +164,19 @@ const RULES = {
   },
 } satisfies Record<string, Phrase>
 
-export const keywordUpTo = (max: number, locale: UiLocale): string => phrase(COUNTS.upTo, locale, { max })
+export const keywordUpTo = (max: number, locale: UiLocale): string =>
+  phrase(COUNT_TEXTS.upTo, locale, { max })
 
 export function keywordCountLabel(key: KeywordLimit, locale: UiLocale): string {
   const limit = KEYWORD_LIMITS[key]
   const form = limit.min === limit.max ? 'exact' : limit.min === 0 ? 'upTo' : 'range'
-  return phrase(COUNTS[form], locale, limit)
+  return phrase(COUNT_TEXTS[form], locale, limit)
 }
 
 export function keywordRuleLabel(key: KeywordLimit, locale: UiLocale): string {
   const limit: Readonly<{ min: number; max: number }> = KEYWORD_LIMITS[key]
-  if (limit.min === limit.max) return phrase(RULES.exact, locale, { ...limit, s: limit.min === 1 ? '' : 's' })
+  if (limit.min === limit.max)
+    return phrase(RULE_TEXTS.exact, locale, { ...limit, s: limit.min === 1 ? '' : 's' })
   if (limit.min > 0) return keywordCountLabel(key, locale)
-  return phrase(limit.max === 1 ? RULES.optionalOne : RULES.optional, locale, limit)
+  return phrase(limit.max === 1 ? RULE_TEXTS.optionalOne : RULE_TEXTS.optional, locale, limit)
 }

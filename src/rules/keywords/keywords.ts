@@ -109,7 +109,7 @@ export const ALIASED_KEYWORDS: ReadonlyMap<string, string> = new Map(
   ),
 )
 
-const GROUP_OF = new Map(
+const GROUP_BY_KEYWORD = new Map(
   KEYWORD_GROUP_ORDER.flatMap(group => KEYWORD_GROUPS[group].map(keyword => [keyword, group] as const)),
 )
 
@@ -126,7 +126,7 @@ export const sameKeyword = (tag: string, keyword: string): boolean =>
   tag === keyword || canonicalKeyword(tag) === keyword
 
 export const keywordGroupOf = (text: string): KeywordGroup | 'other' =>
-  GROUP_OF.get(canonicalKeyword(text)) ?? 'other'
+  GROUP_BY_KEYWORD.get(canonicalKeyword(text)) ?? 'other'
 
 export const otherKeywords = (tags: readonly string[]): string[] =>
   tags.filter(tag => keywordGroupOf(tag) === 'other')

@@ -10,7 +10,7 @@ import { rentalStatus } from '../rentals/rentalStatus'
 import { coinsLabel } from '../wallet/coinsLabel'
 import { libraryWords, PURCHASED_EPISODES } from './libraryWords'
 
-const NAMED = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY: libraryWords.cashPurchase }
+const KIND_LABELS = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY: libraryWords.cashPurchase }
 
 /** Returns the texts of an entry in the purchase history, and the path of its details. */
 export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
@@ -18,7 +18,7 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   const thanks = kind === 'THANKS'
   const folder = thanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
   const money = amountMinor !== null && currency !== null && formatMoney({ amountMinor, currency }, locale)
-  const name = thanks ? null : NAMED[kind]
+  const name = thanks ? null : KIND_LABELS[kind]
   return {
     eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
     title: purchaseDisplayTitle(row, locale),

@@ -1,16 +1,16 @@
 function createAudioFocus() {
-  let heard: (() => void) | null = null
+  let pauseCurrent: (() => void) | null = null
   return {
     /**
      * Pauses the video that plays now, and calls `stop` when another one starts. Returns the function to call
      * when this video has stopped.
      */
     begin(stop: () => void): () => void {
-      const before = heard
-      heard = stop
+      const before = pauseCurrent
+      pauseCurrent = stop
       if (before !== stop) before?.()
       return () => {
-        if (heard === stop) heard = null
+        if (pauseCurrent === stop) pauseCurrent = null
       }
     },
   }

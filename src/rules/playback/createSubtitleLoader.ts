@@ -37,7 +37,7 @@ function trackAddress(url: string, apiOrigin: string, path: string): string {
  * Runs `work` with a signal that fires when `signal` does or after the time limit. The promise then rejects
  * at once.
  */
-async function cancelable<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
+async function withTimeLimit<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
   const controller = new AbortController()
   const cancel = () => controller.abort()
   const canceled = new Promise<never>((_, reject) => {
@@ -68,7 +68,7 @@ export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }
   async function download(track: Track, folder: string, viewerId: ViewerId, signal: AbortSignal) {
     if (!apiOrigin) throw new Error('API origin is not configured.')
     const address = trackAddress(track.url, apiOrigin, `${folder}/${encodeURIComponent(track.language)}`)
-    const text = await cancelable(signal, async running => {
+    const text = await withTimeLimit(signal, async running => {
       const cookie = await sessionCookie()
       if (running.aborted) return '' // the promise has been rejected already
       const answer = await fetch(address, {

@@ -1,14 +1,14 @@
 import { createTaskQueue } from '../createTaskQueue'
 import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
-import type { TextStore } from '../watch/textStore'
+import type { DeviceTextStore } from '../watch/textStore'
 import type { SubtitlePreference } from './subtitlePreference'
 
 const KEY = 'vorda_player_subtitles'
 
 /** Stores the subtitle choice on the device. */
-export function createSubtitlePreferences(store: TextStore) {
-  const turn = createTaskQueue()
+export function createSubtitlePreferences(store: DeviceTextStore) {
+  const enqueue = createTaskQueue()
 
   return {
     /** Returns the stored choice unchecked; `resolveSubtitlePreference` checks it. */
@@ -19,7 +19,7 @@ export function createSubtitlePreferences(store: TextStore) {
 
     /** Saves one after another, so that the last choice stays stored. */
     saveSubtitlePreference({ language, enabled, size }: SubtitlePreference): Promise<void> {
-      return turn(() => store.setItemAsync(KEY, JSON.stringify({ language, enabled, size })))
+      return enqueue(() => store.setItemAsync(KEY, JSON.stringify({ language, enabled, size })))
     },
   }
 }

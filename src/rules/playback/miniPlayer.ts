@@ -19,20 +19,20 @@ export type MiniPlayerTarget = Readonly<{
 type MiniPlayerResume = Pick<MiniPlayerTarget, 'episodeId' | 'seconds' | 'mediaVersionId' | 'viewerId'>
 
 export function createMiniPlayer() {
-  const parked = createStore<MiniPlayerTarget | null>(null)
+  const store = createStore<MiniPlayerTarget | null>(null)
   let resume: MiniPlayerResume | null = null
 
   return {
-    get: parked.get,
-    subscribe: parked.subscribe,
+    get: store.get,
+    subscribe: store.subscribe,
 
     open(next: MiniPlayerTarget): void {
       resume = null
-      parked.set({ ...next, seconds: Math.max(0, next.seconds) })
+      store.set({ ...next, seconds: Math.max(0, next.seconds) })
     },
 
     close(): void {
-      if (parked.get()) parked.set(null)
+      if (store.get()) store.set(null)
     },
 
     /**
@@ -40,7 +40,7 @@ export function createMiniPlayer() {
      * unknown.
      */
     expand(seconds: number, mediaVersionId?: string | null): MiniPlayerTarget | null {
-      const target = parked.get()
+      const target = store.get()
       if (!target) return null
       resume = {
         episodeId: target.episodeId,
@@ -48,7 +48,7 @@ export function createMiniPlayer() {
         mediaVersionId: mediaVersionId === undefined ? target.mediaVersionId : mediaVersionId,
         viewerId: target.viewerId,
       }
-      parked.set(null)
+      store.set(null)
       return target
     },
 

@@ -4,11 +4,11 @@ const isWithin = (path: string, folder: string) => path === folder || path.start
 export const miniPlayerYields = (path: string): boolean =>
   ['/watch', '/clips'].some(folder => isWithin(path, folder))
 
-const TABBED_FOLDERS = {
+const PATHS_WITH_TABS = {
   android: ['/library', '/my', '/work', '/works', '/creator'],
   ios: ['/library'],
 }
 
 /** True on pages with a tab bar, which the mini player has to stay above. */
 export const miniPlayerOverTabs = (path: string, platform: 'android' | 'ios' = 'android'): boolean =>
-  path === '/' || TABBED_FOLDERS[platform].some(folder => isWithin(path, folder))
+  path === '/' || PATHS_WITH_TABS[platform].some(folder => isWithin(path, folder))

@@ -5,7 +5,7 @@ export const SUBTITLE_SIZE_LIMIT = 2 * 1024 * 1024
 
 const HEADER = /^WEBVTT(?:[ \t][^\n]*)?\n/
 const BLANK_LINES = /\n(?:[ \t]*\n)+/
-const NO_CUE = /^(?:NOTE(?:[ \t\n]|$)|(?:STYLE|REGION)(?:\n|$))/
+const NON_CUE_BLOCK = /^(?:NOTE(?:[ \t\n]|$)|(?:STYLE|REGION)(?:\n|$))/
 const TIMING = /^([^ \t]+)[ \t]+-->[ \t]+([^ \t]+)/
 const TIMESTAMP = /^(?:(\d+):)?([0-5]\d):([0-5]\d)\.(\d{3})$/
 
@@ -63,7 +63,7 @@ export function parseSubtitleVtt(file: string): SubtitleCue[] {
     .trim()
   if (text.length > SUBTITLE_SIZE_LIMIT || !HEADER.test(text)) throw new Error('Invalid subtitle response.')
   const [, ...blocks] = text.split(BLANK_LINES)
-  const cues = blocks.filter(block => !NO_CUE.test(block)).map(readCue)
+  const cues = blocks.filter(block => !NON_CUE_BLOCK.test(block)).map(readCue)
   if (cues.length === 0) throw new Error('No subtitle cues.')
   return cues.sort((a, b) => a.start - b.start)
 }

@@ -54,19 +54,19 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     return video?.kind !== 'CLIP' && video?.workId === detail.work.id ? video : undefined
   }
 
-  async function needsProof(video: SpecialVideo, { work }: WorkDetail, signal: AbortSignal) {
+  async function needsAgeCheck(video: SpecialVideo, { work }: WorkDetail, signal: AbortSignal) {
     if (video.ageLocked !== undefined) return video.ageLocked
     if (!contentAgeLocked(video, work.rating)) return false
     return viewer === null || !(await read.isVerified(signal))
   }
 
   /** Returns the function that shows the result. Throws if the video may not be played. */
-  async function acquire(signal: AbortSignal): Promise<() => void> {
+  async function loadResult(signal: AbortSignal): Promise<() => void> {
     if (!id) throw refusal('SPECIAL_UNAVAILABLE')
     const detail = await read.work(slug || (await read.workSlug(signal)), signal)
     if (itemsOf(detail).some(item => item.id === id)) return episode
     const video = await find(detail, signal)
-    if (video && (await needsProof(video, detail, signal))) throw refusal('ADULT_VERIFICATION_REQUIRED')
+    if (video && (await needsAgeCheck(video, detail, signal))) throw refusal('ADULT_VERIFICATION_REQUIRED')
     if (!video?.streamUrl) throw refusal('SPECIAL_UNAVAILABLE')
     return () => loaded(video, detail)
   }
@@ -78,8 +78,8 @@ export function specialPlaybackAccess(options: SpecialAccessOptions) {
     running = controller
     const isCurrent = () => running === controller
     try {
-      const goOn = await acquire(controller.signal)
-      if (isCurrent()) goOn()
+      const showResult = await loadResult(controller.signal)
+      if (isCurrent()) showResult()
     } catch (error) {
       if (isCurrent()) failed(error)
     }

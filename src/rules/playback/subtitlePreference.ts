@@ -23,17 +23,18 @@ type SubtitleResolution = Readonly<{
   missingPreferredLanguage: boolean
 }>
 
-const LONGEST_TAG = 35
+const MAX_TAG_LENGTH = 35
 
 /** Returns null for a malformed tag. */
-const canonical = (tag: string): string | null => tryOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
+const canonicalTag = (tag: string): string | null =>
+  tryOr(() => Intl.getCanonicalLocales(tag)[0] ?? null, null)
 
 /** Compares canonical tags, because some languages have an older code, such as "iw" for "he". */
 const isSameTag = (a: string, b: string) =>
-  (canonical(a) ?? a).toLowerCase() === (canonical(b) ?? b).toLowerCase()
+  (canonicalTag(a) ?? a).toLowerCase() === (canonicalTag(b) ?? b).toLowerCase()
 
 const storedLanguage = (value: unknown): string | null =>
-  typeof value === 'string' && value.length <= LONGEST_TAG ? canonical(value) : null
+  typeof value === 'string' && value.length <= MAX_TAG_LENGTH ? canonicalTag(value) : null
 
 /** Returns the track for the viewer's language, if necessary that of another region. */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {

@@ -1,4 +1,4 @@
-import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
+import { measureCpuMs } from '../fixtures/measureCpuMs'
 import { createSubtitlePreferences } from './createSubtitlePreferences'
 import { parseSubtitleVtt, subtitleAt } from './parseSubtitleVtt'
 import { subtitleLanguageLabel } from './subtitleLanguageLabel'
@@ -171,5 +171,5 @@ test.each([
 
 test('parses a file with millions of unclosed tags in less than a second', () => {
   const file = cue('00:01.000 --> 00:02.000', '<'.repeat(2_000_000))
-  expect(millisecondsOfWork(() => void parseSubtitleVtt(file))).toBeLessThan(1000)
+  expect(measureCpuMs(() => void parseSubtitleVtt(file))).toBeLessThan(1000)
 })

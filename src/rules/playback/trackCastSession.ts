@@ -16,7 +16,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
 ): () => void {
   let state: CastSessionState<Session> = { session: null, known: false }
   let stopped = false
-  let eventCame = false
+  let hasEvent = false
 
   function take(session: Session | null) {
     if (stopped) return
@@ -30,7 +30,7 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
   }
 
   function onEvent(session: Session | null) {
-    eventCame = true
+    hasEvent = true
     take(session)
   }
 
@@ -39,19 +39,19 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
     manager.onSessionResumed(onEvent),
     manager.onSessionEnded(() => onEvent(null)),
   ]
-  const patience = setTimeout(() => {
+  const sessionTimeout = setTimeout(() => {
     if (!state.known) take(null)
   }, SESSION_READ_MS)
 
   async function readCurrent() {
     const session = await manager.getCurrentCastSession().catch(() => null) // a failed read counts as none
-    if (!eventCame) take(session)
+    if (!hasEvent) take(session)
   }
   void readCurrent()
 
   return () => {
     stopped = true
-    clearTimeout(patience)
+    clearTimeout(sessionTimeout)
     for (const subscription of subscriptions) subscription.remove()
   }
 }

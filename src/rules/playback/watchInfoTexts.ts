@@ -16,7 +16,7 @@ export type WatchedItem = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'v
 /** A trailer or special video, which is not among the work's episodes. */
 export type WatchedVideo = PublicWorkVideo | PublicWorkSpecial
 
-const unspaced = (text: string) => text.replace(/\s/g, '')
+const withoutSpaces = (text: string) => text.replace(/\s/g, '')
 
 function published(at: string | null | undefined, locale: UiLocale, now: number): string | null {
   const time = Date.parse(at ?? '')
@@ -40,7 +40,7 @@ export function watchInfoTexts(
   const kind = kindOf()
   return {
     /** Null for a normal episode, and when the title already says it. */
-    kind: kind !== null && unspaced(kind) === unspaced(playback.title) ? null : kind,
+    kind: kind !== null && withoutSpaces(kind) === withoutSpaces(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,
     published: published((video ?? item)?.publishedAt, locale, now),

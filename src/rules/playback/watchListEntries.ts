@@ -1,19 +1,19 @@
 import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpecial } from '@/contract/works'
 import { unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 
-type Place = Readonly<{
+type RowPosition = Readonly<{
   /** The episode that a placed special follows. */
   after: Episode | null
   /** True when the row is below the heading of the specials. */
   section: boolean
 }>
 
-type WatchListRow = Place & Readonly<{ item: Episode | WorkSpecial }>
+type WatchListRow = RowPosition & Readonly<{ item: Episode | WorkSpecial }>
 
 /** A row of the list: an episode or special of the watch order, or another video. */
 export type WatchListEntry =
   | (WatchListRow & Readonly<{ video?: undefined }>)
-  | (Place & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)
+  | (RowPosition & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)
 
 type Listed = Pick<WorkDetail, 'episodes' | 'specials'>
 

@@ -16,8 +16,8 @@ test.each([
   [{ coins: 0 }, 'missing'],
   [{ balance: undefined }, 'network'],
   [{ balance: 99 }, 'coins'],
-  [{ balance: 99, named: 60 }, 'offer'],
-  [{ named: 100 }, null],
+  [{ balance: 99, shownPrice: 60 }, 'offer'],
+  [{ shownPrice: 100 }, null],
 ])('with %j, the reason against renting without confirmation is %s', (change, reason) => {
   expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
 })

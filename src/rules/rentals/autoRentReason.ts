@@ -23,16 +23,16 @@ type RentalState = Readonly<{
   coins?: number
   balance?: number
   /** The price that the pressed button showed. A higher price needs a confirmation. */
-  named?: number | null
+  shownPrice?: number | null
 }>
 
 /** Returns what prevents a rental without confirmation, or null if nothing does. */
 export function instantRentFallback(state: RentalState): AutoRentReason | null {
-  const { skip, frozen, available, coins, balance, named } = state
+  const { skip, frozen, available, coins, balance, shownPrice } = state
   if (!skip) return 'off'
   if (frozen) return 'frozen'
   if (!available || typeof coins !== 'number' || coins <= 0) return 'missing'
-  if (named && coins > named) return 'offer'
+  if (shownPrice && coins > shownPrice) return 'offer'
   if (typeof balance !== 'number') return 'network'
   return balance >= coins ? null : 'coins'
 }

@@ -8,20 +8,20 @@ export type CoinTarget = Readonly<{
   thanksEpisodeId?: string
 }>
 
-const LONGEST_TITLE = 200
+const MAX_TITLE_LENGTH = 200
 
 /** Removes half an emoji, which shortening a title can leave and `encodeURIComponent` refuses. */
-const withoutHalves = (text: string) => text.replace(/[\ud800-\udfff]/gu, '')
+const withoutHalfEmojis = (text: string) => text.replace(/[\ud800-\udfff]/gu, '')
 
 export function coinsHref(target: CoinTarget | null | undefined): string {
   if (!target || !(target.coins > 0)) return '/coins'
   const { coins, title, thanksEpisodeId } = target
-  const named = title ? `&title=${encodeURIComponent(withoutHalves(title))}` : ''
+  const named = title ? `&title=${encodeURIComponent(withoutHalfEmojis(title))}` : ''
   const thanks = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
   return `/coins?need=${coins}${named}${thanks}`
 }
 
-const shortened = (title: string) => withoutHalves(title.slice(0, LONGEST_TITLE))
+const shortened = (title: string) => withoutHalfEmojis(title.slice(0, MAX_TITLE_LENGTH))
 
 /** Reads the query parameters that `coinsHref` writes. */
 export function coinTarget(need: unknown, title: unknown, thanksEpisode: unknown): CoinTarget | null {

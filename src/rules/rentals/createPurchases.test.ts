@@ -13,7 +13,7 @@ function open(...answers: (Answer | Error)[]) {
   const keys = new Map<string, string>()
   const sent: number[] = []
   let made = 0
-  const { purchase, unheardCoins } = createPurchases({
+  const { purchase, unreportedCoins } = createPurchases({
     send: async body => {
       sent.push(Number(purchaseInput.parse(body).idempotencyKey.slice(-3)))
       const answer = answers.shift()
@@ -28,7 +28,7 @@ function open(...answers: (Answer | Error)[]) {
     clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
   })
   const buy = (coins = 30) => purchase('mina', { ...offer, coins })
-  return { buy, unheardCoins, sent, keys }
+  return { buy, unreportedCoins, sent, keys }
 }
 
 test('sends one purchase when the same offer is bought twice at the same time', async () => {
@@ -48,13 +48,13 @@ test('sends the same key again after a lost response', async () => {
 test('keeps the price that an episode may have cost until the outcome is known', async () => {
   const failure = (code: string) => Object.assign(new Error(code), { code })
   const unheard = failure('AUTO_RENT_UNCONFIRMED')
-  const { buy, unheardCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
-  const told = () => ['mina', 'jun'].map(viewer => unheardCoins(viewer, 'e1'))
+  const { buy, unreportedCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))
+  const told = () => ['mina', 'jun'].map(viewer => unreportedCoins(viewer, 'e1'))
   expect(told()).toEqual([null, null])
   const first = buy()
   expect(told()).toEqual([30, null])
   await expect(first).rejects.toBe(unheard)
-  expect([told(), unheardCoins('mina', 'e2')]).toEqual([[30, null], null])
+  expect([told(), unreportedCoins('mina', 'e2')]).toEqual([[30, null], null])
   await expect(buy(50)).rejects.toThrow('ALREADY_OWNED')
   expect(told()).toEqual([30, null])
   await expect(buy()).rejects.toThrow('OFFER_CHANGED')

@@ -23,13 +23,15 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
   /** Offers that may have been charged before the viewer was told, by offer id. */
-  const unheard = new Map<string, { viewerId: string; offer: Offer }>()
+  const unreportedOffers = new Map<string, { viewerId: string; offer: Offer }>()
 
-  const unheardOf = (viewerId: string, episodeId: string) =>
-    [...unheard.values()].filter(one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId))
+  const unreportedFor = (viewerId: string, episodeId: string) =>
+    [...unreportedOffers.values()].filter(
+      one => one.viewerId === viewerId && one.offer.episodeIds.includes(episodeId),
+    )
   /** Returns the coins that may have been spent on an episode before the viewer was told, or null. */
-  const unheardCoins = (viewerId: string, episodeId: string): number | null =>
-    unheardOf(viewerId, episodeId).at(-1)?.offer.coins ?? null
+  const unreportedCoins = (viewerId: string, episodeId: string): number | null =>
+    unreportedFor(viewerId, episodeId).at(-1)?.offer.coins ?? null
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
@@ -47,15 +49,15 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     return purchase
   }
 
-  async function buyKnowingly(viewerId: string, offer: Offer) {
-    const earlier = unheard.get(offer.id)
-    unheard.set(offer.id, { viewerId, offer })
+  async function buyAndTrack(viewerId: string, offer: Offer) {
+    const earlier = unreportedOffers.get(offer.id)
+    unreportedOffers.set(offer.id, { viewerId, offer })
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
       /** The viewer owns the episode because of the earlier attempt, and has paid its price. */
-      if (earlier && isOwnedAlready(failure)) unheard.set(offer.id, earlier)
-      else if (!isUnconfirmed(failure)) unheard.delete(offer.id)
+      if (earlier && isOwnedAlready(failure)) unreportedOffers.set(offer.id, earlier)
+      else if (!isUnconfirmed(failure)) unreportedOffers.delete(offer.id)
       throw failure
     }
   }
@@ -63,15 +65,15 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
   return {
     purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
       const key = `${encodeURIComponent(viewerId)} ${purchaseIntentScope(offer)}`
-      const buying = running.get(key) ?? buyKnowingly(viewerId, offer).finally(() => running.delete(key))
+      const buying = running.get(key) ?? buyAndTrack(viewerId, offer).finally(() => running.delete(key))
       running.set(key, buying)
       return buying
     },
-    unheardCoins,
-    /** Like `unheardCoins`, but returns the coins only once. Call this to tell the viewer about them. */
-    takeUnheardCoins(viewerId: string, episodeId: string): number | null {
-      const coins = unheardCoins(viewerId, episodeId)
-      unheardOf(viewerId, episodeId).forEach(({ offer }) => unheard.delete(offer.id))
+    unreportedCoins,
+    /** Like `unreportedCoins`, but returns the coins only once. Call this to tell the viewer about them. */
+    takeUnreportedCoins(viewerId: string, episodeId: string): number | null {
+      const coins = unreportedCoins(viewerId, episodeId)
+      unreportedFor(viewerId, episodeId).forEach(({ offer }) => unreportedOffers.delete(offer.id))
       return coins
     },
   }

@@ -6,12 +6,14 @@ import { message } from '@/copy/message'
 const FIRST_SYLLABLE = 0xac00
 const LAST_SYLLABLE = 0xd7a3
 /** Of every 28 Korean syllables in Unicode, the first has no final consonant. */
-const FINALS = 28
+const SYLLABLES_PER_VOWEL = 28
 
 /** True when a text ends in a Korean syllable with a final consonant, after which particles differ. */
 export function koHasFinalConsonant(text: string): boolean {
   const code = text.trim().slice(-1).charCodeAt(0)
-  return code >= FIRST_SYLLABLE && code <= LAST_SYLLABLE && (code - FIRST_SYLLABLE) % FINALS !== 0
+  return (
+    code >= FIRST_SYLLABLE && code <= LAST_SYLLABLE && (code - FIRST_SYLLABLE) % SYLLABLES_PER_VOWEL !== 0
+  )
 }
 
 /** True when a number, read aloud in Korean, takes 으로 instead of 로. */
@@ -38,7 +40,7 @@ export const purchaseCta = (
   })
 
 /** Like `purchaseCta`, for screen readers, which do not read the coin icon beside the number. */
-export const purchaseSpoken = (
+export const purchaseAccessibilityLabel = (
   locale: UiLocale,
   accessMode: AccessMode | null | undefined,
   coins: number,

@@ -2,7 +2,7 @@
 export const RENT_INTENT_TTL_MS = 30_000
 
 /** True when an intent has expired, or is from the future because the phone's clock was set back. */
-const isVoid = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
+const isExpired = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
 
 /** The locked episode whose button the viewer has just tapped, and the price that the button showed. */
 let rentIntent: Readonly<{ episodeId: string; at: number; price: number | null }> | null = null
@@ -20,7 +20,7 @@ export const rentIntentPrice = (episodeId: string): number | null =>
  */
 export function takeRentIntent(episodeId: string, now = Date.now()): boolean {
   if (!rentIntent) return false
-  const isLive = !isVoid(rentIntent, now)
+  const isLive = !isExpired(rentIntent, now)
   if (isLive && rentIntent.episodeId !== episodeId) return false
   rentIntent = null
   return isLive
@@ -36,7 +36,7 @@ export function markVerificationRentReturn(episodeId: string, viewerId: string, 
 /** Like `takeRentIntent`, but after the age check. The intent of another viewer is removed. */
 export function takeVerificationRentReturn(episodeId: string, viewerId: string, now = Date.now()): boolean {
   if (!verificationReturn) return false
-  const isLive = !isVoid(verificationReturn, now) && verificationReturn.viewerId === viewerId
+  const isLive = !isExpired(verificationReturn, now) && verificationReturn.viewerId === viewerId
   if (isLive && verificationReturn.episodeId !== episodeId) return false
   verificationReturn = null
   return isLive

@@ -42,25 +42,25 @@ function shortPeriod(days: number, locale: UiLocale): string {
 }
 
 /** Removes the full stop that some catalogs have at the end of these labels. */
-const unclosed = (label: string) => label.replace(/[.。]$/, '')
+const withoutFullStop = (label: string) => label.replace(/[.。]$/, '')
 
 /** How long a rental lasts, as a label without a full stop. */
 export function rentalPeriodLabel(offer: RentalTerms, locale: UiLocale, short = false): string {
   const { accessDurationDays = null, startWindowDays = null, watchWindowHours = null } = offer ?? {}
   if (accessDurationDays === null && startWindowDays !== null && watchWindowHours !== null)
-    return unclosed(
+    return withoutFullStop(
       message(locale, 'rental.periodLegacy', { days: startWindowDays, hours: watchWindowHours }),
     )
   const days = daysOf(offer)
   if (short) return shortPeriod(days, locale)
-  return unclosed(
+  return withoutFullStop(
     days === YEAR_DAYS
       ? message(locale, 'rental.periodYear')
       : message(locale, 'rental.periodDays', { days }),
   )
 }
 
-const FULL_WIDTH: readonly UiLocale[] = ['ja', 'zh-Hant', 'zh-Hans']
+const FULL_WIDTH_LOCALES: readonly UiLocale[] = ['ja', 'zh-Hant', 'zh-Hans']
 
 /** How long the viewer may watch, as a sentence. */
 export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en', short = false): string {
@@ -70,7 +70,7 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
   const days = daysOf(offer)
   if (short) return shortPeriod(days, locale)
   if (days === YEAR_DAYS) return phrase(YEAR_PERIOD, locale)
-  return rentalPeriodLabel(offer, locale) + (FULL_WIDTH.includes(locale) ? '。' : '.')
+  return rentalPeriodLabel(offer, locale) + (FULL_WIDTH_LOCALES.includes(locale) ? '。' : '.')
 }
 
 export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>

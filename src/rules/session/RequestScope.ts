@@ -8,15 +8,15 @@ export class RequestScope {
   current: string | null = null
   /** True from a sign-out until the app has read who is signed in now. */
   hasLeft = false
-  private waiting: (() => void)[] = []
+  private waitingForViewer: (() => void)[] = []
 
   /** Resolves at the next `switchViewer`, when the app has read who is signed in. */
   known(): Promise<void> {
-    return new Promise(resolve => this.waiting.push(resolve))
+    return new Promise(resolve => this.waitingForViewer.push(resolve))
   }
 
   switchViewer(id: string | null) {
-    for (const tell of this.waiting.splice(0)) tell()
+    for (const tell of this.waitingForViewer.splice(0)) tell()
     this.hasLeft = false
     if (id === this.current) return
     this.current = id

@@ -4,7 +4,7 @@ import { errorCodeOf } from '@/copy/errorKind'
 export const ACCESS_EXPIRED_CODE = 'DEVELOPMENT_ACCESS_REQUIRED'
 
 /** Pages that open without passing the access gate. */
-const GATE_PAGES = new Set([
+const PAGES_WITHOUT_GATE = new Set([
   '/access',
   '/about',
   '/legal',
@@ -18,10 +18,10 @@ const GATE_PAGES = new Set([
   '/docs',
 ])
 
-const isGatePage = (path: string) => GATE_PAGES.has(path) || path.startsWith('/docs/')
+const opensWithoutGate = (path: string) => PAGES_WITHOUT_GATE.has(path) || path.startsWith('/docs/')
 
 export const quietOnGatePage = (error: unknown, path: string) =>
-  errorCodeOf(error) === ACCESS_EXPIRED_CODE && isGatePage(path)
+  errorCodeOf(error) === ACCESS_EXPIRED_CODE && opensWithoutGate(path)
 
 interface AccessRecovery {
   /** 'notice' keeps a page with unsent input open and shows a message instead of redirecting. */
@@ -35,7 +35,7 @@ export function accessRecovery(
   { pathname, search }: { pathname: string; search: string },
   keepPage: (path: string) => boolean = () => false,
 ): AccessRecovery | null {
-  if (errorCodeOf(error) !== ACCESS_EXPIRED_CODE || isGatePage(pathname)) return null
+  if (errorCodeOf(error) !== ACCESS_EXPIRED_CODE || opensWithoutGate(pathname)) return null
   const reads = ['GET', 'HEAD'].includes(method.toUpperCase())
   return {
     action: reads && !keepPage(pathname) ? 'redirect' : 'notice',

@@ -8,7 +8,7 @@ interface BrowserKeepAliveOptions {
 }
 
 /** `localStorage`, with a copy in memory for browsers that block it. */
-function pageStore() {
+function createBrowserStore() {
   let latest: string | null = null
   return {
     read() {
@@ -36,7 +36,7 @@ export function createBrowserSessionKeepAlive({
   onSignedOut,
 }: BrowserKeepAliveOptions = {}) {
   return createSessionKeepAlive({
-    store: pageStore(),
+    store: createBrowserStore(),
     onSignedOut,
     check: async () =>
       getSessionAnswer(

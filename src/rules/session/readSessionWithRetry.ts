@@ -14,16 +14,16 @@ export function sessionReadRetryable(error: unknown) {
 /**
  * Error codes of responses that did not come from the service, but for example from a hotel's sign-in page.
  */
-const FOREIGN_ANSWERS = ['INVALID_RESPONSE', 'REQUEST_FAILED']
+const FOREIGN_RESPONSE_CODES = ['INVALID_RESPONSE', 'REQUEST_FAILED']
 
 /** True when the response did not come from the service, so its status says nothing about the request. */
-export const isForeignAnswer = (error: unknown) => FOREIGN_ANSWERS.includes(errorCodeOf(error) ?? '')
+export const isForeignResponse = (error: unknown) => FOREIGN_RESPONSE_CODES.includes(errorCodeOf(error) ?? '')
 
 /** True when the service itself reported that nobody is signed in any more. */
 export function sessionReadSignedOut(error: unknown) {
   if (errorCodeOf(error) === 'SESSION_CHANGED') return true
   const status = errorStatusOf(error)
-  return (status === 401 || status === 403) && !isForeignAnswer(error)
+  return (status === 401 || status === 403) && !isForeignResponse(error)
 }
 
 interface RetryOptions {

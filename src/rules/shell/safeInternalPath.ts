@@ -1,23 +1,24 @@
-import { decodedPart, parsedUrl } from '../parsedUrl'
+import { decodedUrlPart, parsedUrl } from '../parsedUrl'
 
 /** Base for resolving relative paths. No request is ever sent there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
 /** Matches text without backslashes and control characters. */
-const HARMLESS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
+const SAFE_CHARACTERS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 
-const staysInside = (path: string) => path.startsWith('/') && !path.startsWith('//') && HARMLESS.test(path)
+const staysInside = (path: string) =>
+  path.startsWith('/') && !path.startsWith('//') && SAFE_CHARACTERS.test(path)
 
 /** Some paths arrive percent-encoded twice, so the path has to be safe after one and after two decodings. */
 function decodedTwice(value: string): string | null {
-  const once = decodedPart(value)
-  return once === null ? null : decodedPart(once)
+  const once = decodedUrlPart(value)
+  return once === null ? null : decodedUrlPart(once)
 }
 
 const resolved = (value: string) => parsedUrl(value, PLACEHOLDER_ORIGIN)
 
 /** Returns the path of an address with uniform escapes, or null when the address is invalid. */
-export const pagePath = (address: string): string | null => resolved(address)?.pathname ?? null
+export const normalizedPathname = (address: string): string | null => resolved(address)?.pathname ?? null
 
 /** Returns a path from outside the app if it stays inside the app, otherwise `fallback`. */
 export function safeInternalPath(value: string | null | undefined, fallback = '/browse'): string {

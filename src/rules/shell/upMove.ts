@@ -1,5 +1,5 @@
 import { tryOr } from '../tryOr'
-import { pathPart } from './upTarget'
+import { withoutQuery } from './upTarget'
 
 /** A route in the router's state. The name of a route group is in parentheses. */
 export type StackRoute = Readonly<{
@@ -51,11 +51,11 @@ export function openerPath(stack: StackState | null | undefined): string | null 
 /**
  * Decodes a path, so that different escapes of one path compare equal. Malformed escapes stay as they are.
  */
-const readable = (path: string): string => tryOr(() => decodeURI(pathPart(path)), pathPart(path))
+const decodedPath = (path: string): string => tryOr(() => decodeURI(withoutQuery(path)), withoutQuery(path))
 
 export function upMove(stack: StackState | null | undefined, target: string): UpMove {
-  const place = readable(target)
-  const isTarget = (route: StackRoute) => readable(routePath(route)) === place
+  const place = decodedPath(target)
+  const isTarget = (route: StackRoute) => decodedPath(routePath(route)) === place
   const holdsTarget = (route: StackRoute) => TAB_PATHS.has(place) && isGroup(route)
 
   const below = stack?.routes.slice(0, stack.index) ?? []

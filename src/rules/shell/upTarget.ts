@@ -3,7 +3,7 @@ import { safeInternalPath } from './safeInternalPath'
 /** Path of the home tab, with its genres open. */
 export const HOME_GENRE_PATH = '/?view=genre'
 
-const PLACES_WITHOUT_UP = new Set(['/', '/library', '/clips', '/my', '/notifications'])
+const TOP_LEVEL_PATHS = new Set(['/', '/library', '/clips', '/my', '/notifications'])
 
 /** Pages that the back button skips, such as sign-in, when a `back` parameter names them. */
 const NO_BACK_TARGET =
@@ -31,9 +31,9 @@ export function withBack(href: string, back: Path): string {
 }
 
 /** A path without its query and fragment. */
-export const pathPart = (path: string): string => path.split(/[?#]/, 1)[0] || '/'
+export const withoutQuery = (path: string): string => path.split(/[?#]/, 1)[0] || '/'
 
-type Row = Readonly<{
+type ParentRule = Readonly<{
   pattern: RegExp
   parent: (segment: string, params: PageParams) => string
   /** True when the back button always opens the parent, wherever the page was opened from. */
@@ -41,7 +41,7 @@ type Row = Readonly<{
 }>
 
 /** Parents of pages. The first row whose `pattern` matches the path applies. */
-const UP_TABLE: readonly Row[] = [
+const PARENT_RULES: readonly ParentRule[] = [
   { pattern: /^\/(?:work|works|creator)\/[^/]+$/, parent: () => '/' },
   {
     pattern: /^\/clips\/([^/]+)$/,
@@ -68,11 +68,11 @@ export function upTarget(
   params: PageParams = NO_PARAMS,
   opener?: string | null,
 ): string | null {
-  const place = pathPart(path)
-  if (PLACES_WITHOUT_UP.has(place)) return null
-  const row = UP_TABLE.find(({ pattern }) => pattern.test(place))
+  const place = withoutQuery(path)
+  if (TOP_LEVEL_PATHS.has(place)) return null
+  const row = PARENT_RULES.find(({ pattern }) => pattern.test(place))
   const parent = row?.parent(row.pattern.exec(place)?.[1] ?? '', params) ?? '/'
   if (row?.fixed) return parent
-  const opened = opener && pathPart(opener) !== place ? openerPlace(opener) : null
+  const opened = opener && withoutQuery(opener) !== place ? openerPlace(opener) : null
   return backParam(params.get('back')) ?? opened ?? parent
 }

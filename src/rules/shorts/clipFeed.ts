@@ -38,13 +38,13 @@ export function clipFeedQuery(
   return query.toString()
 }
 
-type Length = Pick<ClipFeed<Identified>, 'items' | 'ended'>
+type FeedLength = Pick<ClipFeed<Identified>, 'items' | 'ended'>
 
-export const needsMoreClips = ({ items, ended }: Length, active: number, margin = 3): boolean =>
+export const needsMoreClips = ({ items, ended }: FeedLength, active: number, margin = 3): boolean =>
   !ended && active >= items.length - margin
 
 /** Number of pages to swipe through: one for each clip, and an end page once all clips are loaded. */
-export const clipFeedPageCount = ({ items, ended }: Length): number => items.length + (ended ? 1 : 0)
+export const clipFeedPageCount = ({ items, ended }: FeedLength): number => items.length + (ended ? 1 : 0)
 
 const UUID =
   /^(?:[0-9a-f]{8}-[0-9a-f]{4}-[1-8][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}|0{8}-(?:0{4}-){3}0{12}|f{8}-(?:f{4}-){3}f{12})$/

@@ -50,10 +50,10 @@ export const clipPlayerAssignments = (active: number, count: number): ClipPlayer
   })
 
 /** Widest aspect ratio (width / height) of a video that is cropped to fill the screen. */
-const WIDEST_COVER = 0.6
+const MAX_COVER_ASPECT = 0.6
 
 export const clipFit = ({
   width,
   height,
 }: Readonly<{ width: number; height: number }>): 'cover' | 'contain' =>
-  width > 0 && height > 0 && width / height <= WIDEST_COVER ? 'cover' : 'contain'
+  width > 0 && height > 0 && width / height <= MAX_COVER_ASPECT ? 'cover' : 'contain'

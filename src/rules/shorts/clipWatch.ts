@@ -66,7 +66,11 @@ const WATCH_OF_THIS_STORY: Phrase = {
 }
 
 /** Fills `{item}` in each language, because only `t` knows which language is shown. */
-function sayIn(t: TextFunction, texts: Phrase, nameIn: (locale: CoreUiLocale) => string = () => ''): string {
+function fillInEachLanguage(
+  t: TextFunction,
+  texts: Phrase,
+  nameIn: (locale: CoreUiLocale) => string = () => '',
+): string {
   const text = (locale: CoreUiLocale) => phrase(texts, locale, { item: nameIn(locale) })
   return t(text('en'), text('ko'), text('ja'), {
     'zh-Hant': text('zh-Hant'),
@@ -97,15 +101,29 @@ export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {
     const kindIn = (locale: CoreUiLocale) => say(locale, ...kind).toLowerCase()
     return {
       href: `/watch/video/${encodeURIComponent(special.videoId)}?work=${slug}`,
-      label: sayIn(t, WATCH, kindIn),
+      label: fillInEachLanguage(t, WATCH, kindIn),
       title: special.title,
     }
   }
   const target = watchTarget(item)
-  if (!target) return { href: `/work/${slug}`, label: sayIn(t, VIEW_STORY), title: sayIn(t, SEE_THIS_STORY) }
+  if (!target)
+    return {
+      href: `/work/${slug}`,
+      label: fillInEachLanguage(t, VIEW_STORY),
+      title: fillInEachLanguage(t, SEE_THIS_STORY),
+    }
   const href = watchPath(target.episodeId)
   const { number } = target
-  if (number === null) return { href, label: sayIn(t, WATCH_FULL_STORY), title: sayIn(t, WATCH_THIS_STORY) }
+  if (number === null)
+    return {
+      href,
+      label: fillInEachLanguage(t, WATCH_FULL_STORY),
+      title: fillInEachLanguage(t, WATCH_THIS_STORY),
+    }
   const episodeIn = (locale: CoreUiLocale) => nameInSentence(episodeLabel(number, locale), locale)
-  return { href, label: sayIn(t, WATCH, episodeIn), title: sayIn(t, WATCH_OF_THIS_STORY, episodeIn) }
+  return {
+    href,
+    label: fillInEachLanguage(t, WATCH, episodeIn),
+    title: fillInEachLanguage(t, WATCH_OF_THIS_STORY, episodeIn),
+  }
 }

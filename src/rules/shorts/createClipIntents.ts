@@ -10,7 +10,7 @@ export interface ClipIntents {
 }
 
 /** The `kind` for the episodes of a work. */
-export const episodeIntent = (workSlug: string) => `episode:${workSlug}`
+export const episodeIntentKind = (workSlug: string) => `episode:${workSlug}`
 
 export function createClipIntents(now: () => number = Date.now): ClipIntents {
   const memory = createMediaCache<boolean>(now)

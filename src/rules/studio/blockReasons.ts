@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 import { isApproved, type Rights, type StagedWork } from './workStage'
-import { NEXT_STEPS } from './workStageTexts'
+import { WORK_NEXT_STEPS } from './workStageTexts'
 
 const REASONS = {
   alreadyApproved: {
@@ -67,7 +67,7 @@ const REASONS = {
     pt: 'Salve suas alterações antes de publicar esta versão.',
     es: 'Guarda tus cambios antes de publicar esta versión.',
   },
-  changesRequested: NEXT_STEPS.applyBeforePublishing,
+  changesRequested: WORK_NEXT_STEPS.applyBeforePublishing,
   notApproved: {
     en: 'This version needs an approved review before it can be published.',
     ko: '이 버전은 검토에서 승인을 받아야 공개할 수 있어요.',

@@ -46,9 +46,9 @@ export type CheckedDraft = Readonly<{
 }>
 
 /** The checklist state for each kind of `MediaGap`. */
-export const STATE_OF_GAP = { missing: 'missing', notReady: 'busy', failed: 'failed' } as const
+export const CHECK_STATE_BY_GAP = { missing: 'missing', notReady: 'busy', failed: 'failed' } as const
 
-export const doneWhen = (done: boolean): CheckState => (done ? 'done' : 'missing')
+export const doneOrMissing = (done: boolean): CheckState => (done ? 'done' : 'missing')
 
 export const isBlank = (text: string) => text.trim() === ''
 

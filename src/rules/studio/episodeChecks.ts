@@ -2,8 +2,8 @@ import type { UiLocale } from '@/copy/locales'
 import { contentTerm, episodeLabel } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
-  STATE_OF_GAP,
-  doneWhen,
+  CHECK_STATE_BY_GAP,
+  doneOrMissing,
   isBlank,
   lacksVideo,
   type CheckedDraft,
@@ -72,7 +72,7 @@ export function episodeVideoCheck(
   return {
     id,
     required: true,
-    state: problem ? STATE_OF_GAP[problem.gap] : 'done',
+    state: problem ? CHECK_STATE_BY_GAP[problem.gap] : 'done',
     ...(converting && { processing: true }),
     target: `episodes.${index}.videoAssetId`,
     label:
@@ -94,7 +94,7 @@ export function episodeTitleChecks({ episodes }: CheckedDraft, locale: UiLocale)
     {
       id: 'episode-title',
       required: true,
-      state: doneWhen(done),
+      state: doneOrMissing(done),
       target: `episodes.${Math.max(0, untitled)}.title`,
       label: single
         ? phrase(CHECK_LABELS.episodeTitle, locale, { episode: nameOf(episodes, 0, locale) })

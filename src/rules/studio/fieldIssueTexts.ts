@@ -42,7 +42,7 @@ export const WHOLE_WORK: Phrase = {
   es: 'Esta obra',
 }
 
-export const FILL_IN: Phrase = {
+export const FILL_IN_FIELD: Phrase = {
   en: 'Fill in this field.',
   ko: '이 항목을 입력해 주세요.',
   ja: 'この項目を入力してください。',
@@ -62,7 +62,7 @@ export const INVALID_DATE_TIME: Phrase = {
   es: 'Escribe la fecha así: 2026-09-20, y la hora así: 09:00.',
 }
 
-export const SAME_NUMBER: Phrase = {
+export const DUPLICATE_EPISODE_NUMBER: Phrase = {
   en: 'Episode numbers must be unique.',
   ko: '에피소드 번호가 겹치지 않게 해 주세요.',
   ja: 'エピソード番号は重複しないようにしてください。',
@@ -84,7 +84,7 @@ export const SECOND_TRAILER: Phrase = {
 
 /** Texts by the message or code that the service's own rules report. */
 export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
-  [SAME_NUMBER.en, SAME_NUMBER],
+  [DUPLICATE_EPISODE_NUMBER.en, DUPLICATE_EPISODE_NUMBER],
   [SECOND_TRAILER.en, SECOND_TRAILER],
   [
     'HTTPS_LINK_REQUIRED',

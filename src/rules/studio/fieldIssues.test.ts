@@ -3,7 +3,7 @@ import {
   fieldIssueLabel,
   fieldIssueMessage,
   fieldIssuesOf,
-  openIssues,
+  withoutEditedIssues,
 } from './fieldIssues'
 
 test.each([
@@ -73,5 +73,5 @@ test('an issue disappears when its field is edited, or when another item moves t
     ].map(path => ({ path, code: 'too_small', message: '' })),
   )
   const edited = { metadata: { title: 'Bus', slug: 'x' }, episodes: [{ title: 'Two' }] }
-  expect(openIssues(issues, refused, edited).map(({ key }) => key)).toEqual(['metadata.slug'])
+  expect(withoutEditedIssues(issues, refused, edited).map(({ key }) => key)).toEqual(['metadata.slug'])
 })

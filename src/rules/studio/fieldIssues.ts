@@ -7,7 +7,7 @@ import { episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import {
   CODE_MESSAGES,
-  FILL_IN,
+  FILL_IN_FIELD,
   INVALID_DATE_TIME,
   ITEM_LABELS,
   NOT_ACCEPTED,
@@ -26,7 +26,7 @@ export const fieldIssueKey = (path: IssuePath): string => path.join('.')
 const LABELS: ReadonlyMap<string, Phrase> = new Map(Object.entries(FIELD_LABELS))
 
 /** Turns "sourceUrl" into "Source Url". */
-function spelledOut(name: string): string {
+function wordsOfName(name: string): string {
   const words = name.replace(/([a-z\d])([A-Z])/g, '$1 $2')
   return words.charAt(0).toUpperCase() + words.slice(1)
 }
@@ -51,7 +51,7 @@ export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): strin
     const named = typeof next === 'number' && LISTS.includes(segment) // the item's label already names the list
     if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
     const label = LABELS.get(segment)
-    return label ? phrase(label, locale) : spelledOut(segment)
+    return label ? phrase(label, locale) : wordsOfName(segment)
   })
   return labels.join(' · ')
 }
@@ -72,11 +72,11 @@ export function fieldIssueMessage(
   return written === 'en' ? text : (CODE_MESSAGES.get(code) ?? NOT_ACCEPTED)[written]
 }
 
-const FILLED_IN: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
+const REQUIRED_TEXT_FIELDS: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
 
 /** Returns a clearer text for issues that the schema words too technically, or null. */
-function advice({ path, code }: Readonly<ApiIssue>): Phrase | null {
-  if (code === 'too_small' && FILLED_IN.includes(path.at(-1))) return FILL_IN
+function clearerText({ path, code }: Readonly<ApiIssue>): Phrase | null {
+  if (code === 'too_small' && REQUIRED_TEXT_FIELDS.includes(path.at(-1))) return FILL_IN_FIELD
   return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? INVALID_DATE_TIME : null
 }
 
@@ -90,7 +90,7 @@ export function describeFieldIssues(
     const { path } = issue
     const key = fieldIssueKey(path)
     if (described.has(key)) continue
-    const said = advice(issue)
+    const said = clearerText(issue)
     described.set(key, {
       key,
       path,
@@ -125,5 +125,8 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
 /**
  * Removes issues whose field has changed since the draft was refused, also if another item has moved there.
  */
-export const openIssues = (issues: readonly FieldIssue[], refused: unknown, edited: unknown): FieldIssue[] =>
-  issues.filter(({ path }) => valueAt(refused, path) === valueAt(edited, path))
+export const withoutEditedIssues = (
+  issues: readonly FieldIssue[],
+  refused: unknown,
+  edited: unknown,
+): FieldIssue[] => issues.filter(({ path }) => valueAt(refused, path) === valueAt(edited, path))

@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-export const NOTES = {
+export const MEDIA_NOTES = {
   unusualShape: {
     en: 'This landscape video has a different shape from a usual wide screen, so its edges may be cut off.',
     ko: '일반 와이드 화면과 비율이 다른 가로 영상이라 가장자리가 잘릴 수 있어요.',
@@ -103,7 +103,7 @@ const DAMAGED: FailureTexts = {
 }
 
 /** Texts by the error code that the service reports for an unusable file. */
-export const FAILURES: ReadonlyMap<string, FailureTexts> = new Map([
+export const MEDIA_FAILURE_TEXTS: ReadonlyMap<string, FailureTexts> = new Map([
   [
     'MEDIA_TOO_LARGE',
     {

@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { phrase } from '../phrase'
-import { FAILURES, LARGER_THAN_4K, NOTES } from './mediaNoteTexts'
+import { MEDIA_FAILURE_TEXTS, LARGER_THAN_4K, MEDIA_NOTES } from './mediaNoteTexts'
 
 /** Upload limits of the service, in bytes, seconds and pixels. */
 export type MediaLimits = Readonly<{
@@ -16,7 +16,7 @@ export type MediaLimits = Readonly<{
 const GIGABYTE = 1_000_000_000
 const MEGABYTE = 1_000_000
 const BINARY_MEGABYTE = 1_048_576
-const WIDE = 16 / 9
+const WIDE_ASPECT = 16 / 9
 
 /** Limits are set in binary megabytes, so 104,857,600 bytes are shown as 100 MB. */
 const limitText = (bytes: number) =>
@@ -35,13 +35,13 @@ export function videoShapeNote(
     return phrase(LARGER_THAN_4K, locale)
   if (height > width) return message(locale, 'videoShape.verticalNote')
   if (height === width) return message(locale, 'videoShape.squareNote')
-  return Math.abs(width / height - WIDE) > 0.05 ? phrase(NOTES.unusualShape, locale) : null
+  return Math.abs(width / height - WIDE_ASPECT) > 0.05 ? phrase(MEDIA_NOTES.unusualShape, locale) : null
 }
 
 type SizeLimits = Readonly<Pick<MediaLimits, 'maxBytes' | 'maxImageBytes'>>
 
 export const uploadLimitSummary = (limits: SizeLimits, locale: UiLocale = 'en'): string =>
-  phrase(NOTES.limits, locale, {
+  phrase(MEDIA_NOTES.limits, locale, {
     video: limitText(limits.maxBytes),
     picture: limitText(limits.maxImageBytes),
   })
@@ -55,7 +55,7 @@ export function uploadSizeProblem(
   const video = file.type.startsWith('video/')
   const limit = video ? limits.maxBytes : limits.maxImageBytes
   if (file.size <= limit) return null
-  return phrase(video ? NOTES.videoTooLarge : NOTES.pictureTooLarge, locale, {
+  return phrase(video ? MEDIA_NOTES.videoTooLarge : MEDIA_NOTES.pictureTooLarge, locale, {
     name: file.name,
     limit: limitText(limit),
     size: `${(file.size / MEGABYTE).toFixed(1)} MB`,
@@ -69,10 +69,10 @@ export function mediaFailureNote(
   limits: MediaLimits,
   locale: UiLocale = 'en',
 ): string {
-  if (!code) return phrase(NOTES.failed, locale)
+  if (!code) return phrase(MEDIA_NOTES.failed, locale)
   const video = kind === 'VIDEO'
-  const texts = FAILURES.get(code)
-  return phrase(texts?.[video ? 'video' : 'picture'] ?? NOTES.failedWithCode, locale, {
+  const texts = MEDIA_FAILURE_TEXTS.get(code)
+  return phrase(texts?.[video ? 'video' : 'picture'] ?? MEDIA_NOTES.failedWithCode, locale, {
     limit: limitText(video ? limits.maxBytes : limits.maxImageBytes),
     minutes: limits.maxDurationSeconds / 60,
     maxFps: limits.maxFps,

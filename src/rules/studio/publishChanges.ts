@@ -91,9 +91,9 @@ export const EPISODE_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, number: 
 export const VIDEO_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, afterEpisodeId: 'ORDER' }
 
 /** Fields that `fieldChanges` ignores, because `saleChanges` compares the price before and after. */
-const JUDGED_APART: ReadonlySet<string> = new Set(['id', 'free', 'priceCoins'])
+const IGNORED_FIELDS: ReadonlySet<string> = new Set(['id', 'free', 'priceCoins'])
 
-export type Fields = Readonly<Record<string, unknown>>
+export type FieldValues = Readonly<Record<string, unknown>>
 type DraftEpisode = WorkDraft['episodes'][number]
 type DraftVideo = WorkDraft['videos'][number]
 
@@ -104,12 +104,12 @@ const sameValue = (field: string, before: unknown, after: unknown) =>
 
 /** Returns the fields that differ, each with its kind of change. */
 export function fieldChanges(
-  before: Fields,
-  after: Fields,
+  before: FieldValues,
+  after: FieldValues,
   kinds: FieldKinds,
 ): readonly (readonly [field: string, kind: PublishChangeKind])[] {
   return [...new Set([...Object.keys(before), ...Object.keys(after)])]
-    .filter(field => !JUDGED_APART.has(field) && !sameValue(field, before[field], after[field]))
+    .filter(field => !IGNORED_FIELDS.has(field) && !sameValue(field, before[field], after[field]))
     .map(field => [field, kinds[field] ?? 'OTHER'])
 }
 

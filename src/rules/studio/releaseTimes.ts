@@ -7,7 +7,7 @@ import {
   offsetText,
   releaseZones,
   utcMs,
-  wallClockMs,
+  localTimeMs,
   zoneLabel,
   zoneOffsetMinutes,
 } from './timeZones'
@@ -30,11 +30,11 @@ function typedMs(date: string, time: string): number | null {
   return utcMs(year, month, day, hour, minute, second)
 }
 
-const LAST_MS = Date.UTC(9999, 11, 31, 23, 59, 59)
+const MAX_DATE_MS = Date.UTC(9999, 11, 31, 23, 59, 59)
 
 /** Years have four digits, so neither UTC nor the zone's local time may be after the year 9999. */
 const isWritable = (zone: string, instant: number) =>
-  instant <= LAST_MS && wallClockMs(zone, instant) <= LAST_MS
+  instant <= MAX_DATE_MS && localTimeMs(zone, instant) <= MAX_DATE_MS
 
 const isoDateTime = (ms: number) => new Date(ms).toISOString().slice(0, 19)
 
@@ -51,19 +51,19 @@ export function releaseIsoOf({
   const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
   if (!isWritable(zone, instant)) return null
   const offset = zoneOffsetMinutes(zone, instant)
-  return isoDateTime(wallClockMs(zone, instant)) + (offset === 0 ? 'Z' : offsetText(offset))
+  return isoDateTime(localTimeMs(zone, instant)) + (offset === 0 ? 'Z' : offsetText(offset))
 }
 
 export function releasePartsOf(iso: string | null | undefined, zone: string): ReleaseParts {
   if (!isTimeZone(zone)) return { date: '', time: '', zone: localZone() }
   const instant = instantMs(iso)
   if (instant === null || !isWritable(zone, instant)) return { date: '', time: '', zone }
-  const shown = isoDateTime(wallClockMs(zone, instant))
+  const shown = isoDateTime(localTimeMs(zone, instant))
   return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
 }
 
 /** Returns the UTC offset that an ISO 8601 date is written with, in minutes, or null if it has none. */
-export function writtenOffset(iso: string): number | null {
+export function isoOffsetMinutes(iso: string): number | null {
   const [ending, sign, hours, minutes] = /(?:Z|([+-])(\d\d):(\d\d))$/.exec(iso) ?? []
   if (ending === undefined) return null
   if (ending === 'Z') return 0
@@ -76,7 +76,7 @@ export function writtenOffset(iso: string): number | null {
  */
 export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
   const instant = instantMs(iso)
-  const offset = iso ? writtenOffset(iso) : null
+  const offset = iso ? isoOffsetMinutes(iso) : null
   if (instant === null || offset === null) return preferred
   const agrees = (zone: string) => zoneOffsetMinutes(zone, instant) === offset
   if (isTimeZone(preferred) && agrees(preferred)) return preferred

@@ -4,8 +4,8 @@ import type { DraftVideo } from '@/contract/workDrafts'
 import { contentTerm } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
-  STATE_OF_GAP,
-  doneWhen,
+  CHECK_STATE_BY_GAP,
+  doneOrMissing,
   isBlank,
   lacksVideo,
   type CheckId,
@@ -42,7 +42,7 @@ function metadataChecks({ metadata }: CheckedDraft, locale: UiLocale): Checklist
     {
       id: 'title',
       required: true,
-      state: doneWhen(!isBlank(title)),
+      state: doneOrMissing(!isBlank(title)),
       target: 'metadata.title',
       label: phrase(CHECK_LABELS.title, locale),
       detail: isBlank(title) ? phrase(CHECK_DETAILS.empty, locale) : title,
@@ -52,7 +52,7 @@ function metadataChecks({ metadata }: CheckedDraft, locale: UiLocale): Checklist
     checks.push({
       id: 'rating',
       required: true,
-      state: doneWhen(isRated(rating)),
+      state: doneOrMissing(isRated(rating)),
       target: 'metadata.rating',
       label: message(locale, 'contentRating.label'),
       detail: isRated(rating) ? ratingLabel(rating, locale) : message(locale, 'contentRating.help'),
@@ -64,7 +64,7 @@ function metadataChecks({ metadata }: CheckedDraft, locale: UiLocale): Checklist
 const synopsisCheck = ({ metadata }: CheckedDraft, locale: UiLocale): ChecklistItem => ({
   id: 'synopsis',
   required: true,
-  state: doneWhen(!isBlank(metadata.synopsis)),
+  state: doneOrMissing(!isBlank(metadata.synopsis)),
   target: 'metadata.synopsis',
   label: phrase(FIELD_LABELS.synopsis, locale),
   detail: phrase(CHECK_DETAILS[isBlank(metadata.synopsis) ? 'neededForReview' : 'written'], locale),
@@ -80,7 +80,7 @@ function addedVideoChecks(
   const untitled = videos.findIndex(video => isBlank(video.title))
   const gap = gaps.find(found => !schedulableGap(found))
   const unfilled = gap ? gap.index : videos.findIndex(lacksVideo)
-  const state = untitled >= 0 ? 'missing' : gap ? STATE_OF_GAP[gap.gap] : doneWhen(unfilled < 0)
+  const state = untitled >= 0 ? 'missing' : gap ? CHECK_STATE_BY_GAP[gap.gap] : doneOrMissing(unfilled < 0)
   const converting = state === 'done' ? gaps.find(schedulableGap) : undefined
   const name = converting && (videos[converting.index]?.title.trim() || phrase(CHECK_DETAILS.aVideo, locale))
   return [
@@ -109,7 +109,7 @@ const artworkChecks = (gaps: readonly MediaGap[], locale: UiLocale): ChecklistIt
     .map(({ gap }) => ({
       id: 'artwork',
       required: true,
-      state: STATE_OF_GAP[gap],
+      state: CHECK_STATE_BY_GAP[gap],
       target: 'metadata.heroAssetId',
       label: phrase(CHECK_LABELS.artwork, locale),
       detail: phrase(CHECK_DETAILS[gap === 'notReady' ? 'imageConverting' : 'anotherImage'], locale),
@@ -125,7 +125,7 @@ function optionalChecks({ metadata, episodes, videos }: CheckedDraft, locale: Ui
   ): ChecklistItem => ({
     id,
     required: false,
-    state: doneWhen(done),
+    state: doneOrMissing(done),
     target,
     label,
     detail: phrase(CHECK_DETAILS[done ? 'added' : lacking], locale),

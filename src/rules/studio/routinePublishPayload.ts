@@ -9,13 +9,17 @@ import {
   publishChanges,
   publishNeedsReview,
   videoChanges,
-  type Fields,
+  type FieldValues,
   type PublishChangeKind,
 } from './publishChanges'
 import type { WorkDraft } from './workDraft'
 
 /** Copies `fields` from `other` to a copy of `entry`. Fields that `other` lacks are removed. */
-function withFieldsOf<Entry extends Fields>(entry: Entry, other: Fields, fields: readonly string[]): Entry {
+function withFieldsOf<Entry extends FieldValues>(
+  entry: Entry,
+  other: FieldValues,
+  fields: readonly string[],
+): Entry {
   const result: Record<string, unknown> = { ...entry }
   for (const field of fields) {
     if (Object.hasOwn(other, field)) result[field] = other[field]
@@ -24,9 +28,9 @@ function withFieldsOf<Entry extends Fields>(entry: Entry, other: Fields, fields:
   return result as Entry // both have the same schema
 }
 
-const withRoutineChanges = <Entry extends Fields>(
+const withRoutineChanges = <Entry extends FieldValues>(
   before: Entry,
-  after: Fields,
+  after: FieldValues,
   kinds: typeof WORK_CHANGE_KINDS,
 ): Entry =>
   withFieldsOf(

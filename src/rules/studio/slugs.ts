@@ -9,7 +9,7 @@ export const borrowedSlug = (random: () => number = Math.random): string =>
 export const autoSlug = (title: string, fallback: string): string =>
   slugifyTitle(title) || (title.trim() ? fallback : '')
 
-const BORROWED: Phrase = {
+const TEMPORARY_SLUG_NOTE: Phrase = {
   en: 'This title cannot be spelled as an English address, so a temporary one was made. You can change it to an English one.',
   ko: '이 제목은 영문 주소로 쓸 수 없어서 임시 주소를 만들었어요. 원하는 영문 주소로 바꿀 수 있어요.',
   ja: 'このタイトルは英字のアドレスにできないため、仮のアドレスを作成しました。英字のアドレスに変更できます。',
@@ -19,4 +19,4 @@ const BORROWED: Phrase = {
   es: 'Este título no se puede escribir como dirección en inglés, así que creamos una temporal. Puedes cambiarla por una en inglés.',
 }
 
-export const borrowedSlugNote = (locale: UiLocale): string => phrase(BORROWED, locale)
+export const borrowedSlugNote = (locale: UiLocale): string => phrase(TEMPORARY_SLUG_NOTE, locale)

@@ -2,7 +2,7 @@
  * Names from the time-zone database, by area. Phones can't list their time zones, so the app brings its own
  * list.
  */
-const PLACES: Readonly<Record<string, string>> = {
+const PLACES_BY_AREA: Readonly<Record<string, string>> = {
   Africa: `
     Abidjan Accra Addis_Ababa Algiers Asmara Bamako Bangui Banjul Bissau Blantyre Brazzaville Bujumbura Cairo
     Casablanca Ceuta Conakry Dakar Dar_es_Salaam Djibouti Douala El_Aaiun Freetown Gaborone Harare
@@ -58,7 +58,7 @@ const PLACES: Readonly<Record<string, string>> = {
 
 export const timeZoneNames = (): string[] => [
   'UTC',
-  ...Object.entries(PLACES).flatMap(([area, places]) =>
+  ...Object.entries(PLACES_BY_AREA).flatMap(([area, places]) =>
     places
       .trim()
       .split(/\s+/)

@@ -19,11 +19,11 @@ export const RELEASE_ZONES: readonly string[] = Object.freeze([
 
 const MINUTE = 60_000
 
-const clocks = new Map<string, Intl.DateTimeFormat>()
+const formatters = new Map<string, Intl.DateTimeFormat>()
 
 /** Caches formatters, because a search needs hundreds at each keystroke and phones create them slowly. */
-function clockOf(zone: string): Intl.DateTimeFormat {
-  const kept = clocks.get(zone)
+function formatterOf(zone: string): Intl.DateTimeFormat {
+  const kept = formatters.get(zone)
   if (kept) return kept
   const clock = new Intl.DateTimeFormat('en-US', {
     timeZone: zone,
@@ -35,13 +35,13 @@ function clockOf(zone: string): Intl.DateTimeFormat {
     minute: '2-digit',
     second: '2-digit',
   })
-  clocks.set(zone, clock)
+  formatters.set(zone, clock)
   return clock
 }
 
 /** True when the platform knows this time zone. */
 export const isTimeZone = (zone: string | null | undefined): zone is string =>
-  Boolean(zone && tryOr(() => clockOf(zone), null))
+  Boolean(zone && tryOr(() => formatterOf(zone), null))
 
 /** Like `Date.UTC`, but does not turn the years 0 to 99 into 1900 to 1999. */
 export const utcMs = (
@@ -54,16 +54,16 @@ export const utcMs = (
 ) => new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
 
 /** Returns a zone's local time, as the milliseconds at which UTC shows the same date and time. */
-export function wallClockMs(zone: string, instant: number): number {
+export function localTimeMs(zone: string, instant: number): number {
   const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
-  for (const { type, value } of clockOf(zone).formatToParts(instant)) fields[type] = Number(value)
+  for (const { type, value } of formatterOf(zone).formatToParts(instant)) fields[type] = Number(value)
   const { year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0 } = fields
   return utcMs(year, month, day, hour % 24, minute, second) // some engines call midnight 24
 }
 
 /** Minutes ahead of UTC, for a valid zone. */
 export const zoneOffsetMinutes = (zone: string, instant: number): number =>
-  (wallClockMs(zone, instant) - Math.floor(instant / 1000) * 1000) / MINUTE
+  (localTimeMs(zone, instant) - Math.floor(instant / 1000) * 1000) / MINUTE
 
 /** An offset as ISO 8601 writes it, such as +09:00. */
 export function offsetText(minutes: number): string {

@@ -1,5 +1,5 @@
 import { draftIssues, initialMetadata } from './workDraft'
-import { readTypedRelease, releaseTexts } from './typedRelease'
+import { readTypedRelease, releaseFieldTexts } from './typedRelease'
 
 test.each([
   ['2026-09-20', '21:00', '2026-09-20T21:00:00+09:00'],
@@ -25,7 +25,7 @@ test.each([
     dateWrong: wrong.includes('date'),
     timeWrong: wrong.includes('time'),
   })
-  expect(releaseTexts(value, zone)).toEqual({ date, time })
+  expect(releaseFieldTexts(value, zone)).toEqual({ date, time })
 
   const metadata = { ...initialMetadata(), title: 'Night Bus', slug: 'night-bus' }
   const texts = { title: 'Stop 1', description: '', videoAssetId: null, thumbnailAssetId: null }

@@ -7,7 +7,7 @@ const FIRST_YEAR = '2000'
  * Separates date and time in an invalid release. Neither one-line fields nor valid dates contain a line
  * break.
  */
-const BREAK = '\n'
+const SEPARATOR = '\n'
 
 interface TypedRelease {
   /** An ISO 8601 date, null for an empty date, or the invalid texts as typed, which cannot be saved. */
@@ -27,11 +27,14 @@ export function readTypedRelease({
   const dateWrong = date < FIRST_YEAR || releaseIsoOf({ date, zone }) === null
   const timeWrong = releaseIsoOf({ date: '2026-01-01', time: clock, zone }) === null
   const instant = dateWrong || timeWrong ? null : releaseIsoOf({ date, time: clock, zone })
-  return { value: instant ?? `${date}${BREAK}${time}`, dateWrong, timeWrong }
+  return { value: instant ?? `${date}${SEPARATOR}${time}`, dateWrong, timeWrong }
 }
 
 /** Returns the texts for the date and time fields, even if the release is invalid. */
-export function releaseTexts(value: string | null, zone: string): Readonly<{ date: string; time: string }> {
-  const [date = '', time] = value?.split(BREAK) ?? []
+export function releaseFieldTexts(
+  value: string | null,
+  zone: string,
+): Readonly<{ date: string; time: string }> {
+  const [date = '', time] = value?.split(SEPARATOR) ?? []
   return time === undefined ? releasePartsOf(value, zone) : { date, time }
 }

@@ -3,8 +3,8 @@ import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDraf
 import { phrase, type Phrase } from '../phrase'
 import { instantMs } from '@/contract/releaseDate'
 import { isBlank } from './checklistItem'
-import { SAME_NUMBER, SECOND_TRAILER } from './fieldIssueTexts'
-import { writtenOffset } from './releaseTimes'
+import { DUPLICATE_EPISODE_NUMBER, SECOND_TRAILER } from './fieldIssueTexts'
+import { isoOffsetMinutes } from './releaseTimes'
 
 const PROBLEMS = {
   incomplete: {
@@ -43,7 +43,7 @@ const PROBLEMS = {
     pt: 'Cada episódio precisa de um número (0 para o trailer) e um título.',
     es: 'Cada episodio necesita un número (0 para el tráiler) y un título.',
   },
-  sameNumber: SAME_NUMBER,
+  sameNumber: DUPLICATE_EPISODE_NUMBER,
   secondTrailer: SECOND_TRAILER,
   video: {
     en: 'Each trailer, special or short needs a title.',
@@ -74,7 +74,7 @@ type CheckedDraft = Readonly<{
 const SLUG = /^(?=..)[a-z\d]+(?:-[a-z\d]+)*$/
 
 const dated = (releaseAt: string | null) =>
-  releaseAt === null || (instantMs(releaseAt) !== null && writtenOffset(releaseAt) !== null)
+  releaseAt === null || (instantMs(releaseAt) !== null && isoOffsetMinutes(releaseAt) !== null)
 
 function problemOf({ metadata, episodes, videos }: CheckedDraft): keyof typeof PROBLEMS | null {
   const { title, synopsis, rating, slug, year } = metadata

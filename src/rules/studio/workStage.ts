@@ -2,7 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { sentences } from '@/copy/sentences'
 import type { PublishReadiness, StudioWork } from '@/contract/studioWorks'
 import { phrase, type Phrase } from '../phrase'
-import { NEXT_STEPS, STAGE_LABELS, STATES } from './workStageTexts'
+import { WORK_NEXT_STEPS, STAGE_LABELS, WORK_STATE_LABELS } from './workStageTexts'
 
 type WorkStageId = keyof typeof STAGE_LABELS
 
@@ -40,8 +40,8 @@ export const isApproved = ({ review }: Pick<StagedWork, 'review'>): boolean =>
 const rightsStep = (readiness: Rights): Phrase | null => {
   if (!readiness || readiness.rights === 'READY') return null
   return readiness.rights === 'EPISODES_NOT_COVERED'
-    ? NEXT_STEPS.waitForEpisodeRights
-    : NEXT_STEPS.waitForRights
+    ? WORK_NEXT_STEPS.waitForEpisodeRights
+    : WORK_NEXT_STEPS.waitForRights
 }
 
 type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
@@ -49,27 +49,29 @@ type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
 function stageOf(work: StagedWork, readiness: Rights): Stage {
   const { status, version, publishedVersion, requestedVersion, review } = work
   const waiting = rightsStep(readiness)
-  if (requestedVersion === version) return ['review', STATES.review, NEXT_STEPS.waitForReview]
+  if (requestedVersion === version) return ['review', WORK_STATE_LABELS.review, WORK_NEXT_STEPS.waitForReview]
   if (review?.verdict === 'CHANGES_REQUESTED')
     return [
       'draft',
-      STATES.changesRequested,
-      publishedVersion === null ? NEXT_STEPS.applyChanges : NEXT_STEPS.applyBeforePublishing,
+      WORK_STATE_LABELS.changesRequested,
+      publishedVersion === null ? WORK_NEXT_STEPS.applyChanges : WORK_NEXT_STEPS.applyBeforePublishing,
     ]
   if (publishedVersion !== version && isApproved(work)) {
     const approval =
-      review?.verdict === 'AUTO_APPROVED' ? NEXT_STEPS.approvedAutomatically : NEXT_STEPS.approvedByOperations
+      review?.verdict === 'AUTO_APPROVED'
+        ? WORK_NEXT_STEPS.approvedAutomatically
+        : WORK_NEXT_STEPS.approvedByOperations
     return waiting
-      ? ['approved', STATES.approvedWaiting, approval, waiting]
-      : ['approved', STATES.ready, approval, NEXT_STEPS.publishWhenReady]
+      ? ['approved', WORK_STATE_LABELS.approvedWaiting, approval, waiting]
+      : ['approved', WORK_STATE_LABELS.ready, approval, WORK_NEXT_STEPS.publishWhenReady]
   }
   if (publishedVersion !== null && publishedVersion !== version)
     return waiting
-      ? ['approved', STATES.revisionWaiting, waiting]
-      : ['approved', STATES.ready, NEXT_STEPS.publishDirectly]
-  if (status === 'PUBLISHED') return ['published', STATES.published, NEXT_STEPS.keepEditing]
-  if (status === 'PAUSED') return ['published', STATES.paused, NEXT_STEPS.bringBack]
-  return ['draft', STATES.draft, NEXT_STEPS.submit]
+      ? ['approved', WORK_STATE_LABELS.revisionWaiting, waiting]
+      : ['approved', WORK_STATE_LABELS.ready, WORK_NEXT_STEPS.publishDirectly]
+  if (status === 'PUBLISHED') return ['published', WORK_STATE_LABELS.published, WORK_NEXT_STEPS.keepEditing]
+  if (status === 'PAUSED') return ['published', WORK_STATE_LABELS.paused, WORK_NEXT_STEPS.bringBack]
+  return ['draft', WORK_STATE_LABELS.draft, WORK_NEXT_STEPS.submit]
 }
 
 /**
@@ -81,7 +83,7 @@ export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale
   const live = work.status === 'PUBLISHED'
   return {
     id,
-    state: phrase(live ? STATES.published : state, locale),
+    state: phrase(live ? WORK_STATE_LABELS.published : state, locale),
     next: sentences(...next.map(step => phrase(step, locale))),
     hidden: !live,
     draftAhead: work.publishedVersion !== null && work.publishedVersion !== work.version,

@@ -41,7 +41,7 @@ export const STAGE_LABELS = {
 } satisfies Record<string, Phrase>
 
 /** The current state of a work. */
-export const STATES = {
+export const WORK_STATE_LABELS = {
   draft: STAGE_LABELS.draft,
   review: STAGE_LABELS.review,
   changesRequested: {
@@ -101,7 +101,7 @@ export const STATES = {
   },
 } satisfies Record<string, Phrase>
 
-export const NEXT_STEPS = {
+export const WORK_NEXT_STEPS = {
   waitForReview: {
     en: 'VORDA operations reviews this version. Nothing to do until the verdict arrives here.',
     ko: 'VORDA 운영팀이 이 버전을 검토하고 있어요. 결과가 여기에 나올 때까지 할 일은 없어요.',

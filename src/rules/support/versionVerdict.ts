@@ -6,7 +6,7 @@ export { localDayKey as localDay } from '../engagement/localDayKey'
 const VERSION = /^(?:0|[1-9]\d{0,8})(?:\.(?:0|[1-9]\d{0,8})){2}$/
 
 /** Ends with a slash, so that longer host names such as `play.google.com.example` do not match. */
-const STORE_PAGE = /^https:\/\/(?:apps\.apple\.com|play\.google\.com)\//
+const STORE_URL_PATTERN = /^https:\/\/(?:apps\.apple\.com|play\.google\.com)\//
 
 const partsOf = (version: unknown): number[] | null =>
   typeof version === 'string' && VERSION.test(version) ? version.split('.').map(Number) : null
@@ -36,7 +36,7 @@ type VersionVerdict = Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' 
 
 /** Returns whether the app should or must be updated. Without a valid store link, the result is 'none'. */
 export function versionVerdict(installed: unknown, policy: Policy | null | undefined): VersionVerdict {
-  if (!policy || !STORE_PAGE.test(policy.storeUrl)) return { kind: 'none' }
+  if (!policy || !STORE_URL_PATTERN.test(policy.storeUrl)) return { kind: 'none' }
   const { minimum, recommended, storeUrl } = policy
   if (compareVersions(installed, minimum) === -1) return { kind: 'block', storeUrl }
   return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }

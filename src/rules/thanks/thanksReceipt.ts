@@ -21,7 +21,7 @@ export const canRetryThanksMessage = (
 ): boolean =>
   receipt?.status === 'PAID' && (receipt.messageStatus === 'PENDING' || receipt.messageStatus === 'HELD')
 
-const DEFINITIVE: readonly unknown[] = [
+const DEFINITIVE_CODES: readonly unknown[] = [
   'PAYMENTS_UNAVAILABLE',
   'WALLET_FROZEN',
   'THANKS_UNAVAILABLE',
@@ -36,4 +36,4 @@ const DEFINITIVE: readonly unknown[] = [
 ]
 
 /** True when the service definitely refused a Thanks. After any other error, it may have been sent. */
-export const thanksRejectionIsDefinitive = (code: unknown): boolean => DEFINITIVE.includes(code)
+export const thanksRejectionIsDefinitive = (code: unknown): boolean => DEFINITIVE_CODES.includes(code)

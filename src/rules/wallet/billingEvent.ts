@@ -45,7 +45,7 @@ export type BillingMetadata = Readonly<
   >
 >
 
-const LONGEST_MS = 86_400_000
+const MAX_DURATION_MS = 86_400_000
 
 /** Replaces a code that is not in `list` with "unrecognized", so that no unexpected text leaves the phone. */
 export function billingAllowlisted<Code extends string>(
@@ -74,7 +74,7 @@ export function billingEvent(
     origin: input.origin ?? 'recovery',
     result: input.result,
     purchaseRequested: input.purchaseRequested ?? false,
-    durationMs: durationMs === null ? null : Math.min(Math.max(Math.round(durationMs), 0), LONGEST_MS),
+    durationMs: durationMs === null ? null : Math.min(Math.max(Math.round(durationMs), 0), MAX_DURATION_MS),
     productId: BILLING_PRODUCTS.find(id => id === input.productId) ?? null,
     preparationMissing: input.preparationMissing ?? [],
     providerCode: billingAllowlisted(input.providerCode, BILLING_PROVIDER_CODES),

@@ -24,7 +24,7 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
 }
 
 /** Returns the case for a definite result from the service or the store, or null if there is none. */
-function answeredCase(diagnostic: BillingDiagnostic): BillingCase | null {
+function definiteCase(diagnostic: BillingDiagnostic): BillingCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic
   const trouble = TROUBLE_CASES[topUpTrouble(diagnostic.serverCode)]
   if (trouble) return trouble
@@ -65,7 +65,7 @@ export function billingGuidance(
   if (diagnostic.result === 'cancelled' || diagnostic.result === 'success_observed') return null
 
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
-  const answered = answeredCase(diagnostic)
+  const answered = definiteCase(diagnostic)
   /** If the viewer may have paid, checking the result is more important than a problem with the account. */
   const certain = mayHavePaid && (!answered || answered === 'account') ? 'unresolved' : answered
   if (!certain && takesNoPayments(diagnostic))

@@ -1,6 +1,6 @@
 import { errorStatusOf } from '@/copy/errorKind'
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
-import { isForeignAnswer } from '../session/readSessionWithRetry'
+import { isForeignResponse } from '../session/readSessionWithRetry'
 
 type Timer = ReturnType<typeof setTimeout>
 
@@ -21,7 +21,7 @@ interface Entry {
   /** When to send the event next. Infinity after the last retry, until the app returns to the foreground. */
   sendAt: number
   /** True once a return to the foreground has allowed one more attempt. */
-  rearmed: boolean
+  retriedInForeground: boolean
 }
 
 const LIFETIME_MS = 300_000
@@ -30,8 +30,8 @@ const MAX_BATCH = 10
 const RETRY_DELAYS_MS = [1000, 3000, 10_000]
 const BUSY_DELAY_MS = 60_000
 
-const REFUSED_REPORTER: readonly unknown[] = [401, 403]
-const REFUSED_BATCH: readonly unknown[] = [400, 404, 413, 415]
+const DISABLING_STATUSES: readonly unknown[] = [401, 403]
+const DROPPING_STATUSES: readonly unknown[] = [400, 404, 413, 415]
 
 /** Keeps diagnostic events in memory and sends them in batches while it is enabled. */
 export function createBillingOutbox({
@@ -53,7 +53,7 @@ export function createBillingOutbox({
     entries = entries.filter(({ expiresAt }) => expiresAt > now())
   }
 
-  function arm() {
+  function scheduleFlush() {
     if (timer !== null) cancel(timer)
     timer = null
     dropExpired()
@@ -70,10 +70,10 @@ export function createBillingOutbox({
   }
 
   function failed(batch: readonly Entry[], status: number | null) {
-    if (REFUSED_REPORTER.includes(status)) {
+    if (DISABLING_STATUSES.includes(status)) {
       enabled = false
       entries = []
-    } else if (REFUSED_BATCH.includes(status)) remove(batch)
+    } else if (DROPPING_STATUSES.includes(status)) remove(batch)
     else for (const entry of batch) retryLater(entry, status)
   }
 
@@ -84,7 +84,7 @@ export function createBillingOutbox({
   async function flush() {
     dropExpired()
     const batch = entries.filter(({ sendAt }) => sendAt <= now()).slice(0, MAX_BATCH)
-    if (batch.length === 0) return arm()
+    if (batch.length === 0) return scheduleFlush()
     const sentIn = generation
     const isCurrent = () => generation === sentIn
     sending = true
@@ -93,11 +93,11 @@ export function createBillingOutbox({
       if (isCurrent()) remove(batch)
     } catch (error) {
       /** A response from another sender, such as a hotel's sign-in page, says nothing about the service. */
-      if (isCurrent()) failed(batch, isForeignAnswer(error) ? null : errorStatusOf(error))
+      if (isCurrent()) failed(batch, isForeignResponse(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return
     sending = false
-    arm()
+    scheduleFlush()
   }
 
   function setEnabled(on: boolean) {
@@ -107,7 +107,7 @@ export function createBillingOutbox({
       sending = false
       entries = []
     }
-    arm()
+    scheduleFlush()
   }
 
   return {
@@ -119,19 +119,19 @@ export function createBillingOutbox({
       if (waiting) waiting.event = event
       else {
         const at = now()
-        entries.push({ event, expiresAt: at + LIFETIME_MS, tries: 0, sendAt: at, rearmed: false })
+        entries.push({ event, expiresAt: at + LIFETIME_MS, tries: 0, sendAt: at, retriedInForeground: false })
         entries = entries.slice(-MAX_WAITING)
       }
-      arm()
+      scheduleFlush()
     },
     setEnabled,
     foreground() {
       for (const entry of entries) {
-        if (entry.rearmed || entry.sendAt !== Infinity) continue
-        entry.rearmed = true
+        if (entry.retriedInForeground || entry.sendAt !== Infinity) continue
+        entry.retriedInForeground = true
         entry.sendAt = now()
       }
-      arm()
+      scheduleFlush()
     },
     dispose() {
       disposed = true

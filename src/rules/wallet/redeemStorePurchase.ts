@@ -21,7 +21,7 @@ interface RedeemCall {
  * What is needed to settle a purchase. `intents` stores idempotency keys, so that retries do not credit coins
  * twice.
  */
-export interface Settlement {
+export interface SettlementContext {
   platform: StorePlatform
   viewerId: string
   api: (path: typeof STORE_PURCHASES, call: RedeemCall) => Promise<CoinTopUp>
@@ -51,7 +51,7 @@ export async function redeemStorePurchase({
   intents,
   finish,
   priceOf,
-}: Settlement & { purchase: StorePurchase }): Promise<RedeemResult> {
+}: SettlementContext & { purchase: StorePurchase }): Promise<RedeemResult> {
   const { productId, purchaseToken: receipt, purchaseState } = purchase
   if (purchaseState === 'pending') return { status: 'PENDING', finished: false }
   if (!receipt) throw noReceipt()

@@ -4,7 +4,7 @@ import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 type Shown = BillingDiagnostic | null
 
 /** What else decides whether a new event replaces the shown one. */
-interface Standing {
+interface PurchaseContext {
   google: boolean
   /** True when a checkout may have charged the viewer without a known result. */
   doubt: boolean
@@ -18,10 +18,10 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
 /** True when the shown event stays, because a possible payment matters more than the store's preparation. */
-export function outweighsPreparation(
+export function staysDespitePreparation(
   shown: Shown,
   { eventName, stage, result }: BillingDiagnostic,
-  { google, doubt }: Standing,
+  { google, doubt }: PurchaseContext,
 ): boolean {
   if (!isLive(shown)) return false
   if (stage === 'prepare' && result === 'unresolved') {
@@ -33,17 +33,17 @@ export function outweighsPreparation(
 }
 
 /** True when the shown event stays although the store has failed outside a purchase. */
-export function outweighsStoreFailure(
+export function staysDespiteStoreFailure(
   shown: Shown,
   { source, responseCode }: StoreFailureDetails,
-  { google, doubt }: Standing,
+  { google, doubt }: PurchaseContext,
 ): boolean {
   if (!google || !isLive(shown) || (source !== 'product_query' && source !== 'store_callback')) return false
   return shown.purchaseRequested || (shown.stage === 'verify' && (responseCode !== 3 || doubt))
 }
 
 /** True when prices that arrive late solve the problem that is shown. */
-export const clearedByPrices = (shown: Shown): boolean =>
+export const isResolvedByPrices = (shown: Shown): boolean =>
   shown !== null &&
   !shown.purchaseRequested &&
   (shown.stage === 'products' ||

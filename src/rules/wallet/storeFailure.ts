@@ -36,25 +36,33 @@ export function storeFailureDetails(error: unknown, source: StoreFailureSource):
 export const errorCode = (error: unknown): string => errorCodeOf(error) ?? ''
 
 /** Response codes of temporary failures: timeout, disconnected, unavailable, error and network error. */
-const PASSING_RESPONSES: readonly unknown[] = [-3, -1, 2, 6, 12]
-const PASSING_CODES: readonly unknown[] = ['not-prepared', 'service-disconnected', 'connection-closed']
+const TEMPORARY_RESPONSE_CODES: readonly unknown[] = [-3, -1, 2, 6, 12]
+const TEMPORARY_ERROR_CODES: readonly unknown[] = [
+  'not-prepared',
+  'service-disconnected',
+  'connection-closed',
+]
 
 export const storeLookupRetryable = ({
   responseCode,
   code,
 }: Pick<StoreFailureDetails, 'responseCode' | 'code'>): boolean =>
-  PASSING_RESPONSES.includes(responseCode) || PASSING_CODES.includes(code)
+  TEMPORARY_RESPONSE_CODES.includes(responseCode) || TEMPORARY_ERROR_CODES.includes(code)
 
 /** Without a connection to the store, no payment window opens. */
 const NOT_CONNECTED: readonly unknown[] = ['init-connection', 'not-prepared']
-const NEVER_OPENED: readonly unknown[] = ['iap-not-available', 'billing-unavailable', 'feature-not-supported']
+const UNAVAILABLE_CODES: readonly unknown[] = [
+  'iap-not-available',
+  'billing-unavailable',
+  'feature-not-supported',
+]
 
 /**
  * True when the payment window may have opened, so the viewer may have paid although the store reports a
  * failure.
  */
 export const checkoutMayHaveOpened = (code: string | null | undefined, active: boolean): boolean =>
-  !NOT_CONNECTED.includes(code) && (active || !NEVER_OPENED.includes(code))
+  !NOT_CONNECTED.includes(code) && (active || !UNAVAILABLE_CODES.includes(code))
 
 export type StoreOutcome = 'cancelled' | 'pending' | 'owned' | 'unavailable' | 'failed'
 

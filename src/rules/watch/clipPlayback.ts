@@ -20,7 +20,7 @@ export type PlayGateOptions = Readonly<{
    * Set when another gate has passed on the player: it keeps its position, and plays on if all three are
    * true.
    */
-  goesOn?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
+  takenOver?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
 
 /**
@@ -31,12 +31,12 @@ export function clipPlayback(
   player: GatedPlayer,
   start: number,
   onPosition: (seconds: number) => void,
-  { allowed = () => true, initial = true, save, goesOn = null }: PlayGateOptions = {},
+  { allowed = () => true, initial = true, save, takenOver = null }: PlayGateOptions = {},
 ) {
-  const open = { focused: false, foreground: true, ready: false, enabled: true, ...goesOn }
+  const open = { focused: false, foreground: true, ready: false, enabled: true, ...takenOver }
   let wanted = initial
   let startAt = start
-  let positioned = goesOn !== null
+  let positioned = takenOver !== null
   let disposed = false
 
   const isOpen = () => Object.values(open).every(Boolean)
@@ -126,7 +126,7 @@ export function clipPlayback(
       player.pause()
     },
     /** Ends this gate without pausing the player, so that another gate can take it over. */
-    letGo(): void {
+    release(): void {
       if (!disposed) end()
     },
   }

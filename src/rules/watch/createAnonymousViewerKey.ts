@@ -1,17 +1,17 @@
-import type { TextStore } from './textStore'
+import type { DeviceTextStore } from './textStore'
 
 const KEY = 'vorda_anon_viewer'
-const SHORTEST = 8
+const MIN_KEY_LENGTH = 8
 
 /** Returns a function that loads or creates the key under which this device's guests count as viewers. */
-export function createAnonymousViewerKey(store: TextStore, uuid: () => string): () => Promise<string> {
+export function createAnonymousViewerKey(store: DeviceTextStore, uuid: () => string): () => Promise<string> {
   let key: Promise<string> | undefined
 
   async function find(): Promise<string> {
     const fresh = uuid().replaceAll('-', '')
     try {
       const known = await store.getItemAsync(KEY)
-      if (known && known.length >= SHORTEST) return known
+      if (known && known.length >= MIN_KEY_LENGTH) return known
       await store.setItemAsync(KEY, fresh)
     } catch {
       // Without the store, the new key lasts until the app is closed.

@@ -1,10 +1,10 @@
 import { createTaskQueue } from '../createTaskQueue'
-import type { TextStore } from './textStore'
+import type { DeviceTextStore } from './textStore'
 
 const KEY = 'vorda_player_autoplay_next'
 
 /** Stores whether the next episode starts by itself. It does by default. */
-export function createAutoplayPreference(store: TextStore) {
+export function createAutoplayPreference(store: DeviceTextStore) {
   const turn = createTaskQueue()
 
   return {

@@ -8,11 +8,11 @@ export function carryFullscreen(on: boolean, now = Date.now()): void {
 }
 
 /** True when a player that opens now starts in fullscreen. */
-export const fullscreenCarried = (now = Date.now()): boolean => now - carriedAt < LIFETIME_MS
+export const opensInFullscreen = (now = Date.now()): boolean => now - carriedAt < LIFETIME_MS
 
-/** Like `fullscreenCarried`, but returns true only once, so that only one player opens in fullscreen. */
+/** Like `opensInFullscreen`, but returns true only once, so that only one player opens in fullscreen. */
 export function takeFullscreenCarry(now = Date.now()): boolean {
-  const fresh = fullscreenCarried(now)
+  const fresh = opensInFullscreen(now)
   carriedAt = -Infinity
   return fresh
 }

@@ -2,7 +2,7 @@
 export const PORTRAIT_STAGE_SHARE = 0.6
 
 /** Minimum height of the page below the player, in points. */
-const LEAST_PAGE = 96
+const MIN_PAGE_HEIGHT = 96
 
 interface StagePlace {
   width: number
@@ -18,15 +18,15 @@ interface StagePlace {
 /** Returns the height of the player when it is not in fullscreen. */
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
   const wide = (width * 9) / 16
-  const most = Math.max(0, available - bottom - LEAST_PAGE)
+  const most = Math.max(0, available - bottom - MIN_PAGE_HEIGHT)
   if (landscape) return Math.min(wide, most)
   return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
 }
 
 /** Below this height, in points, notices and offers would cover the buttons in the middle. */
-const LOW_STAGE = 400
+const LOW_STAGE_HEIGHT = 400
 
-export const isLowStage = (height: number): boolean => height < LOW_STAGE
+export const isLowStage = (height: number): boolean => height < LOW_STAGE_HEIGHT
 
 /** True when there is no room for a title above the buttons, whose text grows with `fontScale`. */
 export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale

@@ -8,7 +8,7 @@ export type LockedAction =
   | Readonly<{ kind: 'rent'; busy: boolean; onPress: () => void }>
   | Readonly<{ kind: 'none' }>
 
-type Locked = Readonly<{
+type LockedActionInput = Readonly<{
   playback: Pick<Playback, 'access'>
   /** Id of the episode that the screen shows. */
   id: string
@@ -20,7 +20,14 @@ type Locked = Readonly<{
 }>
 
 /** Returns the next step towards watching a locked episode: verify the age, rent or sign in. */
-export function lockedAction({ playback, id, signedIn, rent, rentBusy, navigate }: Locked): LockedAction {
+export function lockedAction({
+  playback,
+  id,
+  signedIn,
+  rent,
+  rentBusy,
+  navigate,
+}: LockedActionInput): LockedAction {
   const { reason, priceCoins } = playback.access
   const back = watchPath(id)
   if (reason === ADULT_VERIFICATION_REASON) {

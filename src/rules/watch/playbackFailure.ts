@@ -4,10 +4,10 @@ export type PlaybackFailure = 'offline' | 'deleted' | 'expired' | 'generic'
 
 type ErrorLike = Readonly<{ code?: unknown; status?: unknown; message?: unknown }>
 
-const GONE: readonly unknown[] = ['EPISODE_NOT_FOUND', 'WORK_NOT_FOUND']
+const DELETED_CODES: readonly unknown[] = ['EPISODE_NOT_FOUND', 'WORK_NOT_FOUND']
 
 /** Matches the errors of players and video hosts when an address has expired or is refused. */
-const REFUSED = /\b40[13]\b|expired|signature/i
+const EXPIRED_MESSAGE = /\b40[13]\b|expired|signature/i
 
 /** Returns why a video does not play. Only `online === false` counts as offline. */
 export function playbackFailure(
@@ -19,7 +19,7 @@ export function playbackFailure(
   if (online === false) return 'offline'
   const { code, status, message }: ErrorLike =
     typeof error === 'object' && error !== null ? error : { message: error }
-  if (GONE.includes(code) || status === 404) return 'deleted'
+  if (DELETED_CODES.includes(code) || status === 404) return 'deleted'
   const expired = (instantMs(expiresAt) ?? Infinity) <= now
-  return expired || (typeof message === 'string' && REFUSED.test(message)) ? 'expired' : 'generic'
+  return expired || (typeof message === 'string' && EXPIRED_MESSAGE.test(message)) ? 'expired' : 'generic'
 }

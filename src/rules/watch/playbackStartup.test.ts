@@ -1,7 +1,7 @@
-import { beginPlaybackStartup, readPlaybackStartups, type StartupMark } from './playbackStartup'
+import { beginPlaybackStartup, readPlaybackStartups, type StartupStep } from './playbackStartup'
 
 /** Marks the given steps, 10 ms apart. */
-function start(...marks: StartupMark[]) {
+function start(...marks: StartupStep[]) {
   let now = 0
   const startup = beginPlaybackStartup(() => now)
   for (const name of marks) {

@@ -1,16 +1,16 @@
 /** Steps from requesting an episode to its first frame. */
-export type StartupMark = 'request' | 'grant' | 'source' | 'ready' | 'frame'
-type StartupTimes = Readonly<Record<StartupMark, number>>
+export type StartupStep = 'request' | 'grant' | 'source' | 'ready' | 'frame'
+type StartupTimes = Readonly<Record<StartupStep, number>>
 
 /** Measures one start of a video. */
 export interface PlaybackStartup {
   /** Records when a step happened. Ignores repeats, and steps whose earlier steps are missing. */
-  mark(name: StartupMark): void
+  mark(name: StartupStep): void
   /** Discards the measurement, because the video never showed a frame. */
   cancel(): void
 }
 
-const NEEDS: Readonly<Record<StartupMark, readonly StartupMark[]>> = {
+const REQUIRED_STEPS: Readonly<Record<StartupStep, readonly StartupStep[]>> = {
   request: [],
   grant: ['request'],
   source: ['request', 'grant'],
@@ -26,12 +26,12 @@ const isComplete = (times: Partial<StartupTimes>): times is StartupTimes =>
 
 export function beginPlaybackStartup(now: () => number = () => performance.now()): PlaybackStartup {
   const began = now()
-  const times: Partial<Record<StartupMark, number>> = {}
+  const times: Partial<Record<StartupStep, number>> = {}
   let finished = false
   return {
     mark(name) {
       if (finished || times[name] !== undefined) return
-      if (NEEDS[name].some(earlier => times[earlier] === undefined)) return
+      if (REQUIRED_STEPS[name].some(earlier => times[earlier] === undefined)) return
       times[name] = Math.max(0, now() - began)
       if (!isComplete(times)) return
       finished = true

@@ -79,8 +79,8 @@ export const afterBell: Scene[] = [
         ambient: ['#e8f4f0', '#b88a5a', 0.2],
         fog: { colour: '#f4dca8', density: 0.004 },
         lights: [
-          { at: [-6, 4.3, 0.9], colour: '#ffd890', power: 3.4, far: true, soft: 0.025 },
-          { at: [1, 2.8, 2.5], colour: '#bcd8d0', power: 2.2 },
+          { at: [-6, 4.3, 0.9], linearColour: '#ffd890', power: 3.4, far: true, soft: 0.025 },
+          { at: [1, 2.8, 2.5], linearColour: '#bcd8d0', power: 2.2 },
         ],
         shafts: 0.009,
         detail: `if (id == ${floor}) s.colour *= .75 + .25 * step(.04, fract(p.x * 5.)) - .12 * noise(p * vec3(30., 1., 2.));`,
@@ -133,7 +133,7 @@ export const afterBell: Scene[] = [
           return mix(c, vec3(.1, .2, .16), smoothstep(.006, 0., d.y - .05 - .05 * noise(vec3(atan(d.x, d.z) * 40., 0., 0.))));`,
         ambient: ['#ffe8d8', '#e88a6a', 0.42],
         fog: { colour: '#f0b890', density: 0.004 },
-        lights: [{ at: [-5, 2.5, -2], colour: '#ffe0b0', power: 2.1, far: true, soft: 0.02 }],
+        lights: [{ at: [-5, 2.5, -2], linearColour: '#ffe0b0', power: 2.1, far: true, soft: 0.02 }],
         detail: `float r = length(p.xz - vec2(-16., 6.)); float lane = abs(fract((r - .2) / 1.25) - .5);
           s.colour *= .86 + .28 * noise(vec3(p.xz * 40., 0.));
           if (id == ${track}) { if (lane > .47 && r > 13. && r < 22.) s.colour = vec3(.95, .93, .88); if (r > 21.8 || r < 12.9) s.colour = vec3(.16, .42, .16) * (.8 + .4 * noise(p * 9.)); }`,

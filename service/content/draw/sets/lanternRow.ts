@@ -43,9 +43,9 @@ export const lanternRow: Scene[] = [
         ambient: ['#3d6673', '#14262c', 0.55],
         fog: { colour: '#3c5f68', density: 0.022, height: 5 },
         lights: [
-          { at: [0.62, 2.98, -5.4], colour: '#ffb45e', power: 7, haze: 0.012, soft: 0.05 },
-          { at: [-3.2, 1.4, -22.2], colour: '#ffb060', power: 22, haze: 0.006 },
-          { at: [2, 6, -12], colour: '#7fb4c6', power: 22 },
+          { at: [0.62, 2.98, -5.4], linearColour: '#ffb45e', power: 7, haze: 0.012, soft: 0.05 },
+          { at: [-3.2, 1.4, -22.2], linearColour: '#ffb060', power: 22, haze: 0.006 },
+          { at: [2, 6, -12], linearColour: '#7fb4c6', power: 22 },
         ],
         detail: `
           if (id == ${sea}) s.normal = ripples(p * vec3(1., 1., 2.2), n, 1.1, .13);
@@ -107,8 +107,8 @@ export const lanternRow: Scene[] = [
         ambient: ['#ffe6dc', '#e8a79a', 0.62],
         fog: { colour: '#f6c9b8', density: 0.012 },
         lights: [
-          { at: [-5, 6, -5], colour: '#ffe2bd', power: 1.5, far: true, soft: 0.18 },
-          { at: [3, 3, 5], colour: '#ffd0c4', power: 6 },
+          { at: [-5, 6, -5], linearColour: '#ffe2bd', power: 1.5, far: true, soft: 0.18 },
+          { at: [3, 3, 5], linearColour: '#ffd0c4', power: 6 },
         ],
         detail: `if (id == ${flowers}) { vec3 nearest = vec3(9.), cell = floor(p * 6.); float k = 0.;
           for (int i = 0; i < 27; i++) {
@@ -156,7 +156,7 @@ export const lanternRow: Scene[] = [
         sky: 'return mix(vec3(.92, .82, .64), vec3(.72, .74, .7), smoothstep(0., .6, d.y));',
         ambient: ['#fff6e2', '#d8c6a4', 0.5],
         fog: { colour: '#f0dcb4', density: 0.011 },
-        lights: [{ at: [-6, 2.6, -5], colour: '#ffdca0', power: 1.7, far: true, soft: 0.05 }],
+        lights: [{ at: [-6, 2.6, -5], linearColour: '#ffdca0', power: 1.7, far: true, soft: 0.05 }],
         detail: `if (id == ${paper}) {
           float path = 1.5 * sin((p.z + 3.) * .55) * (1. - exp(-abs(p.z + 3.) * .5)) + .3;
           float line = abs(fract(p.z * .55) - .5);

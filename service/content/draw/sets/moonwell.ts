@@ -1,7 +1,7 @@
 import { addModel, ball, box, disc, tube } from '../model'
 import { addPerson } from '../person'
 import type { Scene } from '../scene'
-import { num, vec } from '../set'
+import { glslNumber, glslVector } from '../set'
 
 const blossoms = [
   [0.38, 1.74],
@@ -75,9 +75,9 @@ export const moonwell: Scene[] = [
         ambient: ['#ffe2b0', '#3a2a1c', 0.13],
         fog: { colour: '#1a3a32', density: 0.012 },
         lights: [
-          { at: [0, 2.1, -4.9], colour: '#ffe0a0', power: 13, soft: 0.12 },
-          { at: [-2.4, 2.2, 1.6], colour: '#ff9c50', power: 4.2, soft: 0.1 },
-          { at: [2.6, 1.4, 1.4], colour: '#3c8c7c', power: 2.2 },
+          { at: [0, 2.1, -4.9], linearColour: '#ffe0a0', power: 13, soft: 0.12 },
+          { at: [-2.4, 2.2, 1.6], linearColour: '#ff9c50', power: 4.2, soft: 0.1 },
+          { at: [2.6, 1.4, 1.4], linearColour: '#3c8c7c', power: 2.2 },
         ],
         shafts: 0.012,
         detail: `if (id == ${wall}) { vec2 g = abs(fract(p.xy * 1.6) - .5); s.colour *= 1. + .9 * step(.44, max(g.x, g.y)); }
@@ -116,7 +116,7 @@ export const moonwell: Scene[] = [
         [-3.6, -13],
         [3.4, -13],
       ] as const)
-        set.add(`pine(p - ${vec([x, 0.4, z])}, 8., ${num(x)})`, tree)
+        set.add(`pine(p - ${glslVector([x, 0.4, z])}, 8., ${glslNumber(x)})`, tree)
       addPerson(set, {
         at: [-0.9, 0.02, -2.6],
         turn: 192,
@@ -138,9 +138,9 @@ export const moonwell: Scene[] = [
         ambient: ['#4a8488', '#1c302c', 0.3],
         fog: { colour: '#1d4448', density: 0.035, height: 3 },
         lights: [
-          { at: [-1.62, 1.1, -2.55], colour: '#ffa040', power: 1.5, haze: 0.012 },
-          { at: [0.4, 1.3, -5], colour: '#ffa850', power: 7, haze: 0.004 },
-          { at: [-4, 7, -3], colour: '#9cc8d0', power: 0.25, far: true, soft: 0.06 },
+          { at: [-1.62, 1.1, -2.55], linearColour: '#ffa040', power: 1.5, haze: 0.012 },
+          { at: [0.4, 1.3, -5], linearColour: '#ffa850', power: 7, haze: 0.004 },
+          { at: [-4, 7, -3], linearColour: '#9cc8d0', power: 0.25, far: true, soft: 0.06 },
         ],
         extra: `
           /** Whose shadow falls on the paper: she sits, and has nine tails. */
@@ -205,8 +205,8 @@ export const moonwell: Scene[] = [
         ambient: ['#ffb888', '#6a4436', 0.3],
         fog: { colour: '#d07a4a', density: 0.014 },
         lights: [
-          { at: [-1.4, 1.1, -5], colour: '#ffa04e', power: 1.7, far: true, soft: 0.04 },
-          { at: [3, 3, 3], colour: '#8c7ac0', power: 9 },
+          { at: [-1.4, 1.1, -5], linearColour: '#ffa04e', power: 1.7, far: true, soft: 0.04 },
+          { at: [3, 3, 3], linearColour: '#8c7ac0', power: 9 },
         ],
         shafts: 0.006,
         detail: `if (id == ${stone}) { vec2 g = fract(p.xz * .7 + vec2(.5 * floor(p.z * .7), 0.)); s.colour *= .7 + .3 * step(.03, min(g.x, g.y)); }

@@ -79,7 +79,7 @@ export const ninthFloor: Scene[] = [
         sky: 'return vec3(1., .5, .02);',
         ambient: ['#fff3d0', '#ffc840', 0.75],
         fog: { colour: '#ffc21f', density: 0 },
-        lights: [{ at: [4, 7, 5], colour: '#fff4e0', power: 1.15, far: true, soft: 0.07 }],
+        lights: [{ at: [4, 7, 5], linearColour: '#fff4e0', power: 1.15, far: true, soft: 0.07 }],
       })
     },
     poster: { from: [0.1, 1.7, 7.2], to: [0.12, 2.25, -1], zoom: 2.3 },
@@ -126,9 +126,9 @@ export const ninthFloor: Scene[] = [
         ambient: ['#4f8a70', '#24382e', 0.24],
         fog: { colour: '#0c1a15', density: 0.07 },
         lights: [
-          { at: [0, 1.18, -0.95], colour: '#ffcb7a', power: 3, haze: 0.006, soft: 0.06 },
-          { at: [1, 2.2, -15], colour: '#6affc0', power: 22, haze: 0.003 },
-          { at: [0, 2.6, 3], colour: '#58a088', power: 0.8 },
+          { at: [0, 1.18, -0.95], linearColour: '#ffcb7a', power: 3, haze: 0.006, soft: 0.06 },
+          { at: [1, 2.2, -15], linearColour: '#6affc0', power: 22, haze: 0.003 },
+          { at: [0, 2.6, 3], linearColour: '#58a088', power: 0.8 },
         ],
       })
     },
@@ -172,8 +172,8 @@ export const ninthFloor: Scene[] = [
         ambient: ['#fff8f0', '#d8c8bc', 0.3],
         fog: { colour: '#d8ccc0', density: 0 },
         lights: [
-          { at: [-3.2, 3.4, 3.4], colour: '#48b4e8', power: 16, soft: 0.05 },
-          { at: [3.2, 3.4, 3.4], colour: '#ff7a3c', power: 16, soft: 0.05 },
+          { at: [-3.2, 3.4, 3.4], linearColour: '#48b4e8', power: 16, soft: 0.05 },
+          { at: [3.2, 3.4, 3.4], linearColour: '#ff7a3c', power: 16, soft: 0.05 },
         ],
         detail: `if (id == ${wall} || id == ${floor}) s.colour = p.x < 0. ? vec3(.2, .5, .62) : vec3(.95, .42, .2);`,
       })

@@ -97,7 +97,7 @@ export const oddSocks: Scene[] = [
           return mix(c, vec3(1.), smoothstep(.5, .62, clouds(vec3(d.xy / (abs(d.z) + .2) * vec2(2.2, 4.6), 3.))) * smoothstep(.02, .2, d.y) * .9);`,
         ambient: ['#d8f0ff', '#ffd880', 0.55],
         fog: { colour: '#f4d890', density: 0.008 },
-        lights: [{ at: [4, 6, 5], colour: '#fff0d0', power: 1.5, far: true, soft: 0.05 }],
+        lights: [{ at: [4, 6, 5], linearColour: '#fff0d0', power: 1.5, far: true, soft: 0.05 }],
         detail: `if (id == ${road} && abs(p.x) < .07 && fract(p.z * .35) < .55) s.colour = vec3(.95);
           if (id == ${field}) s.colour *= .7 + .6 * noise(p * 14.);`,
       })
@@ -157,9 +157,9 @@ export const oddSocks: Scene[] = [
         ambient: ['#7a3c9c', '#2a1040', 0.25],
         fog: { colour: '#2a0c3c', density: 0.02 },
         lights: [
-          { at: [1.8, 5, -4.2], colour: '#ff58b0', power: 46, haze: 0.004, soft: 0.04 },
-          { at: [-2.2, 5, -4], colour: '#38c8ff', power: 40, haze: 0.004, soft: 0.04 },
-          { at: [0.5, 3, 4], colour: '#ffd8b0', power: 5 },
+          { at: [1.8, 5, -4.2], linearColour: '#ff58b0', power: 46, haze: 0.004, soft: 0.04 },
+          { at: [-2.2, 5, -4], linearColour: '#38c8ff', power: 40, haze: 0.004, soft: 0.04 },
+          { at: [0.5, 3, 4], linearColour: '#ffd8b0', power: 5 },
         ],
         shafts: 0.004,
       })
@@ -214,8 +214,8 @@ export const oddSocks: Scene[] = [
         ambient: ['#fff0dc', '#e8b48c', 0.42],
         fog: { colour: '#ffe4c0', density: 0 },
         lights: [
-          { at: [-2.6, 3.6, -5], colour: '#ffdca0', power: 2.4, far: true, soft: 0.03 },
-          { at: [0, 2.6, 3.4], colour: '#ffe8d8', power: 4 },
+          { at: [-2.6, 3.6, -5], linearColour: '#ffdca0', power: 2.4, far: true, soft: 0.03 },
+          { at: [0, 2.6, 3.4], linearColour: '#ffe8d8', power: 4 },
         ],
         shafts: 0.008,
         detail: `if (id == ${floor}) s.colour *= .78 + .22 * step(.03, fract(p.x * 2.4)) - .1 * noise(p * vec3(20., 1., 2.));`,
@@ -291,9 +291,9 @@ export const oddSocks: Scene[] = [
         ambient: ['#4a5c84', '#241c1a', 0.22],
         fog: { colour: '#141c30', density: 0.015 },
         lights: [
-          { at: [0, 2, 0], colour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
-          { at: [0, 2, 1.4], colour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
-          { at: [0, 2, -1.4], colour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
+          { at: [0, 2, 0], linearColour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
+          { at: [0, 2, 1.4], linearColour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
+          { at: [0, 2, -1.4], linearColour: '#ffb868', power: 3.4, haze: 0.004, soft: 0.08 },
         ],
       })
     },

@@ -1,7 +1,7 @@
 import { box } from '../model'
 import { addPerson } from '../person'
 import type { Scene } from '../scene'
-import { num, vec } from '../set'
+import { glslNumber, glslVector } from '../set'
 
 export const saltAndIron: Scene[] = [
   {
@@ -31,8 +31,8 @@ export const saltAndIron: Scene[] = [
         ambient: ['#6a2a20', '#2a0f0c', 0.2],
         fog: { colour: '#3a0f0a', density: 0.02 },
         lights: [
-          { at: [0.6, 5, -13], colour: '#ff6a2a', power: 130, soft: 0.04 },
-          { at: [-3, 3, 4], colour: '#7a3a5a', power: 1.4 },
+          { at: [0.6, 5, -13], linearColour: '#ff6a2a', power: 130, soft: 0.04 },
+          { at: [-3, 3, 4], linearColour: '#7a3a5a', power: 1.4 },
         ],
         shafts: 0.055,
       })
@@ -94,8 +94,8 @@ export const saltAndIron: Scene[] = [
         ambient: ['#8fb4c8', '#4a6474', 0.34],
         fog: { colour: '#7c98a4', density: 0.035 },
         lights: [
-          { at: [0.3, 4.5, -10], colour: '#ffd9a8', power: 34, haze: 0.012, soft: 0.05 },
-          { at: [-4, 5, 4], colour: '#6a9cc0', power: 9 },
+          { at: [0.3, 4.5, -10], linearColour: '#ffd9a8', power: 34, haze: 0.012, soft: 0.05 },
+          { at: [-4, 5, 4], linearColour: '#6a9cc0', power: 9 },
         ],
         detail: `
           if (id == ${ice}) { float c = abs(clouds(vec3(p.xz * .9, 0.)) - .47); s.colour *= .75 + .5 * clouds(vec3(p.xz * 3., 2.)); if (c < .012) { s.colour *= .45; s.gloss = .2; } }
@@ -150,9 +150,9 @@ export const saltAndIron: Scene[] = [
         ambient: ['#5a1a1a', '#1a0808', 0.12],
         fog: { colour: '#1a0406', density: 0.02 },
         lights: [
-          { at: [0, 6.6, 0.15], colour: '#fff0d0', power: 90, soft: 0.02 },
-          { at: [2.4, 2.2, -0.6], colour: '#ff3c2c', power: 3 },
-          { at: [-3.4, 2.6, 0.5], colour: '#c02a3c', power: 3 },
+          { at: [0, 6.6, 0.15], linearColour: '#fff0d0', power: 90, soft: 0.02 },
+          { at: [2.4, 2.2, -0.6], linearColour: '#ff3c2c', power: 3 },
+          { at: [-3.4, 2.6, 0.5], linearColour: '#c02a3c', power: 3 },
         ],
         shafts: 0.02,
         detail: `if (id == ${stage}) s.colour *= .7 + .3 * step(.06, fract(p.x * 3.));`,
@@ -195,7 +195,7 @@ export const saltAndIron: Scene[] = [
         [-2.6, -14, 8.5, 5],
         [2.4, -15, 8, 6],
       ] as const)
-        set.add(`pine(p - ${vec([x, 0.1, z])}, ${num(h)}, ${num(seed)})`, tree)
+        set.add(`pine(p - ${glslVector([x, 0.1, z])}, ${glslNumber(h)}, ${glslNumber(seed)})`, tree)
       return set.write({
         sky: `float h = max(d.y, 0.); vec3 c = mix(vec3(.13, .2, .34), vec3(.012, .025, .065), smoothstep(0., .6, h));
           c = mix(c, vec3(.05, .085, .16), smoothstep(.01, 0., h - .42 * ridge(d, 5., .8)));
@@ -203,8 +203,8 @@ export const saltAndIron: Scene[] = [
         ambient: ['#5f84c0', '#2a3c60', 0.32],
         fog: { colour: '#2a3f63', density: 0.02 },
         lights: [
-          { at: [-0.2, 1.15, -8.2], colour: '#ff9c3c', power: 6, haze: 0.006, soft: 0.1 },
-          { at: [-6, 7, -3], colour: '#86a8e0', power: 0.32, far: true, soft: 0.05 },
+          { at: [-0.2, 1.15, -8.2], linearColour: '#ff9c3c', power: 6, haze: 0.006, soft: 0.1 },
+          { at: [-6, 7, -3], linearColour: '#86a8e0', power: 0.32, far: true, soft: 0.05 },
         ],
         detail: `if (id == ${tree}) s.colour = mix(s.colour, vec3(.55, .65, .8), smoothstep(.1, .7, n.y) * .8);
           if (id == ${log}) s.colour *= .5 + .7 * abs(sin(p.y * 14.));`,

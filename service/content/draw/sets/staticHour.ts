@@ -49,8 +49,8 @@ export const staticHour: Scene[] = [
         ambient: ['#5a8c78', '#1c2c26', 0.16],
         fog: { colour: '#122019', density: 0.03 },
         lights: [
-          { at: [0, 2.0, -6.5], colour: '#ff2414', power: 11, haze: 0.004, soft: 0.04 },
-          { at: [0, 2.5, -0.6], colour: '#9cf0c8', power: 1.9, soft: 0.1 },
+          { at: [0, 2.0, -6.5], linearColour: '#ff2414', power: 11, haze: 0.004, soft: 0.04 },
+          { at: [0, 2.5, -0.6], linearColour: '#9cf0c8', power: 1.9, soft: 0.1 },
         ],
         shafts: 0.05,
         detail: `if (id == ${floor}) { vec2 g = fract(p.xz * 1.6); s.colour *= .6 + .4 * step(.025, min(g.x, g.y)); }
@@ -122,8 +122,8 @@ export const staticHour: Scene[] = [
         ambient: ['#3c5c64', '#100c0c', 0.06],
         fog: { colour: '#05090a', density: 0.06 },
         lights: [
-          { at: [-1.7, 2.3, 1.2], colour: '#ffd0a0', power: 5, soft: 0.05 },
-          { at: [0.25, 1.15, -5.2], colour: '#5cc0c8', power: 9, haze: 0.009 },
+          { at: [-1.7, 2.3, 1.2], linearColour: '#ffd0a0', power: 5, soft: 0.05 },
+          { at: [0.25, 1.15, -5.2], linearColour: '#5cc0c8', power: 9, haze: 0.009 },
         ],
       })
     },
@@ -168,9 +168,9 @@ export const staticHour: Scene[] = [
         ambient: ['#dff4f8', '#8cacb4', 0.36],
         fog: { colour: '#a8c8d0', density: 0.012 },
         lights: [
-          { at: [0, 1.55, -3.1], colour: '#c8f4ff', power: 7, haze: 0.002, soft: 0.15 },
-          { at: [-3, 3.4, 2.4], colour: '#ffd0b8', power: 9, soft: 0.08 },
-          { at: [3, 3, 2], colour: '#8cd8e8', power: 5 },
+          { at: [0, 1.55, -3.1], linearColour: '#c8f4ff', power: 7, haze: 0.002, soft: 0.15 },
+          { at: [-3, 3.4, 2.4], linearColour: '#ffd0b8', power: 9, soft: 0.08 },
+          { at: [3, 3, 2], linearColour: '#8cd8e8', power: 5 },
         ],
       })
     },
@@ -223,8 +223,8 @@ export const staticHour: Scene[] = [
         ambient: ['#c87850', '#6a2410', 0.26],
         fog: { colour: '#c8562a', density: 0.016 },
         lights: [
-          { at: [-6, 1.7, -5], colour: '#ffb080', power: 2.1, far: true, soft: 0.03 },
-          { at: [0.8, 3, -6], colour: '#78b4ff', power: 3.5 },
+          { at: [-6, 1.7, -5], linearColour: '#ffb080', power: 2.1, far: true, soft: 0.03 },
+          { at: [0.8, 3, -6], linearColour: '#78b4ff', power: 3.5 },
         ],
         detail: `if (id == ${dune}) s.colour *= .82 + .3 * noise(p * 5.);`,
       })

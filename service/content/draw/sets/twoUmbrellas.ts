@@ -83,8 +83,8 @@ export const twoUmbrellas: Scene[] = [
         ambient: ['#ffe2b8', '#8a5a38', 0.24],
         fog: { colour: '#ffd8a0', density: 0.006 },
         lights: [
-          { at: [-3.2, 3.9, -6], colour: '#ffd494', power: 2.6, far: true, soft: 0.035 },
-          { at: [0, 2.3, 1], colour: '#ffb070', power: 1.7 },
+          { at: [-3.2, 3.9, -6], linearColour: '#ffd494', power: 2.6, far: true, soft: 0.035 },
+          { at: [0, 2.3, 1], linearColour: '#ffb070', power: 1.7 },
         ],
         shafts: 0.012,
         detail: `if (id == ${counter}) s.colour *= .7 + .3 * step(.05, fract(p.x * 3.));`,
@@ -163,8 +163,8 @@ export const twoUmbrellas: Scene[] = [
         ambient: ['#ffd8c8', '#c82420', 0.42],
         fog: { colour: '#a81c1e', density: 0 },
         lights: [
-          { at: [-4, 7, 5], colour: '#ffe8d0', power: 1.5, far: true, soft: 0.05 },
-          { at: [4, 4, -4], colour: '#ff8a4c', power: 16 },
+          { at: [-4, 7, 5], linearColour: '#ffe8d0', power: 1.5, far: true, soft: 0.05 },
+          { at: [4, 4, -4], linearColour: '#ff8a4c', power: 16 },
         ],
       })
     },
@@ -236,9 +236,9 @@ export const twoUmbrellas: Scene[] = [
         ambient: ['#5a6ca0', '#1a1c2c', 0.16],
         fog: { colour: '#141c34', density: 0.006 },
         lights: [
-          { at: [-2.2, 2.2, -2.6], colour: '#ffb45c', power: 15, haze: 0.002, soft: 0.07 },
-          { at: [2.8, 2.6, -2.6], colour: '#6c8cff', power: 16, soft: 0.07 },
-          { at: [-2.4, 2.8, 3], colour: '#ffc898', power: 4.5 },
+          { at: [-2.2, 2.2, -2.6], linearColour: '#ffb45c', power: 15, haze: 0.002, soft: 0.07 },
+          { at: [2.8, 2.6, -2.6], linearColour: '#6c8cff', power: 16, soft: 0.07 },
+          { at: [-2.4, 2.8, 3], linearColour: '#ffc898', power: 4.5 },
         ],
       })
     },
@@ -294,8 +294,8 @@ export const twoUmbrellas: Scene[] = [
         ambient: ['#8ce8dc', '#0c3c48', 0.34],
         fog: { colour: '#0a4c5a', density: 0.06 },
         lights: [
-          { at: [1.4, 7, -3.4], colour: '#d0fff0', power: 2.4, far: true, soft: 0.05 },
-          { at: [-2, -1, 2], colour: '#3ca8b0', power: 2 },
+          { at: [1.4, 7, -3.4], linearColour: '#d0fff0', power: 2.4, far: true, soft: 0.05 },
+          { at: [-2, -1, 2], linearColour: '#3ca8b0', power: 2 },
         ],
         shafts: 0.0022,
         detail: `if (id == ${rock}) s.colour *= .6 + .9 * clouds(p * 3.) + 1.4 * smoothstep(.06, 0., abs(clouds(vec3(p.xz * 1.4, 2.)) - .47)) * n.y;`,
@@ -337,8 +337,8 @@ export const twoUmbrellas: Scene[] = [
         ambient: ['#3c6478', '#101a20', 0.22],
         fog: { colour: '#14262c', density: 0.02 },
         lights: [
-          { at: [0, 1.8, -2.4], colour: '#ffb45c', power: 3.2, haze: 0.003, soft: 0.2 },
-          { at: [-4, 6, 4], colour: '#7ca8c8', power: 0.22, far: true },
+          { at: [0, 1.8, -2.4], linearColour: '#ffb45c', power: 3.2, haze: 0.003, soft: 0.2 },
+          { at: [-4, 6, 4], linearColour: '#7ca8c8', power: 0.22, far: true },
         ],
         extra: `
           float oval(vec2 q, vec2 r) { return length(q / r) - 1.; }

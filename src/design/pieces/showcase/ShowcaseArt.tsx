@@ -1,8 +1,8 @@
 import { View } from 'react-native'
 import { web } from '../../theme'
 import { vordaTheme } from '../../vordaTheme'
-import { Magnifier, PlusSign, PosterLines, Seal, Silhouette, TextLines } from './marks'
-import { SHADOW, ShowcaseTile, type ShowcaseTileProps } from './ShowcaseTile'
+import { Magnifier, PlusSign, PosterLines, RoundGlyph, Silhouette, TextLines } from './marks'
+import { SHADOW_COLOR, ShowcaseTile, type ShowcaseTileProps } from './ShowcaseTile'
 
 const { warm, grey, front, search, seal } = vordaTheme.component.emptyState.base.enabled
 
@@ -29,7 +29,7 @@ const series: Scene = {
     corners: 10,
     shade: front,
     edge: frontEdge,
-    children: <Seal glyph="play" />,
+    children: <RoundGlyph glyph="play" />,
   },
 }
 
@@ -53,7 +53,7 @@ const SCENES = {
       corners: 12,
       shade: front,
       edge: frontEdge,
-      children: <Seal glyph="play" />,
+      children: <RoundGlyph glyph="play" />,
     },
   },
   series,
@@ -82,7 +82,7 @@ const SCENES = {
       corners: 10,
       shade: front,
       edge: frontEdge,
-      children: <Seal glyph="play" />,
+      children: <RoundGlyph glyph="play" />,
     },
   },
   channels: {
@@ -108,8 +108,8 @@ const SCENES = {
       corners: 46,
       shade: front,
       edge: { width: 2, color: `${web.brand}8c` },
-      shadow: `0px 12px 32px ${SHADOW}, 0px 0px 0px 6px ${web.brand}14`,
-      children: <Seal glyph="play" />,
+      shadow: `0px 12px 32px ${SHADOW_COLOR}, 0px 0px 0px 6px ${web.brand}14`,
+      children: <RoundGlyph glyph="play" />,
     },
   },
   comments: {
@@ -135,7 +135,7 @@ const SCENES = {
       corners: [18, 18, 18, 4],
       shade: front,
       edge: frontEdge,
-      children: <Seal glyph="speech" />,
+      children: <RoundGlyph glyph="speech" />,
     },
   },
   search: {
@@ -161,7 +161,7 @@ const SCENES = {
       shade: seal,
       angle: 145,
       edge: { color: `${web.brand}42` },
-      shadow: `0px 12px 32px ${SHADOW}`,
+      shadow: `0px 12px 32px ${SHADOW_COLOR}`,
       light: web.line,
       children: <Magnifier />,
     },

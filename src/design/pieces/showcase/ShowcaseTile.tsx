@@ -32,9 +32,9 @@ export interface ShowcaseTileProps {
   children?: ReactNode
 }
 
-export const SHADOW = vordaTheme.component.emptyState.base.enabled.shadow.color
+export const SHADOW_COLOR = vordaTheme.component.emptyState.base.enabled.shadow.color
 
-const LOW_SHADOW = `0px 10px 30px ${SHADOW}`
+const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 

@@ -12,7 +12,7 @@ const GLYPHS = {
     'M4.7 3.3h6.6a1.4 1.4 0 0 1 1.4 1.4v3.8a1.4 1.4 0 0 1-1.4 1.4H6.3l-3 2.7V4.7a1.4 1.4 0 0 1 1.4-1.4Z',
 }
 
-export const Seal = ({ glyph }: { glyph: keyof typeof GLYPHS }) => (
+export const RoundGlyph = ({ glyph }: { glyph: keyof typeof GLYPHS }) => (
   <View style={styles.seal}>
     <Svg width={16} height={16} viewBox="0 0 16 16">
       <Path d={GLYPHS[glyph]} fill={web.text1} stroke={web.text1} strokeWidth={1.6} strokeLinejoin="round" />

@@ -18,7 +18,7 @@ import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme, web } from '@/design/theme'
@@ -27,7 +27,7 @@ import { useNow } from '@/design/useNow'
 import {
   DELETION_GRACE_MS,
   deletionConfirmed,
-  deletionDay,
+  deletionDateLabel,
   deletionDaysLeft,
 } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
@@ -52,10 +52,10 @@ export const CardTitle = ({ children }: { children: string }) => (
   </Text>
 )
 
-const SeenFailure = ({ children }: { children: string | null }) =>
+const ScrolledError = ({ children }: { children: string | null }) =>
   children && (
     <ScrollIntoView>
-      <Failure>{children}</Failure>
+      <ErrorText>{children}</ErrorText>
     </ScrollIntoView>
   )
 
@@ -106,7 +106,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
         <Step number={2} head={phrase(DELETION_TEXTS.graceDays, locale)}>
           {phrase(DELETION_TEXTS.canCancel, locale, { keep })}
         </Step>
-        <Step number={3} prominent head={deletionDay(now + DELETION_GRACE_MS, locale)}>
+        <Step number={3} prominent head={deletionDateLabel(now + DELETION_GRACE_MS, locale)}>
           {phrase(DELETION_TEXTS.deletedThen, locale)}
         </Step>
       </View>
@@ -139,7 +139,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       >
         {title}
       </KButton>
-      <SeenFailure>{error}</SeenFailure>
+      <ScrolledError>{error}</ScrolledError>
     </Card>
   )
 }
@@ -174,7 +174,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const ask = useAsk()
   const { busy, error, run } = useAction()
   const keep = message(locale, 'accountDeletion.keepAccount')
-  const date = deletionDay(scheduledFor, locale)
+  const date = deletionDateLabel(scheduledFor, locale)
   const count = deletionDaysLeft(scheduledFor)
   const cancelDeletion = () =>
     run(async () => {
@@ -200,7 +200,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
       >
         {keep}
       </KButton>
-      <SeenFailure>{error}</SeenFailure>
+      <ScrolledError>{error}</ScrolledError>
     </Card>
   )
 }

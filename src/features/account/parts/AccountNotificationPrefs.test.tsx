@@ -5,7 +5,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { retryQueue } from '@/client/retryQueue'
 import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { ToastContext } from '@/design/toast/useToast'
 import { AccountNotificationPrefs } from './AccountNotificationPrefs'
 
@@ -30,11 +30,11 @@ test.each([
   })
   const toast = jest.fn()
   render(
-    <InVorda viewer={mina}>
+    <VordaTestProvider viewer={mina}>
       <ToastContext value={toast}>
         <AccountNotificationPrefs />
       </ToastContext>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   fireEvent.press(await screen.findByRole('switch', { name: 'Comment replies', checked: true }))
   await waitFor(() => expect(lost).toBe(2))

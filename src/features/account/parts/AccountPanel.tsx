@@ -16,12 +16,12 @@ import { CommentTranslationPreference } from '@/features/comments/CommentTransla
 import { HelpCenterLink } from '@/features/support/HelpCenterLink'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
-import { editedChannel } from '@/rules/account/editedChannel'
+import { editableChannel } from '@/rules/account/editableChannel'
 import { phrase } from '@/rules/phrase'
 import { useScheduledDeletion } from '../deletion'
 import { useMyChannel } from '../MyChannelProvider'
 import { NotificationPrefs } from '../NotificationPrefs'
-import { Row, SettingsSection } from './settingsLayout'
+import { SettingsRow, SettingsSection } from './settingsLayout'
 import { VerificationRow } from './VerificationRow'
 
 interface AccountPanelProps {
@@ -40,12 +40,12 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
     <View>
       <SettingsSection headless>
         <ProfileRow viewer={viewer} onEdit={onEditProfile} />
-        <Row label={phrase(AUTH_TEXTS.email, locale)}>
+        <SettingsRow label={phrase(AUTH_TEXTS.email, locale)}>
           <Text style={styles.value}>{email}</Text>
           <KBadge tone={emailVerified ? 'ok' : 'wait'} layout={styles.level}>
             {text(emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired')}
           </KBadge>
-        </Row>
+        </SettingsRow>
         <VerificationRow />
       </SettingsSection>
       <SettingsSection
@@ -99,10 +99,10 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
 /** The profile that others see: the viewer's current channel if they own it, otherwise the viewer. */
 function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) {
   const { locale } = useVorda()
-  const channel = editedChannel(useMyChannel(), publicConfig.features.creatorTools)
+  const channel = editableChannel(useMyChannel(), publicConfig.features.creatorTools)
   const name = channel ? channel.name : viewer.name
   return (
-    <Row label={message(locale, 'profile.title')} first>
+    <SettingsRow label={message(locale, 'profile.title')} first>
       <KAvatar
         size={32}
         tone={channel ? 'channel' : 'neutral'}
@@ -115,7 +115,7 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
       <KButton size="s" testID="account-profile-edit" onPress={onEdit}>
         {message(locale, 'profile.edit')}
       </KButton>
-    </Row>
+    </SettingsRow>
   )
 }
 

@@ -7,13 +7,13 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { AppWindow } from '@/platform/appWindow'
-import { deletionDay, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
+import { deletionDateLabel, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
@@ -45,7 +45,7 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
   const { busy, onLeave } = question
   return (
     <AppWindow
-      shown
+      visible
       open={!leaving}
       unprompted
       onBack={() => {
@@ -83,10 +83,10 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
       <DialogTitle style={dialogLook.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</DialogTitle>
       <Text style={styles.date}>
-        {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
+        {metaLine([deletionDateLabel(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
-      {error && <Failure>{error}</Failure>}
+      {error && <ErrorText>{error}</ErrorText>}
       <View style={styles.buttons}>
         <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
           {keep}

@@ -14,7 +14,7 @@ import { useTitleLines } from '@/design/useLargeText'
 import { NoticesNotLoaded } from '../NoticesNotLoaded'
 
 const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
-const WAITING_ROWS = ['first', 'second', 'third']
+const SKELETON_ROWS = ['first', 'second', 'third']
 
 /** The service's notices to all viewers, in its order. */
 export function NoticeList() {
@@ -53,7 +53,7 @@ export function NoticeList() {
   if (error) return <NoticesNotLoaded retryTestID="notice-list-retry" reload={reload} />
   return (
     <SkeletonGroup testID="notice-list-loading" label={message(locale, 'notice.tabNotices')}>
-      {WAITING_ROWS.map(row => (
+      {SKELETON_ROWS.map(row => (
         <View key={row} style={styles.waiting}>
           <Bone w="70%" h={16} />
           <Bone w="24%" h={12} />

@@ -7,19 +7,19 @@ import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme } from '@/design/theme'
 import { useIsMounted } from '@/design/useIsMounted'
 import { useToast } from '@/design/toast/useToast'
 import { picker } from '@/platform/picker'
-import { editedChannel } from '@/rules/account/editedChannel'
+import { editableChannel } from '@/rules/account/editableChannel'
 import { UploadError } from '@/rules/creator/UploadError'
 import { useMyChannel } from '../MyChannelProvider'
 import { PictureChoice } from './PictureChoice'
@@ -38,18 +38,24 @@ interface ProfileFormProps {
 export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
   const { viewer } = useVorda()
   const mine = useMyChannel()
-  const channel = editedChannel(mine, publicConfig.features.creatorTools, channelId)
+  const channel = editableChannel(mine, publicConfig.features.creatorTools, channelId)
   if (!viewer) return null
   return (
-    <Fields key={channel?.id ?? 'person'} viewer={viewer} channel={channel} waits={mine.loading} {...rest} />
+    <ProfileFields
+      key={channel?.id ?? 'person'}
+      viewer={viewer}
+      channel={channel}
+      channelUnknown={mine.loading}
+      {...rest}
+    />
   )
 }
 
-interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
+interface ProfileFieldsProps extends Omit<ProfileFormProps, 'channelId'> {
   viewer: Viewer
   channel: Channel | null
   /** True until it is known whether the form edits a channel. */
-  waits: boolean
+  channelUnknown: boolean
 }
 
 interface Profile {
@@ -58,28 +64,30 @@ interface Profile {
   picked: { id: string | null; url: string | null } | null
 }
 
-const profiles = createForms<{ name: string; picture: string | null }, Profile, Viewer>(({ name }) => ({
-  name,
-  picked: null,
-}))
+const profileForms = createFormStore<{ name: string; picture: string | null }, Profile, Viewer>(
+  ({ name }) => ({
+    name,
+    picked: null,
+  }),
+)
 
-function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProps) {
-  const { locale, refresh, keepViewer } = useVorda()
+function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBusy }: ProfileFieldsProps) {
+  const { locale, refresh, storeViewer } = useVorda()
   const ask = useAsk()
   const toast = useToast()
   const isMounted = useIsMounted()
   const text = (key: PlainMessageKey) => message(locale, key)
 
-  const heldName = channel?.name ?? viewer.name
-  const heldPicture = (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null
-  const form = useSavedForm(profiles, {
+  const savedName = channel?.name ?? viewer.name
+  const savedPicture = (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null
+  const form = useSavedForm(profileForms, {
     name: `profile ${channel?.id}`,
-    source: { name: heldName, picture: heldPicture },
+    source: { name: savedName, picture: savedPicture },
     inSheet: true,
   })
   const { follow } = form
   /** A reload may return a new name or picture, even while the viewer is editing. */
-  useEffect(() => follow({ name: heldName, picture: heldPicture }), [follow, heldName, heldPicture])
+  useEffect(() => follow({ name: savedName, picture: savedPicture }), [follow, savedName, savedPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
@@ -112,7 +120,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   async function saveAndClose() {
     const wish = { name: newName, picture: newPicture }
     /** A failed save may still have saved the name or the picture, so the session always reloads. */
-    await saveProfile(channel, wish, { ask, viewer, locale, keepViewer }).finally(() => void refresh())
+    await saveProfile(channel, wish, { ask, viewer, locale, storeViewer }).finally(() => void refresh())
     if (!isMounted()) return
     onClose()
     onSaved?.()
@@ -120,10 +128,10 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   }
 
   function save() {
-    if (waits || busy) return
+    if (channelUnknown || busy) return
     if (!name.trim()) return setNameError(text('profile.nameRequired'))
     setNameError(undefined)
-    choice.forgetFailure()
+    choice.clearFailure()
     void form.run(() => {
       onBusy(true)
       return saveAndClose().finally(() => onBusy(false))
@@ -166,7 +174,9 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
         />
       </KField>
       {!!failure && (
-        <Failure>{failure instanceof UploadError ? failure.message : errorMessage(failure, locale)}</Failure>
+        <ErrorText>
+          {failure instanceof UploadError ? failure.message : errorMessage(failure, locale)}
+        </ErrorText>
       )}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
@@ -177,7 +187,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
           variant="primary"
           testID="profile-save"
           loading={saving}
-          disabled={waits || uploading || (!saving && newName === null && newPicture === null)}
+          disabled={channelUnknown || uploading || (!saving && newName === null && newPicture === null)}
           onPress={save}
           layout={styles.button}
         >

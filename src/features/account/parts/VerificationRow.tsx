@@ -12,7 +12,7 @@ import { LiveText } from '@/design/pieces/LiveText'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { theme, web } from '@/design/theme'
 import { verificationExpired } from '@/rules/auth/verificationExpired'
-import { Row } from './settingsLayout'
+import { SettingsRow } from './settingsLayout'
 
 const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account')}`
 
@@ -22,7 +22,7 @@ export function VerificationRow() {
   const read = useAdultVerification()
   useOnRefocus(() => void read.reload())
   return (
-    <Row label={message(locale, 'adultVerification.title')}>
+    <SettingsRow label={message(locale, 'adultVerification.title')}>
       {read.error ? (
         <>
           <LiveText style={styles.text}>{read.error}</LiveText>
@@ -37,7 +37,7 @@ export function VerificationRow() {
       ) : (
         <Status status={read.data} />
       )}
-    </Row>
+    </SettingsRow>
   )
 }
 

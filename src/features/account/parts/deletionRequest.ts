@@ -6,9 +6,9 @@ import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
 import type { DeletionOutcome } from '@/rules/account/accountDeletion'
 import { runLater } from '@/rules/runLater'
-import { createDeletions } from './createDeletions'
+import { createDeletionRequests } from './createDeletionRequests'
 
-export const deletions = createDeletions({
+export const deletionRequests = createDeletionRequests({
   askAs,
   store: secureStore,
   reportSessionChange,
@@ -17,7 +17,7 @@ export const deletions = createDeletions({
 })
 
 export const useDeletionRequest = () =>
-  useSyncExternalStore(deletions.subscribe, deletions.get, deletions.get)
+  useSyncExternalStore(deletionRequests.subscribe, deletionRequests.get, deletionRequests.get)
 
 /** Returns the result of the request until its viewer has seen it. Null while another viewer is signed in. */
 export function useDeletionOutcome(): DeletionOutcome | null {
@@ -31,5 +31,5 @@ export function useDeletionOutcome(): DeletionOutcome | null {
 export function requestDeletion(viewerId: string): Promise<void> {
   /** A viewer who wants to leave is no longer measured, even if the request fails. */
   measurement.invalidateMmpSession()
-  return deletions.request(viewerId)
+  return deletionRequests.request(viewerId)
 }

@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
-import { keepMyChannel, notifyMyChannelChanged } from '../MyChannelProvider'
+import { cacheMyChannel, notifyMyChannelChanged } from '../MyChannelProvider'
 
 export interface ProfileChange {
   /** Null keeps the current name. */
@@ -11,42 +11,45 @@ export interface ProfileChange {
   picture: { id: string | null; url: string | null } | null
 }
 
-interface Saver {
+interface ProfileSaveOptions {
   ask: Ask
   viewer: Viewer
   locale: UiLocale
   /** Stores the saved viewer in the session. */
-  keepViewer: (saved: Viewer) => void
+  storeViewer: (saved: Viewer) => void
 }
 
-async function savePerson({ name, picture }: ProfileChange, { ask, viewer, locale, keepViewer }: Saver) {
+async function savePerson(
+  { name, picture }: ProfileChange,
+  { ask, viewer, locale, storeViewer }: ProfileSaveOptions,
+) {
   if (picture) {
     const body = { profileAssetId: picture.id }
     const call = { body, ifLost: 'sendAgain' } as const
     const { imageUrl } = await ask<'setProfileImage'>('/api/beta/profile/image', call)
-    keepViewer({ ...viewer, profileImageUrl: imageUrl })
+    storeViewer({ ...viewer, profileImageUrl: imageUrl })
   }
   if (name === null) return
   const call = { method: 'PATCH', body: { name, locale }, ifLost: 'sendAgain' } as const
-  keepViewer(await ask<'updateViewer'>('/api/me', call))
+  storeViewer(await ask<'updateViewer'>('/api/me', call))
 }
 
 /** The service replaces the whole channel, so the unchanged fields are loaded first and sent too. */
-async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }: Saver) {
+async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }: ProfileSaveOptions) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
   const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path)
   if (picture) {
     const body = { profileAssetId: picture.id, bannerAssetId }
     const call = { body, ifLost: 'sendAgain' } as const
-    keepMyChannel(await ask<'channelArtwork'>(`${path}/artwork`, call))
+    cacheMyChannel(await ask<'channelArtwork'>(`${path}/artwork`, call))
   }
   if (name !== null) {
     const body = { handle, name, bio, links }
     const call = { method: 'PATCH', body, ifLost: 'sendAgain' } as const
-    keepMyChannel(await ask<'updateChannel'>(path, call))
+    cacheMyChannel(await ask<'updateChannel'>(path, call))
   }
 }
 
-export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: Saver) =>
+export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: ProfileSaveOptions) =>
   /** A failed save may still have saved the name or the picture, so the channels always reload. */
   channel ? saveChannel(channel.id, change, saver).finally(notifyMyChannelChanged) : savePerson(change, saver)

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { appLine, appSize, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
-interface SectionProps {
+interface SettingsSectionProps {
   title?: string
   help?: string
   /** True to omit the line below the section. */
@@ -14,7 +14,13 @@ interface SectionProps {
 }
 
 /** A section of the settings, with an optional heading. */
-export const SettingsSection = ({ title, help, last = false, headless = false, children }: SectionProps) => (
+export const SettingsSection = ({
+  title,
+  help,
+  last = false,
+  headless = false,
+  children,
+}: SettingsSectionProps) => (
   <View style={[styles.section, !headless && styles.apart, !last && styles.ruled]}>
     {title && (
       <View style={styles.head}>
@@ -28,7 +34,7 @@ export const SettingsSection = ({ title, help, last = false, headless = false, c
   </View>
 )
 
-interface RowProps {
+interface SettingsRowProps {
   label: string
   /** True to omit the line above the row. */
   first?: boolean
@@ -36,7 +42,7 @@ interface RowProps {
 }
 
 /** A label with its values below, which wrap if they are too long for one line. */
-export const Row = ({ label, first = false, children }: RowProps) => (
+export const SettingsRow = ({ label, first = false, children }: SettingsRowProps) => (
   <View style={[styles.row, !first && styles.next]}>
     <Text style={styles.label}>{label}</Text>
     <View style={styles.values}>{children}</View>

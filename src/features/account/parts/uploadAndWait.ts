@@ -7,8 +7,8 @@ import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { UploadError } from '@/rules/creator/UploadError'
 import { delay } from '@/rules/runLater'
 
-const READY_WITHIN_MS = 90_000
-const LOOK_EVERY_MS = 1500
+const POLL_TIMEOUT_MS = 90_000
+const POLL_INTERVAL_MS = 1500
 
 /** API path that uploads and lists the pictures of a viewer or channel. */
 export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
@@ -26,7 +26,7 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
   const size = (await picker.size(file.uri)) ?? 0
   if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadError(text('profile.photoTooLarge'))
   const body = new FormData()
-  picker.addTo(body, 'file', file, file.type ?? 'image/jpeg')
+  picker.appendToForm(body, 'file', file, file.type ?? 'image/jpeg')
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
     method: 'POST',
     body,
@@ -42,9 +42,9 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
   const { ask, path, isWanted, text } = upload
   const source = await send(upload)
-  const deadline = Date.now() + READY_WITHIN_MS
+  const deadline = Date.now() + POLL_TIMEOUT_MS
   while (isWanted() && Date.now() < deadline) {
-    await delay(LOOK_EVERY_MS)
+    await delay(POLL_INTERVAL_MS)
     const pictures = await ask<'profileAssets' | 'channelAssets'>(path).catch((failure: unknown) => {
       if (isUnanswered(failure)) return [] // only this check failed, not the picture
       throw failure

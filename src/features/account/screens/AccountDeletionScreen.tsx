@@ -7,16 +7,16 @@ import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { Screen } from '@/design/screen/Screen'
-import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
+import { deletionDateLabel, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
-import { deletions, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
+import { deletionRequests, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
 
 /** The results that replace the form. After 'notDone', the form stays. */
-type Told = Exclude<DeletionOutcome, { kind: 'notDone' }>
+type ShownResult = Exclude<DeletionOutcome, { kind: 'notDone' }>
 
 /** The page that deletes the account. The result stays until the viewer closes it. */
 export function AccountDeletionScreen() {
@@ -24,12 +24,12 @@ export function AccountDeletionScreen() {
   const inFront = usePageInFront()
   const outcome = useDeletionOutcome()
   const asking = useDeletionRequest()?.stage === 'asked'
-  const [result, setResult] = useState<Told | null>(null)
+  const [result, setResult] = useState<ShownResult | null>(null)
   if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
   /** Resets the session when the viewer closes the result or leaves the page. */
   useEffect(() => {
     if (!result) return
-    deletions.forget()
+    deletionRequests.forget()
     return resetSession
   }, [result, resetSession])
   return (
@@ -46,7 +46,7 @@ export function AccountDeletionScreen() {
   )
 }
 
-function ResultCard({ result, onDone }: { result: Told; onDone: () => void }) {
+function ResultCard({ result, onDone }: { result: ShownResult; onDone: () => void }) {
   const { locale } = useVorda()
   const done = (
     <KButton size="l" testID="account-deletion-done" onPress={onDone}>
@@ -72,7 +72,7 @@ function ResultCard({ result, onDone }: { result: Told; onDone: () => void }) {
       </Card>
     )
   }
-  const date = deletionDay(result.at, locale)
+  const date = deletionDateLabel(result.at, locale)
   return (
     <Card>
       <CardTitle>{phrase(DELETION_TEXTS.requested, locale)}</CardTitle>

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { DeletionPendingNotice } from '../DeletionPendingNotice'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { AccountScreen } from './AccountScreen'
@@ -43,7 +43,7 @@ test.each([
     answers: { '/adult-verification': { verified } },
   })
   fireEvent.press(await screen.findByTestId('account-verification-link'))
-  expect(openPath()).toBe(path)
+  expect(currentPath()).toBe(path)
 })
 
 test('cancels the scheduled deletion when the viewer keeps the account', async () => {

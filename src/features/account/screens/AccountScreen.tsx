@@ -21,7 +21,7 @@ import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationReads } from '../useNotificationReads'
 
 /** True once everything on the account tab has loaded. */
-function useSettingsAnswered() {
+function useSettingsLoaded() {
   const { viewer, ready } = useVorda()
   useMarkFirstContent()
   const age = useAdultVerification(viewer !== null)
@@ -39,7 +39,7 @@ function useSettingsAnswered() {
 /** The settings. `asked` is the tab that the URL names. */
 export function AccountScreen({ asked }: { asked?: string }) {
   const { viewer, locale } = useVorda()
-  const answered = useSettingsAnswered()
+  const answered = useSettingsLoaded()
   const { live } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTab>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)

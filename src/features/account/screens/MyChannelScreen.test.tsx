@@ -5,13 +5,13 @@ import { ClientError } from '@/client/http/ClientError'
 import { retryQueue } from '@/client/retryQueue'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { NewChannelScreen } from '@/features/creator/screens/NewChannelScreen'
 import { OwnChannelsScreen } from '@/features/creator/screens/OwnChannelsScreen'
-import { opened } from '@/platform/links/fake'
-import { holdFile, pickNext } from '@/platform/picker/fake'
+import { openedUrls } from '@/platform/links/fake'
+import { setFileContent, setNextPick } from '@/platform/picker/fake'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
 
@@ -67,13 +67,13 @@ function openService() {
 }
 
 const Layout = () => (
-  <InVorda viewer={mina}>
+  <VordaTestProvider viewer={mina}>
     <ToastProvider>
       <MyChannelProvider>
         <Stack screenOptions={{ headerShown: false }} />
       </MyChannelProvider>
     </ToastProvider>
-  </InVorda>
+  </VordaTestProvider>
 )
 
 test('after switching to another channel, edits only the name and picture of that channel', async () => {
@@ -86,8 +86,8 @@ test('after switching to another channel, edits only the name and picture of tha
   await title('Lantern Row')
 
   fireEvent.press(screen.getByTestId('my-channel-profile-edit'))
-  holdFile('file:new', 'a picture')
-  pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+  setFileContent('file:new', 'a picture')
+  setNextPick({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
   fireEvent.press(screen.getByTestId('profile-photo'))
   fireEvent.changeText(screen.getByDisplayValue('Lantern Row'), 'Lantern Street')
   await screen.findByRole('button', { name: 'Change profile picture', disabled: false })
@@ -116,10 +116,10 @@ test('switches to a newly created channel, and opens the creator center of the c
   expect(held.at).toBe('rain')
 
   fireEvent.press(screen.getByTestId('my-channel-manage'))
-  await waitFor(() => expect(opened.at(-1)).toMatch(/\/creator-center\/rain$/))
+  await waitFor(() => expect(openedUrls.at(-1)).toMatch(/\/creator-center\/rain$/))
   act(() => router.push('/account/switch-channel'))
   fireEvent.press(await screen.findByTestId('channel-a'))
-  await waitFor(() => expect(opened.at(-1)).toMatch(/\/creator-center\/a$/))
+  await waitFor(() => expect(openedUrls.at(-1)).toMatch(/\/creator-center\/a$/))
 })
 
 test.each([

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { signOut } from '@/client/auth'
 import type { Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { goTo } from '@/design/navigation/goTo'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { MyScreen } from './MyScreen'
@@ -25,9 +25,9 @@ test('signing out opens the home page, or shows an error on the same page if it 
   jest.mocked(signOut).mockResolvedValueOnce({ error: {} }).mockResolvedValueOnce({ error: null })
   fireEvent.press(leave)
   await screen.findByText('Unable to sign out. Try again.')
-  expect(openPath()).toBe('/my')
+  expect(currentPath()).toBe('/my')
   fireEvent.press(leave)
-  await waitFor(() => expect(openPath()).toBe('/'))
+  await waitFor(() => expect(currentPath()).toBe('/'))
 })
 
 test.each([[['/coins', '/my']], [['/', '/coins', '/my']], [['/coins', '/', '/my']]])(
@@ -38,7 +38,7 @@ test.each([[['/coins', '/my']], [['/', '/coins', '/my']], [['/coins', '/', '/my'
     for (const page of next) act(() => goTo(page))
     jest.mocked(signOut).mockResolvedValueOnce({ error: null })
     fireEvent.press(await screen.findByTestId('my-sign-out'))
-    await waitFor(() => expect(openPath()).toBe('/'))
+    await waitFor(() => expect(currentPath()).toBe('/'))
     expect(router.canGoBack()).toBe(false)
   },
 )

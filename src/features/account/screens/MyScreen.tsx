@@ -13,7 +13,7 @@ import { KCard } from '@/design/kit/KCard'
 import { linkProps } from '@/design/navigation/linkProps'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
@@ -28,7 +28,7 @@ import { AccountCoins } from '../AccountCoins'
 import { useMyChannel } from '../MyChannelProvider'
 import { ProfileSheet } from '../ProfileSheet'
 
-const HELP = {
+const HELP_LABEL = {
   en: 'Help & support',
   ko: '도움말 및 지원',
   ja: 'ヘルプ',
@@ -97,7 +97,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
         <Icon name="signout" size={20} color={web.text1} />
         <Text style={styles.label}>{message(locale, 'account.signOut')}</Text>
       </Pressable>
-      {error && <Failure>{error}</Failure>}
+      {error && <ErrorText>{error}</ErrorText>}
     </KCard>
   )
 }
@@ -164,7 +164,7 @@ function GuestMenu() {
             label={message(locale, 'notificationInbox.notifications')}
             path="/notifications"
           />
-          <MenuRow icon="comment" label={phrase(HELP, locale)} path="/support" />
+          <MenuRow icon="comment" label={phrase(HELP_LABEL, locale)} path="/support" />
           <RecruitRow />
           <LanguageAccordion />
         </KCard>

@@ -1,6 +1,6 @@
 import type { ApiCall } from '@/client/http/createApiClient'
 import { createActivity } from '@/platform/appActivity/fake'
-import { measurementPlatform, told } from '@/platform/measurement/fake'
+import { measurementPlatform, sdkCalls } from '@/platform/measurement/fake'
 import { random } from '@/platform/random/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createAttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
@@ -17,7 +17,7 @@ let end = () => {}
 afterEach(() => end())
 
 async function setUp() {
-  told.length = 0
+  sdkCalls.length = 0
   const store = createMemoryStore()
   const device = createDeviceMmp({
     live: true,
@@ -68,7 +68,7 @@ test('a purchase keeps its context id when the session is paused, but not for mo
   const { hub, clock, api, signIn } = await setUp()
   await signIn('v1')
   expect(await hub.prepareMmpCheckout(api, PACK)).toBe(true)
-  expect(told).toContain('track airbridge.initiateCheckout')
+  expect(sdkCalls).toContain('track airbridge.initiateCheckout')
   expect(hub.mmpContextId()).toBe(CONTEXT)
 
   hub.pauseMmpSession()
@@ -101,12 +101,12 @@ test('declining on this device ends all measurement, and is sent to the service 
   await settled()
   expect(sent.at(-1)).toBe('PUT mmp-consent false')
 
-  const [asked, measured] = [sent.length, told.length]
+  const [asked, measured] = [sent.length, sdkCalls.length]
   hub.pauseMmpSession()
   await signIn('v1')
   expect(await hub.prepareMmpCheckout(api, PACK)).toBe(true)
   expect(sent).toHaveLength(asked)
-  expect(told).toHaveLength(measured)
+  expect(sdkCalls).toHaveLength(measured)
 })
 
 test('the SDK keeps measuring the device after a checkout', async () => {
@@ -115,7 +115,7 @@ test('the SDK keeps measuring the device after a checkout', async () => {
   await hub.prepareMmpCheckout(api, PACK)
   hub.pauseMmpSession()
   await settled()
-  expect(told).not.toContain('stop')
+  expect(sdkCalls).not.toContain('stop')
   expect(device.linkable()).toBe(true)
 })
 

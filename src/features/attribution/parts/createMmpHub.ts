@@ -61,7 +61,7 @@ export function createMmpHub(services: HubServices) {
   } = services
   let viewer: string | null = null
   /** Like `viewer`, but keeps its value while the session is paused. */
-  let person: string | null = null
+  let sessionViewer: string | null = null
   let api: ApiCall | null = null
   let generation = 0
   let contextId: string | null = null
@@ -181,7 +181,7 @@ export function createMmpHub(services: HubServices) {
   }
 
   /** Sets the viewer and discards what belonged to the previous session. */
-  function turnTo(next: string | null) {
+  function replaceViewer(next: string | null) {
     generation++
     viewer = next
     api = null
@@ -190,8 +190,8 @@ export function createMmpHub(services: HubServices) {
 
   async function setMmpSession(next: string | null): Promise<void> {
     paused = null
-    person = next
-    turnTo(next)
+    sessionViewer = next
+    replaceViewer(next)
     handoff.setViewer(next)
     lease.revoke()
     link.setViewer(next)
@@ -243,8 +243,8 @@ export function createMmpHub(services: HubServices) {
     invalidateMmpSession: () => void setMmpSession(null),
     async refreshMmpSession(next, call) {
       if (next !== null && next !== paused?.viewer) paused = null
-      person = next
-      turnTo(next)
+      sessionViewer = next
+      replaceViewer(next)
       handoff.setViewer(next)
       api = call
       link.setViewer(next, consentCall(call))
@@ -254,7 +254,7 @@ export function createMmpHub(services: HubServices) {
     },
     pauseMmpSession() {
       const kept = viewer !== null && contextId !== null ? { viewer, contextId, at: now() } : paused
-      turnTo(null)
+      replaceViewer(null)
       handoff.pause()
       lease.revoke()
       void mmp.refreshConsent()
@@ -285,14 +285,14 @@ export function createMmpHub(services: HubServices) {
     },
     /** Resolves to false if another viewer has signed in meanwhile, which ends the purchase. */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
-      const [mine, buyer] = [generation, person]
+      const [mine, buyer] = [generation, sessionViewer]
       await withinCheckoutBudget(async (signal, deadline) => {
         if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentCall(call))
         const isSent = await mmp.track('checkout_started', checkout)
         if (isSent && !signal.aborted && generation === mine)
           await bindPurchaseContext(call, signal, deadline)
       })
-      return person === buyer
+      return sessionViewer === buyer
     },
   } satisfies Measurement & Record<string, unknown>
 }

@@ -6,7 +6,7 @@ import { api } from '@/client/api'
 import { loadClient } from '@/client/load/loadClient'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { AccountVerificationScreen } from './AccountVerificationScreen'
 
 jest.mock('@/client/api')
@@ -15,9 +15,9 @@ const Verification = () => <Text>{`Verification for ${String(useLocalSearchParam
 
 const routes: Record<string, ComponentType> = {
   './_layout.tsx': () => (
-    <InVorda viewer={{ id: 'ada' } as Viewer}>
+    <VordaTestProvider viewer={{ id: 'ada' } as Viewer}>
       <Stack screenOptions={{ headerShown: false }} />
-    </InVorda>
+    </VordaTestProvider>
   ),
   './account/verification.tsx': AccountVerificationScreen,
   './verify-age.tsx': Verification,

@@ -8,7 +8,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { refetchFailed } from '@/client/load/refetchLater'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { href } from '@/platform/links'
 import { PrivateWebView } from '@/platform/webView/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
@@ -34,9 +34,9 @@ const posted = () =>
 
 const routes: Record<string, ComponentType> = {
   './_layout.tsx': () => (
-    <InVorda viewer={VIEWER}>
+    <VordaTestProvider viewer={VIEWER}>
       <Stack screenOptions={{ headerShown: false }} />
-    </InVorda>
+    </VordaTestProvider>
   ),
   './watch/[id].tsx': () => <Text>Watch page</Text>,
   './legal.tsx': () => <Text>Legal page</Text>,
@@ -216,7 +216,7 @@ describe('age verification with a phone', () => {
       'returns the result of another attempt',
       () =>
         act(async () =>
-          page().onMove(`http://localhost:4400/verify-age/native-return?merchant_uid=${ATTEMPT}`),
+          page().onNavigate(`http://localhost:4400/verify-age/native-return?merchant_uid=${ATTEMPT}`),
         ),
     ],
   ])(

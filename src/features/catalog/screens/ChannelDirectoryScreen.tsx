@@ -23,9 +23,9 @@ import { useGoUp } from '@/frame/useGoUp'
 import { useOpener } from '@/frame/useOpener'
 import { ChannelSortChips } from '../ChannelSortChips'
 import { CompactChannelRow } from '../CompactChannelRow'
-import { ChannelListEnd } from '../parts/ChannelListEnd'
+import { ChannelListFooter } from '../parts/ChannelListFooter'
 import { useAddressSearch } from '../parts/channels/useAddressSearch'
-import { useLastShown } from '../parts/useLastShown'
+import { useKeepPreviousView } from '../parts/useKeepPreviousView'
 import { useHomeChannels } from '../useHomeChannels'
 
 /** The directory of public channels. Its order and search text are kept in the address. */
@@ -38,11 +38,14 @@ export function ChannelDirectoryScreen() {
   const opener = useOpener()
 
   const list = useHomeChannels(sort, q)
-  const begins = list.loading && !list.end
+  const begins = list.loading && !list.lastPage
   const floor = usePageBottomPadding()
   const large = useLargeText()
   const long = useAfterDelay(begins)
-  const { rows, end, wanted } = useLastShown({ rows: list.rows, end: list.end, wanted: q }, begins && !long)
+  const { rows, lastPage, wanted } = useKeepPreviousView(
+    { rows: list.rows, lastPage: list.lastPage, wanted: q },
+    begins && !long,
+  )
 
   const leave = () => {
     const address = { sort, back }
@@ -86,25 +89,25 @@ export function ChannelDirectoryScreen() {
               <Copy muted spoken>
                 {metaLine([
                   wanted && `“${wanted}”`,
-                  end &&
+                  lastPage &&
                     message(locale, 'channels.progress', {
                       shown: rows.length,
-                      total: end.total,
+                      total: lastPage.total,
                     }),
                 ])}
               </Copy>
-              {(list.next.loading || (list.loading && list.end)) && <LoadingSpinner />}
+              {(list.next.loading || (list.loading && list.lastPage)) && <LoadingSpinner />}
             </View>
           </View>
         }
         ListFooterComponent={
           <View style={styles.foot}>
-            {end && rows.length === 0 && !list.error && (
+            {lastPage && rows.length === 0 && !list.error && (
               <EmptyShowcase art="series" title={message(locale, 'channels.noResults')}>
                 {message(locale, 'channels.searchHint')}
               </EmptyShowcase>
             )}
-            {end && <ChannelListEnd list={{ ...list, rows, end }} shown={rows.length} />}
+            {lastPage && <ChannelListFooter list={{ ...list, rows, lastPage }} shown={rows.length} />}
           </View>
         }
       />

@@ -7,8 +7,8 @@ import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { answer, asked, openPage } from '@/design/fixtures/openPage'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { mockResponses, asked, openPage } from '@/design/fixtures/openPage'
 import { setTopPage } from '@/design/navigation/topPage'
 import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
@@ -50,9 +50,9 @@ const catalogOf = (works: CatalogWorkCard[], changes: Partial<Catalog> = {}): Ca
 let person: Partial<VordaState> = {}
 const TABS = {
   '(consumer)/_layout': () => (
-    <InVorda {...person}>
+    <VordaTestProvider {...person}>
       <Tabs screenOptions={{ headerShown: false }} />
-    </InVorda>
+    </VordaTestProvider>
   ),
   '(consumer)/index': HomeScreen,
 }
@@ -84,13 +84,13 @@ test('shows the content of the last visit while loading or offline, and then the
   await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
   expect(api).not.toHaveBeenCalled()
 
-  answer({ '/api/catalog': new ClientError('NETWORK_ERROR', '', 0) })
+  mockResponses({ '/api/catalog': new ClientError('NETWORK_ERROR', '', 0) })
   person = { uncertain: true }
   drawAgain()
   await screen.findByText('Try again')
   expect(featured('Yesterday')).toBeOnTheScreen()
 
-  answer({
+  mockResponses({
     '/api/catalog': catalogOf([named('Today')]),
     '/api/me': { items: [], total: 0, nextOffset: null },
   })
@@ -102,7 +102,7 @@ test('shows the content of the last visit while loading or offline, and then the
 })
 
 test('saves the catalog of an offline start as soon as the viewer is known', async () => {
-  answer({ '/api/catalog': catalogOf([named('Today')]) })
+  mockResponses({ '/api/catalog': catalogOf([named('Today')]) })
   person = { uncertain: true }
   const drawAgain = openHome()
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
@@ -118,13 +118,13 @@ test('"Try again" also reloads the sections that failed without a message', asyn
   const place = { origin: publicConfig.apiOrigin ?? '', locale: 'en' }
   await saveHomeSnapshot(homeSnapshotFile, place, null, catalog)
   const away = new ClientError('NETWORK_ERROR', '', 0)
-  answer({ '/api/': away })
+  mockResponses({ '/api/': away })
   openHome()
   const retry = await screen.findByText('Try again')
   await waitFor(() => expect(asked('/api/works/ferry')).toHaveLength(1))
 
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
-  answer({
+  mockResponses({
     '/api/catalog': catalog,
     '/api/beta/clips': { items: [clip] },
     '/api/works/tide': workDetail(2),
@@ -147,7 +147,7 @@ test.each([
 ])('hides the content of the last visit from %s', async (_, known, answers, kept) => {
   await lastVisit(null)
   person = { ready: false }
-  answer(answers)
+  mockResponses(answers)
   const drawAgain = openHome()
   await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
   person = known
@@ -158,7 +158,7 @@ test.each([
 })
 
 test('a shelf opens its keyword, and Back returns to all shelves, also the second time', async () => {
-  answer({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
+  mockResponses({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   openHome()
   for (let visits = 0; visits < 2; visits++) {
     fireEvent.press(await screen.findByLabelText('#Enemies to lovers · View all'))
@@ -171,7 +171,7 @@ test('a shelf opens its keyword, and Back returns to all shelves, also the secon
 
 test('a keyword without works shows no shelf, and no other shelf takes its place above the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
-  answer({
+  mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
     '/api/beta/clips': { items: [clip], nextCursor: null },
   })
@@ -182,7 +182,7 @@ test('a keyword without works shows no shelf, and no other shelf takes its place
 })
 
 test("tries the newest work once when the editors' pick fails to load", async () => {
-  answer({
+  mockResponses({
     '/api/catalog': catalogOf([withEpisode('Ferry')], { editorPick: 'gone' }),
     '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
   })
@@ -196,7 +196,7 @@ test("tries the newest work once when the editors' pick fails to load", async ()
 })
 
 test("the editors' pick offers to play its first episode", async () => {
-  answer({
+  mockResponses({
     '/api/catalog': catalogOf([named('Ferry')], { editorPick: 'ferry' }),
     '/api/works/': workDetail(2),
   })
@@ -205,7 +205,10 @@ test("the editors' pick offers to play its first episode", async () => {
 })
 
 test('loads the shorts once, and again when the viewer pulls to refresh', async () => {
-  answer({ '/api/catalog': catalogOf([named('Ferry')]), '/api/beta/clips': { items: [], nextCursor: null } })
+  mockResponses({
+    '/api/catalog': catalogOf([named('Ferry')]),
+    '/api/beta/clips': { items: [], nextCursor: null },
+  })
   openHome()
   await waitFor(() => expect(asked('/api/beta/clips')).toHaveLength(1))
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
@@ -260,7 +263,7 @@ test('the last results stay while another keyword loads, until that takes long',
 })
 
 test('a search in the series view can be changed, sorted and cleared', async () => {
-  answer({ '/api/catalog': catalogOf([named('One')], { total: 50, nextOffset: 24 }) })
+  mockResponses({ '/api/catalog': catalogOf([named('One')], { total: 50, nextOffset: 24 }) })
   openHome('/?view=series&q=bell&genre=Drama')
   const field = await screen.findByLabelText('Search titles')
   await waitFor(() => expect(asked('&sort=popular&genre=Drama&q=bell')).toHaveLength(1))

@@ -19,7 +19,7 @@ import { useHeaderFill } from '@/frame/useHeaderFill'
 import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
 import { HomeBackHandler } from '../parts/home/HomeBackHandler'
 import { DeferredViewport } from '../parts/home/DeferredViewport'
-import { HomeAll } from '../parts/home/HomeAll'
+import { HomeAllView } from '../parts/home/HomeAllView'
 import { HomeAmbient, type HomeAmbientProps } from '../parts/home/HomeAmbient'
 import { HomeSectionChips } from '../parts/home/HomeSectionChips'
 import { useBannerVisibility } from '../parts/home/useBannerVisibility'
@@ -33,7 +33,7 @@ import { useHomeCatalog } from '../useHomeCatalog'
 const VIEWS = ['all', 'series', 'channels'] as const
 
 /** Scrolled further than this, in points, the page gets a solid header. */
-const TOP_PT = 8
+const SCROLLED_PT = 8
 
 /** Approximate number of shelves in the window before scrolling. 560 is the height of header and hero. */
 const shelvesInSight = (height: number) => Math.max(1, Math.ceil((height - 560) / 250))
@@ -74,16 +74,16 @@ export function HomeScreen() {
     onScrollOffset(y)
     offset.current = y
     viewport.move(y, height)
-    setSolid(y > TOP_PT)
-    if (y > TOP_PT) {
+    setSolid(y > SCROLLED_PT)
+    if (y > SCROLLED_PT) {
       release()
-      viewport.hurry()
+      viewport.allowAll()
     }
   }
 
   function dragged(dragging: boolean) {
     setPaused(dragging)
-    viewport.hurry()
+    viewport.allowAll()
   }
 
   const { reload } = catalog
@@ -107,9 +107,11 @@ export function HomeScreen() {
         onScrollOffset={scrolled}
         onDrag={dragged}
         solidHeader={solid}
-        stickyHeaderIndices={STICKY}
-        view={shown.view === 'all' ? undefined : `${shown.view} ${shown.filtered}`}
-        backdrop={<Light art={art} first={first && workArtwork(first, true)} dim={shown.view !== 'all'} />}
+        stickyHeaderIndices={STICKY_HEADER_INDICES}
+        view={shown.view === 'all' ? undefined : `${shown.view} ${shown.filterResets}`}
+        backdrop={
+          <HeroLight art={art} first={first && workArtwork(first, true)} dim={shown.view !== 'all'} />
+        }
       >
         <View>
           <Animated.View style={[styles.fill, filled]} />
@@ -122,7 +124,7 @@ export function HomeScreen() {
           />
         </View>
         {shown.view === 'all' && (
-          <HomeAll
+          <HomeAllView
             catalog={catalog}
             onRetry={readAgain}
             content={content}
@@ -132,7 +134,7 @@ export function HomeScreen() {
             onArt={art.set}
             onDrawn={release}
             onBannerLayout={onBannerLayout}
-            released={released}
+            mayLoadPictures={released}
             refresh={refreshes}
             seed={seed}
             now={now}
@@ -147,7 +149,7 @@ export function HomeScreen() {
         )}
         {shown.view === 'series' && (
           <GenrePanel
-            key={shown.filtered}
+            key={shown.filterResets}
             initialTag={shown.filters.tag}
             initialGenre={shown.filters.genre}
             query={shown.filters.q}
@@ -164,7 +166,7 @@ export function HomeScreen() {
   )
 }
 
-interface LightProps extends Pick<HomeAmbientProps, 'dim'> {
+interface HeroLightProps extends Pick<HomeAmbientProps, 'dim'> {
   /** The picture in the middle of the hero; null where that work has none. */
   art: Store<string | null | undefined>
   /** Picture of the first featured work, used when `art` is null; undefined without a hero. */
@@ -172,7 +174,7 @@ interface LightProps extends Pick<HomeAmbientProps, 'dim'> {
 }
 
 /** The light behind the hero. As a separate component it re-renders without the screen. */
-function Light({ art, first, dim }: LightProps) {
+function HeroLight({ art, first, dim }: HeroLightProps) {
   const shown = useSyncExternalStore(art.subscribe, art.get, art.get)
   const known = first !== undefined && shown !== undefined
   return <HomeAmbient uri={known ? (shown ?? first) : null} dim={dim} />
@@ -181,7 +183,7 @@ function Light({ art, first, dim }: LightProps) {
 const Footer = () => useFirstContentShown() && <AppFooter />
 
 /** Index of the row of view chips, which stays at the top. */
-const STICKY = [0]
+const STICKY_HEADER_INDICES = [0]
 
 const styles = StyleSheet.create({
   /**

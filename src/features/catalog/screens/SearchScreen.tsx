@@ -11,12 +11,12 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
 import type { Phrase } from '@/rules/phrase'
-import { leaveToHome } from '../parts/search/leaveToHome'
+import { dismissToHome } from '../parts/search/dismissToHome'
 import { SearchResults } from '../parts/search/SearchResults'
 import { useCatalogSearch } from '../parts/search/useCatalogSearch'
 
 function close() {
-  if (!router.canGoBack()) return leaveToHome('/(consumer)')
+  if (!router.canGoBack()) return dismissToHome('/(consumer)')
   Keyboard.dismiss()
   router.back()
 }
@@ -28,7 +28,7 @@ export function SearchScreen() {
   const [typed, setTyped] = useState('')
   const large = useLargeText()
   const search = useCatalogSearch(typed)
-  const browse = () => leaveToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
+  const browse = () => dismissToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
 
   return (
     <SafeAreaView

@@ -9,7 +9,7 @@ import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { PublicWorkSpecial } from '@/contract/works'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
@@ -55,7 +55,7 @@ const picture = (uri: string) => pictures().find(({ props }) => props.sources[0]
 afterEach(() => void jest.useRealTimers())
 
 test("the card's picture covers the poster until one frame after the poster has loaded", async () => {
-  answer({ '/harbour': workDetail(1), videos: [], specials: [] })
+  mockResponses({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/')
   const uri = 'https://pictures.test/card.webp'
   await act(async () => openFromCard(workTarget('harbour'), '', { view: null, uri }))
@@ -70,7 +70,7 @@ test("the card's picture covers the poster until one frame after the poster has 
 })
 
 test('the page shows a placeholder until its opening animation ends', async () => {
-  answer({ '/harbour': workDetail(1), videos: [], specials: [] })
+  mockResponses({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/flown')
   await act(async () => {})
   screen.getByRole('progressbar', { name: 'Loading' })
@@ -81,17 +81,17 @@ test('the page shows a placeholder until its opening animation ends', async () =
 })
 
 test('a missing work links to the home page, and one that failed to load can be retried', async () => {
-  answer({ '/harbour': new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
+  mockResponses({ '/harbour': new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
   open('/work/harbour')
   fireEvent.press(await screen.findByRole('link', { name: 'Explore stories' }))
-  expect(openPath()).toBe('/')
+  expect(currentPath()).toBe('/')
 
   loadClient.clear()
-  answer({ '/harbour': new ClientError('REQUEST_FAILED', 'Busy', 500) })
+  mockResponses({ '/harbour': new ClientError('REQUEST_FAILED', 'Busy', 500) })
   screen.unmount()
   open('/work/harbour')
   const retry = await screen.findByTestId('retry')
-  answer({ '/harbour': workDetail(1) })
+  mockResponses({ '/harbour': workDetail(1) })
   fireEvent.press(retry)
   await screen.findByText('Watch Episode 1')
 })
@@ -117,11 +117,11 @@ test.each([
   const detail = workDetail(1, { tags: ['달달물'] })
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
   detail.episodes.push(listedEpisode(2, ADULT), listedEpisode(3, { access: soon }))
-  answer({ '/harbour': detail, videos: [workShort('s1', ADULT)], specials: [] })
+  mockResponses({ '/harbour': detail, videos: [workShort('s1', ADULT)], specials: [] })
   open('/work/harbour')
   if (tab) fireEvent.press(await screen.findByTestId(tab))
   fireEvent.press(await screen.findByLabelText(name))
-  expect(openPath()).toBe(to)
+  expect(currentPath()).toBe(to)
 })
 
 test('the button plays and then resumes an episode, episodes can be listed latest first, and a special opens', async () => {
@@ -132,12 +132,12 @@ test('the button plays and then resumes an episode, episodes can be listed lates
     specialKind: 'BEHIND',
   }
   const detail = workDetail(3)
-  answer({ '/harbour': detail, videos: [], specials: [special] })
+  mockResponses({ '/harbour': detail, videos: [], specials: [special] })
   open('/work/harbour')
   fireEvent.press(await screen.findByText('Watch Episode 1'))
-  expect(openPath()).toBe('/watch/e1')
+  expect(currentPath()).toBe('/watch/e1')
   const begun = [listedEpisode(1, { progressSeconds: 20 }), ...detail.episodes.slice(1)]
-  answer({ '/harbour': { ...detail, episodes: begun }, videos: [], specials: [special] })
+  mockResponses({ '/harbour': { ...detail, episodes: begun }, videos: [], specials: [special] })
   afterWrite(loadClient, 'PUT', '/api/me/progress/e1')
   act(() => router.back())
   await screen.findByText('Resume Episode 1')
@@ -149,30 +149,30 @@ test('the button plays and then resumes an episode, episodes can be listed lates
   fireEvent.press(screen.getByRole('button', { name: /^Specials/ }))
   expect(titles()).toEqual(['Rehearsal'])
   fireEvent.press(screen.getByText('Rehearsal'))
-  expect(openPath()).toBe('/watch/video/s9?work=harbour')
+  expect(currentPath()).toBe('/watch/video/s9?work=harbour')
 })
 
 test('the comments tab shows the total before it is opened, then the count of its list, and counts a new comment', async () => {
   const comments = { items: [], total: 9, nextOffset: null, sources: [{ count: 5 }, { count: 6 }] }
   const answers = { '/harbour': workDetail(1), videos: [], specials: [] }
-  answer({ ...answers, '/public-comments': comments })
+  mockResponses({ ...answers, '/public-comments': comments })
   open('/work/harbour')
   const tab = await screen.findByTestId('work-tab-community')
   await within(tab).findByText('11')
-  answer({ ...answers, '/public-comments': { ...comments, total: 12, sources: [] } })
+  mockResponses({ ...answers, '/public-comments': { ...comments, total: 12, sources: [] } })
   fireEvent.press(tab)
   await within(tab).findByText('12')
   fireEvent.press(screen.getByTestId('work-tab-episodes'))
   await screen.findByText('Tide 1')
   expect(within(tab).getByText('12')).toBeOnTheScreen()
-  answer({ ...answers, '/public-comments': { ...comments, total: 13, sources: [] } })
+  mockResponses({ ...answers, '/public-comments': { ...comments, total: 13, sources: [] } })
   afterWrite(loadClient, 'POST', '/api/beta/episodes/e1/comments')
   expect(await within(tab).findByText('13')).toBeOnTheScreen()
 })
 
 test('a link to the posts of a series shows them, and a saved series can be removed from the saved ones', async () => {
   const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
-  answer({
+  mockResponses({
     '/harbour': { ...workDetail(1), saved: true },
     videos: [],
     specials: [],
@@ -187,7 +187,7 @@ test('a link to the posts of a series shows them, and a saved series can be remo
   await waitFor(() => expect(asked('/saves/w1')).toHaveLength(1))
   await screen.findByRole('button', { name: 'Save series' })
   fireEvent.press(await screen.findByText('How the tide was made'))
-  expect(openPath()).toBe('/post/p1')
+  expect(currentPath()).toBe('/post/p1')
 })
 
 test('a draft sends no requests, and its links do nothing', async () => {
@@ -197,7 +197,7 @@ test('a draft sends no requests, and its links do nothing', async () => {
   for (const text of ['Watch Episode 1', 'Tide 1', '#Sweet']) fireEvent.press(screen.getByText(text))
   fireEvent.press(screen.getByRole('tab', { name: 'Community' }))
   screen.getByText('Comments open once this work is published')
-  expect([openPath(), jest.mocked(api).mock.calls]).toEqual(['/draft', []])
+  expect([currentPath(), jest.mocked(api).mock.calls]).toEqual(['/draft', []])
 })
 
 const scrollTo = (y: number) =>
@@ -210,7 +210,7 @@ const scrollTo = (y: number) =>
   })
 
 test('scrolling shows the episodes even while the videos and specials are loading', async () => {
-  answer({ '/harbour': workDetail(2) })
+  mockResponses({ '/harbour': workDetail(2) })
   open('/work/harbour')
   await screen.findByRole('button', { name: /^Episodes/ })
   expect(screen.queryByText('Tide 1')).toBeNull()
@@ -219,7 +219,7 @@ test('scrolling shows the episodes even while the videos and specials are loadin
 })
 
 test('episodes far down render when the viewer scrolls near them', async () => {
-  answer({ '/harbour': workDetail(30), videos: [], specials: [] })
+  mockResponses({ '/harbour': workDetail(30), videos: [], specials: [] })
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, tell) => tell(0, 9000, 390, 800))
   open('/work/harbour')
   await screen.findByText('Tide 1')

@@ -15,7 +15,7 @@ import { phrase } from '@/rules/phrase'
 import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
 import { cardArtFor } from '../openFromCard'
 import { CardArtStandIn } from '../parts/work/CardArtStandIn'
-import { useWorkPoster } from '../parts/work/useWorkPoster'
+import { useWorkPosterLayout } from '../parts/work/useWorkPosterLayout'
 import { WorkSkeleton } from '../parts/work/WorkSkeleton'
 import { WorkContent } from '../WorkContent'
 import { WorkFrame } from '../WorkFrame'
@@ -29,7 +29,7 @@ interface WorkScreenProps {
 /** The page of one work. Shows the picture of the card that opened it until the poster has loaded. */
 export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const { viewer, locale } = useVorda()
-  const poster = useWorkPoster()
+  const poster = useWorkPosterLayout()
   const load = useWorkDetail(slug)
   const { data: detail, error, status, loading } = load
   const stage = use(ZoomStageTop)

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { useButtonRoom } from '@/design/kit/buttonLook'
+import { useButtonPadding } from '@/design/kit/buttonLook'
 import {
   ariaState,
   blocked,
@@ -25,9 +25,9 @@ import {
   useToggleFill,
   useToggleProgress,
 } from './relationshipMotion'
-import { useRelationship, type Relationship } from './useRelationship'
+import { useRelationship, type RelationshipOptions } from './useRelationship'
 
-export interface RelationshipLook extends LayoutProps {
+export interface RelationshipToggleOptions extends LayoutProps {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
   size?: 's' | 'm'
   disabled?: boolean
@@ -35,7 +35,7 @@ export interface RelationshipLook extends LayoutProps {
    * Called with the error, or with null when a new attempt starts. Without it, the error appears below the
    * button.
    */
-  onFailure?: Relationship['onFailure']
+  onFailure?: RelationshipOptions['onFailure']
 }
 
 /** The button that follows a channel or saves a series, in one of several designs. */
@@ -46,13 +46,13 @@ export function RelationshipToggle({
   layout,
   onFailure,
   ...relationship
-}: Omit<Relationship, 'onFailure'> & RelationshipLook) {
+}: Omit<RelationshipOptions, 'onFailure'> & RelationshipToggleOptions) {
   const { locale } = useVorda()
   const { kind } = relationship
   const [failure, setFailure] = useState<string | null>(null)
   const { on, guest, busy, press } = useRelationship({ ...relationship, onFailure: onFailure ?? setFailure })
   const off = disabled || busy
-  const face: Face = {
+  const face: ToggleState = {
     kind,
     on,
     guest,
@@ -67,14 +67,14 @@ export function RelationshipToggle({
   }
   return (
     <View style={[styles.place, appearance === 'hero' && styles.hero, layout]}>
-      <Look appearance={appearance} size={size} face={face} />
+      <ToggleVariant appearance={appearance} size={size} face={face} />
       {failure && <Copy spoken>{failure}</Copy>}
     </View>
   )
 }
 
-interface Face {
-  kind: Relationship['kind']
+interface ToggleState {
+  kind: RelationshipOptions['kind']
   on: boolean
   guest: boolean
   /** True when the control is disabled, but not while it waits for a response. */
@@ -88,24 +88,26 @@ interface Face {
   } & ReturnType<typeof ariaState>
 }
 
-interface LookProps extends Required<Pick<RelationshipLook, 'appearance' | 'size'>> {
-  face: Face
+interface ToggleVariantProps extends Required<Pick<RelationshipToggleOptions, 'appearance' | 'size'>> {
+  face: ToggleState
 }
 
-function Look({ appearance, size, face }: LookProps) {
+function ToggleVariant({ appearance, size, face }: ToggleVariantProps) {
   const { full, control } = face
   const icon = <Icon name={face.on ? 'check' : 'plus'} size={18} color={web.text1} />
   switch (appearance) {
     case 'pill':
     case 'light':
     case 'channel':
-      return <Box face={face} size={size} colors={BOX_COLORS[appearance]} withIcon={appearance === 'pill'} />
+      return (
+        <BoxToggle face={face} size={size} colors={BOX_COLORS[appearance]} withIcon={appearance === 'pill'} />
+      )
     case 'clip':
-      return <Box face={face} size="s" colors={BOX_COLORS.clip} />
+      return <BoxToggle face={face} size="s" colors={BOX_COLORS.clip} />
     case 'icon':
-      return <Round face={face} />
+      return <RoundToggle face={face} />
     case 'text':
-      return <Line face={face} />
+      return <TextToggle face={face} />
     case 'default':
       return (
         <Button disabled={control.disabled} onPress={control.onPress}>
@@ -120,7 +122,7 @@ function Look({ appearance, size, face }: LookProps) {
         </KButton>
       )
     case 'column':
-      return <Column face={face} />
+      return <ColumnToggle face={face} />
   }
 }
 
@@ -130,26 +132,26 @@ interface BoxColors {
   ink: readonly [off: string, on: string]
 }
 
-const LIGHT: BoxColors = { fill: [kit.primaryBg, kit.tonalBg], ink: [kit.primaryFg, web.text2] }
+const LIGHT_COLORS: BoxColors = { fill: [kit.primaryBg, kit.tonalBg], ink: [kit.primaryFg, web.text2] }
 
 const BOX_COLORS = {
   pill: { fill: [kit.tonalBg, kit.tonalBg], ink: [web.text1, web.text1] },
-  light: LIGHT,
-  channel: LIGHT,
+  light: LIGHT_COLORS,
+  channel: LIGHT_COLORS,
   clip: { fill: [kit.primaryBg, web.glassStrong], ink: [kit.primaryFg, web.text1] },
 } as const satisfies Record<string, BoxColors>
 
-interface BoxProps {
-  face: Face
+interface BoxToggleProps {
+  face: ToggleState
   size: 's' | 'm'
   colors: BoxColors
   withIcon?: boolean
 }
 
-function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) {
+function BoxToggle({ face, size, colors: { fill, ink }, withIcon = false }: BoxToggleProps) {
   const { kind, on, guest, short, control } = face
   const { box, text } = appButton[size]
-  const room = useButtonRoom(size)
+  const room = useButtonPadding(size)
   const color = ink[on ? 1 : 0]
   const filling = useToggleFill(useToggleProgress(on), fill[0], fill[1])
   return (
@@ -172,7 +174,7 @@ function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) 
   )
 }
 
-function Round({ face: { kind, on, short, control, dimmed: out } }: { face: Face }) {
+function RoundToggle({ face: { kind, on, short, control, dimmed: out } }: { face: ToggleState }) {
   const progress = useToggleProgress(on)
   const filling = useToggleFill(progress, kit.tonalBg, kit.tonalHover)
   const { style, ...scale } = usePressScale()
@@ -193,13 +195,13 @@ function Round({ face: { kind, on, short, control, dimmed: out } }: { face: Face
   )
 }
 
-function Line({ face: { kind, on, short, full, control, dimmed: out } }: { face: Face }) {
+function TextToggle({ face: { kind, on, short, full, control, dimmed: out } }: { face: ToggleState }) {
   const label = kind === 'follows' ? short : full
   return (
     <AnimatedPressable
       {...control}
       accessibilityLabel={label}
-      hitSlop={LINE_REACH}
+      hitSlop={TEXT_HIT_SLOP}
       style={[styles.line, out && dimmed]}
     >
       <RollingLabel
@@ -211,7 +213,7 @@ function Line({ face: { kind, on, short, full, control, dimmed: out } }: { face:
   )
 }
 
-function Column({ face: { on, full, control, dimmed: out } }: { face: Face }) {
+function ColumnToggle({ face: { on, full, control, dimmed: out } }: { face: ToggleState }) {
   return (
     <AnimatedPressable {...control} accessibilityLabel={full} style={[styles.column, out && dimmed]}>
       <Icon name={on ? 'check' : 'plus'} color={web.text1} />
@@ -222,7 +224,7 @@ function Column({ face: { on, full, control, dimmed: out } }: { face: Face }) {
   )
 }
 
-const LINE_REACH = { top: 6, bottom: 6, left: 8, right: 8 }
+const TEXT_HIT_SLOP = { top: 6, bottom: 6, left: 8, right: 8 }
 
 const styles = StyleSheet.create({
   place: { alignItems: 'flex-start', flexShrink: 1, gap: theme.space[6] },

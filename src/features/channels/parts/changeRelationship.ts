@@ -1,13 +1,17 @@
 import { askAs } from '@/client/ask'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
-export interface Wish {
+export interface WantedRelationship {
   on: boolean
   viewerId: string
 }
 
 /** Follows or unfollows a channel, or saves or removes a series. Returns the new state from the service. */
-export async function changeRelationship(kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> {
+export async function changeRelationship(
+  kind: RelationshipKind,
+  id: string,
+  wish: WantedRelationship,
+): Promise<boolean> {
   const { on, viewerId } = wish
   const ask = askAs(viewerId)
   const ifLost = 'sendAgain'

@@ -10,13 +10,13 @@ import Animated, {
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { Icon } from '@/design/icons/Icon'
-import { ENTER } from '@/design/sheet/useSheetSlide'
+import { SHEET_ENTER_EASING } from '@/design/sheet/useSheetSlide'
 import { web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
-const TURN = { duration: SHEET_MOTION.ms, easing: ENTER }
-const RELEASE = { duration: 200, easing: ENTER }
+const TOGGLE_TIMING = { duration: SHEET_MOTION.ms, easing: SHEET_ENTER_EASING }
+const RELEASE_TIMING = { duration: 200, easing: SHEET_ENTER_EASING }
 const PRESSED_SCALE = 0.94
 
 /** Distance in points that a label moves when its text changes. */
@@ -32,7 +32,7 @@ export function useToggleProgress(on: boolean): SharedValue<number> {
   const target = on ? 1 : 0
   const progress = useSharedValue(target)
   useEffect(() => {
-    progress.set(still ? target : withTiming(target, TURN))
+    progress.set(still ? target : withTiming(target, TOGGLE_TIMING))
   }, [progress, still, target])
   return progress
 }
@@ -46,7 +46,7 @@ export function usePressScale() {
   return {
     style: useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] })),
     onPressIn: () => scale.set(PRESSED_SCALE),
-    onPressOut: () => scale.set(withTiming(1, RELEASE)),
+    onPressOut: () => scale.set(withTiming(1, RELEASE_TIMING)),
   }
 }
 
@@ -67,7 +67,7 @@ interface Roll {
   label: Label
   leaving: Label | null
   /** 1 upwards, -1 downwards. */
-  way: 1 | -1
+  direction: 1 | -1
 }
 
 /** A label whose new text rolls in while the old one rolls out. */
@@ -75,9 +75,9 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
   const still = useReducedMotion()
   const progress = useSharedValue(1)
   const label: Label = { text, style, children }
-  const [roll, setRoll] = useState<Roll>({ label, leaving: null, way: 1 })
-  const { leaving, way } = roll
-  if (roll.label.text !== text) setRoll({ label, leaving: still ? null : roll.label, way: on ? 1 : -1 })
+  const [roll, setRoll] = useState<Roll>({ label, leaving: null, direction: 1 })
+  const { leaving, direction } = roll
+  if (roll.label.text !== text) setRoll({ label, leaving: still ? null : roll.label, direction: on ? 1 : -1 })
 
   useLayoutEffect(() => {
     if (!roll.leaving) return
@@ -85,7 +85,7 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
     const end = () => setRoll(current => (current === roll ? { ...roll, leaving: null } : current))
     progress.set(0)
     progress.set(
-      withTiming(1, TURN, finished => {
+      withTiming(1, TOGGLE_TIMING, finished => {
         'worklet'
         if (finished) scheduleOnRN(end)
       }),
@@ -94,11 +94,11 @@ export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabe
 
   const entering = useAnimatedStyle(() => ({
     opacity: progress.get(),
-    transform: [{ translateY: way * ROLL * (1 - progress.get()) }],
+    transform: [{ translateY: direction * ROLL * (1 - progress.get()) }],
   }))
   const parting = useAnimatedStyle(() => ({
     opacity: Math.max(0, 1 - 1.4 * progress.get()),
-    transform: [{ translateY: -way * ROLL * progress.get() }],
+    transform: [{ translateY: -direction * ROLL * progress.get() }],
   }))
   return (
     <View style={styles.label}>

@@ -15,12 +15,12 @@ import { tapGuard } from '@/platform/tapGuard'
 import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
-import { changeRelationship, type Wish } from './changeRelationship'
+import { changeRelationship, type WantedRelationship } from './changeRelationship'
 import { useShownRelationship } from './useShownRelationship'
 
-const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
+const ADDED_MESSAGES = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
 
-export interface Relationship {
+export interface RelationshipOptions {
   kind: RelationshipKind
   /** Id of the channel or series. */
   id: string
@@ -33,7 +33,7 @@ export interface Relationship {
 }
 
 /** Follows a channel or saves a series. The change shows at once and is reverted when it fails. */
-export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: Relationship) {
+export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: RelationshipOptions) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
   const page = useNavigation()
@@ -52,7 +52,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
   }
 
-  async function send(wish: Wish): Promise<boolean> {
+  async function send(wish: WantedRelationship): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
     const held = await changeRelationship(kind, id, wish)
@@ -76,7 +76,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
       notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })
     if (on || !agreed) return
-    toast(message(locale, ADDED[kind]))
+    toast(message(locale, ADDED_MESSAGES[kind]))
     runIfStillHere(() => push?.offerFollow())
   }
 
@@ -84,7 +84,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     if (!viewer) return signIn()
     if (isAsked()) return
     /** After a fast response, the second tap of a double tap would undo the first. */
-    tapGuard.changed()
+    tapGuard.contentChanged()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }
 

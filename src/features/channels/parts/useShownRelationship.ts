@@ -2,7 +2,7 @@ import { useState, useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
-interface Change {
+interface RelationshipState {
   on: boolean
   /** True while the request is running. */
   asked: boolean
@@ -10,16 +10,17 @@ interface Change {
    * After a lost response, the value that was loaded before it, otherwise null. A different value loaded
    * later replaces `on`.
    */
-  doubted: boolean | null
+  valueBeforeLoss: boolean | null
   at: number
 }
 
 /** For this time after a change, a page may still open with data that was loaded before it. */
-const OUTDATES_READS_MS = 300_000
+const READS_OUTDATED_MS = 300_000
 
-const changes = createStore<ReadonlyMap<string, Change>>(new Map())
+const changes = createStore<ReadonlyMap<string, RelationshipState>>(new Map())
 
-const isOutdated = ({ doubted, at }: Change) => doubted !== null || Date.now() - at > OUTDATES_READS_MS
+const isOutdated = ({ valueBeforeLoss, at }: RelationshipState) =>
+  valueBeforeLoss !== null || Date.now() - at > READS_OUTDATED_MS
 
 /**
  * Returns whether a channel is followed or a series saved. All controls for it show the same state, even
@@ -36,14 +37,14 @@ export function useShownRelationship(
   const change = useSyncExternalStore(changes.subscribe, latest, latest)
   const [first] = useState(read)
   const [old] = useState(() => (change && isOutdated(change) ? change : null))
-  const held = change && change !== old ? change : { on: first, asked: false, doubted: null }
+  const held = change && change !== old ? change : { on: first, asked: false, valueBeforeLoss: null }
   return {
-    on: held.doubted === null || held.doubted === read ? held.on : read,
+    on: held.valueBeforeLoss === null || held.valueBeforeLoss === read ? held.on : read,
     asked: held.asked,
     /** Like `asked`, but up to date even before the next render. */
     isAsked: () => latest()?.asked ?? false,
     show(on: boolean, { asked = false, lost = false } = {}) {
-      const next = { on, asked, doubted: lost ? read : null, at: Date.now() }
+      const next = { on, asked, valueBeforeLoss: lost ? read : null, at: Date.now() }
       changes.set(new Map(changes.get()).set(key, next))
     },
   }

@@ -4,7 +4,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { BlockedScreen } from './BlockedScreen'
 
@@ -29,11 +29,11 @@ beforeEach(async () => {
     return { blocked: false }
   })
   render(
-    <InVorda viewer={{ id: 'v' } as Viewer}>
+    <VordaTestProvider viewer={{ id: 'v' } as Viewer}>
       <ToastProvider>
         <BlockedScreen />
       </ToastProvider>
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await screen.findByText('Ada')
 })

@@ -25,36 +25,36 @@ export function BlockedScreen() {
   return (
     <Screen testID="blocked-users">
       <Title>{message(locale, 'comments.blockedUsers')}</Title>
-      <Session>{viewer && <BlockedPeople />}</Session>
+      <Session>{viewer && <BlockedUserList />}</Session>
     </Screen>
   )
 }
 
-type Person = BlockedUsers['items'][number]
+type BlockedUser = BlockedUsers['items'][number]
 
 /**
  * The last press on "More". `from` is the number of pages loaded before it. Users in `before` are hidden
  * until the next page has loaded, then those in `after`.
  */
-interface Turn {
+interface PageTurn {
   from: number
   before: ReadonlySet<string>
   after: ReadonlySet<string>
 }
 
-const NO_TURN: Turn = { from: Infinity, before: new Set(), after: new Set() }
+const NO_PAGE_TURN: PageTurn = { from: Infinity, before: new Set(), after: new Set() }
 
-function BlockedPeople() {
+function BlockedUserList() {
   const { locale } = useVorda()
   const ask = useAsk()
   const change = useUndoable()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
-  const [turn, setTurn] = useState(NO_TURN)
+  const [turn, setTurn] = useState(NO_PAGE_TURN)
   const [failed, setFailed] = useState<{ id: string; failure: unknown } | null>(null)
   const running = useRef(new Set<string>())
   const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
 
-  function hide({ id }: Person, away: boolean) {
+  function hide({ id }: BlockedUser, away: boolean) {
     setHidden(current => {
       const next = new Set(current)
       if (away) next.add(id)
@@ -63,7 +63,7 @@ function BlockedPeople() {
     })
   }
 
-  async function unblock(person: Person) {
+  async function unblock(person: BlockedUser) {
     if (running.current.has(person.id)) return
     running.current.add(person.id)
     setFailed(null)

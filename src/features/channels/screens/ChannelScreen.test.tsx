@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
@@ -47,7 +47,7 @@ test('opens the posts from a link, keeps that tab through sign-in, and lists all
   })
   await screen.findByText('How we began')
   fireEvent.press(screen.getByRole('button', { name: /like/i }))
-  expect(openPath()).toBe(`/sign-in?returnTo=${encodeURIComponent('/creator/moonwell?tab=feed')}`)
+  expect(currentPath()).toBe(`/sign-in?returnTo=${encodeURIComponent('/creator/moonwell?tab=feed')}`)
   act(() => router.back())
 
   fireEvent.press(within(screen.getByTestId('channel-screen')).getByRole('tab', { name: 'Home' }))
@@ -72,7 +72,7 @@ test('shares the channel, opens its latest episode, and shows all shorts', async
     expect(shared).toEqual([expect.stringMatching(/^https?:\/\/[^/]+\/creator\/moonwell$/)]),
   )
   fireEvent.press(await screen.findByText('High water'))
-  expect(openPath()).toBe('/watch/e9')
+  expect(currentPath()).toBe('/watch/e9')
   act(() => router.back())
   fireEvent.press(await screen.findByText('View all shorts'))
   expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
@@ -92,7 +92,7 @@ test('shows the new name after the owner has renamed the channel', async () => {
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Edit profile' }))
   fireEvent.changeText(await screen.findByTestId('profile-name-input'), 'Moonwell Films')
-  answer(answers('Moonwell Films'))
+  mockResponses(answers('Moonwell Films'))
   fireEvent.press(screen.getByTestId('profile-save'))
   expect(await screen.findByRole('header', { name: 'Moonwell Films' })).toBeOnTheScreen()
 })

@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 import { api, requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { shared } from '@/platform/share/fake'
 import { recordOf } from '@/rules/recordOf'
@@ -103,7 +103,7 @@ test.each([
     },
   })
   const choice = await screen.findByRole('switch', { name: 'Auto-translate' })
-  answer({ '/post-translation-preference': new ClientError('SESSION_CHANGED', '', 409) })
+  mockResponses({ '/post-translation-preference': new ClientError('SESSION_CHANGED', '', 409) })
   jest.spyOn(requestScope, 'isOver').mockReturnValueOnce(isOver)
   await act(async () => fireEvent.press(choice))
   expect(toast).toHaveBeenCalledTimes(times)
@@ -114,7 +114,7 @@ test('sends a guest who wants to buy a post to sign-in, with the post to return 
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
   fireEvent.press(await screen.findByTestId('post-unlock'))
-  expect(openPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
+  expect(currentPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
 })
 
 test('opens the coin shop from a post when the viewer has too few coins', async () => {
@@ -126,7 +126,7 @@ test('opens the coin shop from a post when the viewer has too few coins', async 
   })
   fireEvent.press(await screen.findByTestId('post-unlock'))
   fireEvent.press(await screen.findByText('Top up coins'))
-  expect(openPath()).toBe('/coins')
+  expect(currentPath()).toBe('/coins')
 })
 
 test('opens the age check from a post for adults, and shows the post afterwards', async () => {
@@ -134,9 +134,9 @@ test('opens the age check from a post for adults, and shows the post afterwards'
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: '', ageLocked: true }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
   fireEvent.press(await screen.findByText('Verify age'))
-  expect(openPath()).toBe('/verify-age?next=%2Fpost%2Fp1')
+  expect(currentPath()).toBe('/verify-age?next=%2Fpost%2Fp1')
 
-  answer({ [`${POST}/public`]: { ...post, body: 'Dear', ageLocked: false } })
+  mockResponses({ [`${POST}/public`]: { ...post, body: 'Dear', ageLocked: false } })
   act(() => router.back())
   await screen.findByText('Dear')
   expect(screen.queryByText('Verify age')).toBeNull()
@@ -160,5 +160,5 @@ test('a post can be shared and commented on, and its channel followed and opened
   fireEvent.press(screen.getByRole('button', { name: 'Share · Letters' }))
   expect(shared).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
-  expect(openPath()).toBe('/creator/moonwell')
+  expect(currentPath()).toBe('/creator/moonwell')
 })

@@ -26,7 +26,7 @@ export function PostScreen({ id }: { id: string }) {
   const followable =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'
   return (
-    <Screen testID="post-screen" staysPut>
+    <Screen testID="post-screen" keepScrollPosition>
       {post && answered ? (
         <Reader
           key={post.id}
@@ -34,7 +34,7 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={followable ? channel.data : null}
           work={work.data}
-          workAwaited={!work.data && work.status !== 404}
+          workPending={!work.data && work.status !== 404}
           read={read}
         />
       ) : read.status === 404 ? (

@@ -50,7 +50,7 @@ function SourceLink({ source: { kind, title, href } }: { source: CommentSource }
     <Pressable
       {...linkProps(href)}
       accessibilityLabel={title ? `${kind} · ${title}` : kind}
-      hitSlop={REACH}
+      hitSlop={HIT_SLOP}
       style={({ pressed }) => [styles.source, pressed && styles.pressed]}
     >
       <Icon name="play" size={10} color={web.text2} filled />
@@ -63,7 +63,7 @@ function SourceLink({ source: { kind, title, href } }: { source: CommentSource }
   )
 }
 
-const REACH = { top: 8, bottom: 8 }
+const HIT_SLOP = { top: 8, bottom: 8 }
 
 const styles = StyleSheet.create({
   source: {

@@ -9,10 +9,10 @@ import { web } from '@/design/theme'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { CommentThread } from '../CommentThread'
-import type { Thread } from './useThread'
+import type { ThreadState } from './useCommentThread'
 
 interface LinkedCommentProps {
-  read: Thread
+  read: ThreadState
   raised?: boolean
 }
 
@@ -21,14 +21,14 @@ export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const { data: comment, reload } = read.linked
-  const { answer, wayToField } = read
+  const { answer, commentField } = read
   if (!comment) return null
   const { id, parentId } = comment
   /** Moves only the screen reader to the field, as the keyboard would cover the comment. */
   function reply(answered: CommunityComment) {
     answer?.(answered)
     const name = commentAuthorName(answered, locale)
-    if (viewer) wayToField.returnFocus(message(locale, 'commentComposer.replyingTo', { name }))
+    if (viewer) commentField.returnFocus(message(locale, 'commentComposer.replyingTo', { name }))
   }
   return (
     <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>
@@ -36,12 +36,12 @@ export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
         {words('linked')}
       </Text>
       <CommentThread
-        {...read.shared}
-        alone
+        {...read.commentProps}
+        isLast
         comment={comment}
         parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.linkedParent }}
         refresh={reload}
-        revealing={read.revealingOf(id, read.linked)}
+        revealing={read.revealStateOf(id, read.linked)}
         reply={answer && reply}
       />
     </KCard>

@@ -15,7 +15,7 @@ import type { CommentChannel } from '../CommentChannel'
 import { useCommentLayoutValue } from '../useCommentLayoutValue'
 import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useBlurOnKeyboardHide } from './useBlurOnKeyboardHide'
-import { useThread } from './useThread'
+import { useCommentThread } from './useCommentThread'
 
 /** Gives the sheet time to slide in. */
 const FOCUS_AFTER_MS = 300
@@ -46,7 +46,7 @@ export function SheetComments({
   const { layoutStore } = rest
   const { locale } = useVorda()
   const words = useWords(commentWords)
-  const read = useThread(thread, channel, onSeek)
+  const read = useCommentThread(thread, channel, onSeek)
   const { inputRef, writable } = read
   const count = read.total ?? total
   const head = useCommentLayoutValue(layoutStore, now => now.head)

@@ -15,23 +15,23 @@ import { CommentSettings } from '../CommentSettings'
 import { useCommentLayoutValue } from '../useCommentLayoutValue'
 import type { CommentComposerProps } from './composer/Composer'
 import { ComposerDock } from './ComposerDock'
-import { InThread } from './InThread'
+import { ThreadProvider } from './ThreadProvider'
 import { LinkedComment } from './LinkedComment'
 import { ThreadRows } from './ThreadRows'
-import type { Thread } from './useThread'
+import type { ThreadState } from './useCommentThread'
 
 export interface SheetThreadProps extends Pick<
   CommentComposerProps,
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
-  read: Thread
+  read: ThreadState
   layoutStore: CommentLayoutStore
   onThanks?: () => void
   /** Distance in points between the sheet's content and the bottom of the window. */
   bottom: number
 }
 
-const ORDERS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
+const SORT_LABELS = { TOP: 'comments.top', NEWEST: 'comments.newest' } as const
 
 /** The scrolling list of comments, with the composer below. */
 export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }: SheetThreadProps) {
@@ -51,18 +51,18 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
   }))
 
   return (
-    <InThread read={read}>
+    <ThreadProvider read={read}>
       <Animated.View style={[styles.fill, aboveKeyboard]}>
         <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
           <View
-            onLayout={({ nativeEvent }) => layoutStore.measure('above', nativeEvent.layout.height)}
+            onLayout={({ nativeEvent }) => layoutStore.measure('aboveFirst', nativeEvent.layout.height)}
             style={styles.above}
           >
             <View style={styles.chips}>
               {read.hasComments &&
                 (['TOP', 'NEWEST'] as const).map(order => (
                   <KChip key={order} pressed={read.sort === order} onPress={() => read.setSort(order)}>
-                    {message(locale, ORDERS[order])}
+                    {message(locale, SORT_LABELS[order])}
                   </KChip>
                 ))}
               {read.thread.kind === 'EPISODE' && onThanks && <ThanksButton onPress={onThanks} />}
@@ -86,7 +86,7 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
           />
         </ComposerDock>
       )}
-    </InThread>
+    </ThreadProvider>
   )
 }
 

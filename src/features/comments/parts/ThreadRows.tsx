@@ -17,10 +17,10 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { CommentThread, type CommentThreadProps } from '../CommentThread'
 import { useCommentFormValue } from './composer/useCommentForm'
 import { useStableFunction } from './useStableFunction'
-import type { Thread } from './useThread'
+import type { ThreadState } from './useCommentThread'
 
 interface ThreadRowsProps {
-  read: Thread
+  read: ThreadState
   /** Set in a sheet. Called with the height needed to read the first comment, or the text shown instead. */
   onFirstHeight?: (height: number) => void
 }
@@ -46,14 +46,14 @@ export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
       skeleton={!read.arrived && <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
-  const shared = { ...read.shared, reply: answer && reply }
+  const shared = { ...read.commentProps, reply: answer && reply }
   const comments = rows.map((comment, place) => (
-    <Row
+    <CommentRow
       key={comment.id}
       comment={comment}
-      revealing={read.revealingOf(comment.id, pages.state)}
+      revealing={read.revealStateOf(comment.id, pages.state)}
       onRequiredHeight={place === 0 ? onFirstHeight : undefined}
-      shared={shared}
+      commentProps={shared}
     />
   ))
   return (
@@ -89,16 +89,21 @@ export function ThreadRows({ read, onFirstHeight }: ThreadRowsProps) {
   )
 }
 
-interface RowProps extends Pick<CommentThreadProps, 'comment' | 'revealing' | 'onRequiredHeight'> {
-  shared: Omit<CommentThreadProps, 'comment'>
+interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealing' | 'onRequiredHeight'> {
+  commentProps: Omit<CommentThreadProps, 'comment'>
 }
 
 /**
  * Renders again only when its own props change. They are listed one by one, because a rest object would be
  * new at each render.
  */
-const Row = ({ comment, revealing, onRequiredHeight, shared }: RowProps) => (
-  <CommentThread {...shared} comment={comment} revealing={revealing} onRequiredHeight={onRequiredHeight} />
+const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
+  <CommentThread
+    {...commentProps}
+    comment={comment}
+    revealing={revealing}
+    onRequiredHeight={onRequiredHeight}
+  />
 )
 
 const styles = StyleSheet.create({

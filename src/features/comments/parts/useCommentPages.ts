@@ -1,5 +1,5 @@
 import { usePages } from '@/client/usePages'
-import type { AddressOf } from '@/contract/endpoints'
+import type { PathOf } from '@/contract/endpoints'
 import { mergeCommentPages, nextCommentOffset } from '@/rules/comments/commentPages'
 
 type CommentsId = 'episodeComments' | 'clipComments' | 'postComments'
@@ -8,7 +8,7 @@ type CommentsId = 'episodeComments' | 'clipComments' | 'postComments'
  * Loads a list of comments page by page. Another `scope` starts a new list. When only the path changes, for
  * example to reveal a spoiler, the comments stay until the new ones have loaded.
  */
-export function useCommentPages(pathOf: (offset: number) => AddressOf<CommentsId>, scope: string) {
+export function useCommentPages(pathOf: (offset: number) => PathOf<CommentsId>, scope: string) {
   const pages = usePages<CommentsId>(pathOf, { subject: scope })
   const { data, more, next, reload } = pages
   const failed = next.error !== null

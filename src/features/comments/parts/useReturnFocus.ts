@@ -5,19 +5,19 @@ import { screenReader } from '@/platform/screenReader'
 export function useReturnFocus(input: RefObject<TextInput | null>) {
   const comes = useRef(false)
   /**
-   * Moves the screen reader to the field. `isComingBack` is true meanwhile, so that `Composer` doesn't take
+   * Moves the screen reader to the field. `isFocusing` is true meanwhile, so that `Composer` doesn't take
    * this for writing.
    */
-  function comeBack() {
+  function focus() {
     comes.current = true
     screenReader.focus(input.current)
     comes.current = false
   }
   return {
-    comeBack,
-    isComingBack: () => comes.current,
+    focus,
+    isFocusing: () => comes.current,
     returnFocus(done: string) {
-      comeBack()
+      focus()
       screenReader.announce(done)
     },
   }

@@ -4,10 +4,10 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { useToast } from '@/design/toast/useToast'
-import { keepMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
+import { cacheMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { artworkPreview } from '@/rules/creator/artworkPreview'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
@@ -30,7 +30,7 @@ interface ChannelImagesProps {
 
 type Artwork = Pick<Channel, 'profileAssetId' | 'bannerAssetId'>
 
-const forms = createForms<Channel, Artwork, Channel>(({ profileAssetId, bannerAssetId }) => ({
+const forms = createFormStore<Channel, Artwork, Channel>(({ profileAssetId, bannerAssetId }) => ({
   profileAssetId,
   bannerAssetId,
 }))
@@ -57,7 +57,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
     const saved = await ask<'channelArtwork'>(`${path}/artwork`, { body, ifLost: 'sendAgain' })
     form.settle(saved, body)
     await reload()
-    keepMyChannel(saved)
+    cacheMyChannel(saved)
     notifyMyChannelChanged()
     toast(say('saved'))
   }

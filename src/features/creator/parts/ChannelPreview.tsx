@@ -8,7 +8,7 @@ import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
-const AVATAR = 72
+const AVATAR_SIZE = 72
 
 interface ChannelPreviewProps {
   name: string
@@ -64,7 +64,7 @@ const WORDS = {
 } satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
-  preview: { paddingBottom: AVATAR / 2 },
+  preview: { paddingBottom: AVATAR_SIZE / 2 },
   banner: {
     width: '100%',
     aspectRatio: 5,
@@ -78,11 +78,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     left: theme.space[16],
-    width: AVATAR,
-    height: AVATAR,
+    width: AVATAR_SIZE,
+    height: AVATAR_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: AVATAR / 2,
+    borderRadius: AVATAR_SIZE / 2,
     borderWidth: theme.borderWidth[2],
     borderColor: web.surface1,
     backgroundColor: web.brand,

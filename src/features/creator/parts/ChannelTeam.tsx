@@ -11,7 +11,7 @@ import { Feedback } from '../Feedback'
 import { StudioButton } from '../StudioButton'
 import { StudioGroup, StudioSection } from '../StudioCard'
 import { StudioField } from '../StudioField'
-import { s } from '../studioStyles'
+import { studioStyles } from '../studioStyles'
 import { useStudioText } from '../useStudioText'
 import { CHANNEL_TEAM_WORDS } from './channelTeamWords'
 
@@ -44,7 +44,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
       await reload()
     })
 
-  const give = (userId: string, role: AssignedChannelRole | null) =>
+  const setRole = (userId: string, role: AssignedChannelRole | null) =>
     change(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, ifLost }))
 
   function invite() {
@@ -72,27 +72,27 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
       <Feedback error={error ?? members.error} busy={busy || members.loading} />
       {members.data?.map(({ userId, name, role }) => (
         <StudioGroup key={userId}>
-          <Text style={s.label}>{name}</Text>
+          <Text style={studioStyles.label}>{name}</Text>
           <Choose
             label={say('role')}
             testID={`member-role-${userId}`}
             value={role}
             options={roles}
             disabled={busy}
-            onChange={next => give(userId, roleOf(next))}
+            onChange={next => setRole(userId, roleOf(next))}
           />
           <StudioButton
             variant="danger"
             testID={`member-remove-${userId}`}
             disabled={busy}
-            onPress={() => give(userId, null)}
+            onPress={() => setRole(userId, null)}
           >
             {say('removeAccess')}
           </StudioButton>
         </StudioGroup>
       ))}
       <StudioGroup>
-        <Text style={s.label}>{say('inviteMember')}</Text>
+        <Text style={studioStyles.label}>{say('inviteMember')}</Text>
         <StudioField label={say('memberEmail')} value={email} onChange={setEmail} maxLength={254} />
         <Choose
           label={say('memberRole')}

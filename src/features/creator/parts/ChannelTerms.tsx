@@ -10,11 +10,11 @@ import { openCreatorTerms } from '@/features/support/openCreatorTerms'
 import { links } from '@/platform/links'
 import { StudioCopy } from '../StudioCopy'
 
-interface Terms {
+interface TermsLinkProps {
   onOpenTerms?: () => void
 }
 
-interface ChannelTermsCheckProps extends Terms {
+interface ChannelTermsCheckProps extends TermsLinkProps {
   checked: boolean
   onChange: (checked: boolean) => void
   disabled?: boolean
@@ -43,7 +43,7 @@ export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: 
 }
 
 /** Replaces the checkbox when the viewer has already accepted the terms. */
-export function ChannelTermsAgreed({ onOpenTerms }: Terms) {
+export function ChannelTermsAgreed({ onOpenTerms }: TermsLinkProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.agreed}>
@@ -53,7 +53,7 @@ export function ChannelTermsAgreed({ onOpenTerms }: Terms) {
   )
 }
 
-function TermsLink({ onOpenTerms = openCreatorTerms }: Terms) {
+function TermsLink({ onOpenTerms = openCreatorTerms }: TermsLinkProps) {
   const { locale } = useVorda()
   return (
     <KTextButton
@@ -69,15 +69,15 @@ function TermsLink({ onOpenTerms = openCreatorTerms }: Terms) {
 }
 
 /** Placeholder for the e-mail address, at which the text is split. */
-const PLACE = '\u0000'
+const EMAIL_PLACEHOLDER = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})
 
 /** The e-mail address for exclusive partnerships. Without a mail app, pressing it does nothing. */
 export function ExclusiveInquiry() {
   const { locale } = useVorda()
-  const line = message(locale, 'channelForm.exclusiveInquiry', { email: PLACE })
-  const [before = '', after = ''] = line.split(PLACE)
+  const line = message(locale, 'channelForm.exclusiveInquiry', { email: EMAIL_PLACEHOLDER })
+  const [before = '', after = ''] = line.split(EMAIL_PLACEHOLDER)
   return (
     <View style={styles.inquiry}>
       {!!before && <Text style={textButtonLabel()}>{before}</Text>}

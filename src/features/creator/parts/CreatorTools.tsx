@@ -23,14 +23,14 @@ interface CreatorToolsProps {
   /** Null for a guest. */
   viewerId: string | null
   /** Called with the path of each page that the viewer opens there. */
-  onPlace: (path: string) => void
+  onNavigate: (path: string) => void
 }
 
 /** Shows a page of the website for creators inside the app. */
-export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsProps) {
+export function CreatorTools({ destination, viewerId, onNavigate }: CreatorToolsProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  const { tools, state, hold } = useCreatorTools({ destination, viewerId, onPlace })
+  const { tools, state, hold } = useCreatorTools({ destination, viewerId, onNavigate })
   const { nonce, request, ready, failed, unverified, location } = state
   const recruiting = creatorEmbedPublicPath(destination) !== null
   const title = message(locale, recruiting ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
@@ -78,8 +78,8 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
                 headers={request.headers}
                 script={creatorNonceScript(nonce)}
                 mayLoad={(address, isTopFrame) => tools.mayLoad(nonce, address, isTopFrame)}
-                onMessage={(text, sender) => tools.hear(nonce, text, sender)}
-                onFail={(address, status) => tools.lose(nonce, address, status)}
+                onMessage={(text, sender) => tools.receiveMessage(nonce, text, sender)}
+                onFail={(address, status) => tools.handleLoadError(nonce, address, status)}
                 style={styles.site}
               />
             </View>

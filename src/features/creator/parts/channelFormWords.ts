@@ -1,4 +1,4 @@
-import { METADATA_FIELDS } from '@/rules/creator/localizationFields'
+import { METADATA_FIELDS } from '@/rules/creator/metadataFields'
 import type { Phrase } from '@/rules/phrase'
 import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 

@@ -18,8 +18,8 @@ async function open(services: Partial<CreatorToolsServices> = {}) {
     openBrowser: jest.fn(async () => {}),
     confirmLeave: jest.fn(async () => false),
     exportText: jest.fn(async () => true),
-    tell: jest.fn(),
-    onPlace: jest.fn(),
+    showFailure: jest.fn(),
+    onNavigate: jest.fn(),
   }
   const tools = createCreatorTools({
     origin: ORIGIN,
@@ -42,7 +42,7 @@ async function open(services: Partial<CreatorToolsServices> = {}) {
 
   const load = (path: string) => tools.mayLoad(tools.get().nonce, ORIGIN + path, true)
   const say = (type: string, fields: object = {}, nonce = tools.get().nonce) =>
-    tools.hear(tools.get().nonce, JSON.stringify({ ...fields, type, nonce }), ORIGIN + PARTNERS)
+    tools.receiveMessage(tools.get().nonce, JSON.stringify({ ...fields, type, nonce }), ORIGIN + PARTNERS)
   load(PARTNERS)
   return { tools, does, heard, goBack, load, say }
 }
@@ -99,7 +99,7 @@ test("loads the viewer's last page again on retry, with a new nonce", async () =
   const { tools, load, say } = await open()
   say('ready')
   load('/ko/creator-center/c1/settings')
-  tools.lose('nonce-1', `${ORIGIN}/ko/creator-center/c1/settings`, 500)
+  tools.handleLoadError('nonce-1', `${ORIGIN}/ko/creator-center/c1/settings`, 500)
   expect(tools.get().failed).toBe(true)
   tools.retry()
   await prepared()
@@ -114,9 +114,9 @@ test.each([
   [500, 0],
 ])('when the page fails with status %i, the session is reloaded %i time(s)', async (status, times) => {
   const { tools, does } = await open()
-  tools.lose('nonce-1', `${ORIGIN}/other.png`, status)
+  tools.handleLoadError('nonce-1', `${ORIGIN}/other.png`, status)
   expect(tools.get().failed).toBe(false)
-  tools.lose('nonce-1', ORIGIN + PARTNERS, status)
+  tools.handleLoadError('nonce-1', ORIGIN + PARTNERS, status)
   expect(tools.get().failed).toBe(true)
   expect(does.refreshSession).toHaveBeenCalledTimes(times)
 })

@@ -7,12 +7,12 @@ import { creatorBridgeScript, type CreatorCommand } from '@/rules/creator/creato
 import { creatorEmbedNavigation } from '@/rules/creator/creatorEmbedNavigation'
 import { creatorEmbedPath } from '@/rules/creator/creatorEmbedPath'
 import { creatorEmbedRequest } from '@/rules/creator/creatorEmbedRequest'
-import { creatorLoadAllowed } from '@/rules/creator/creatorLoadAllowed'
+import { isCreatorLoadAllowed } from '@/rules/creator/isCreatorLoadAllowed'
 import { creatorMessageDocument } from '@/rules/creator/creatorMessageDocument'
 import { creatorOpenRequest } from '@/rules/creator/creatorOpenRequest'
 
-const READY_WITHIN_MS = 30_000
-const ANSWER_WITHIN_MS = 2000
+const READY_TIMEOUT_MS = 30_000
+const RESPONSE_TIMEOUT_MS = 2000
 
 const PLATFORM = 'android'
 
@@ -46,16 +46,16 @@ export interface CreatorToolsServices {
   openBrowser: (url: string) => Promise<unknown>
   /** Asks the viewer whether unsaved changes may be lost. */
   confirmLeave: () => Promise<boolean>
-  tell: (failure: 'unavailable' | 'exportFailed') => void
+  showFailure: (failure: 'unavailable' | 'exportFailed') => void
   /** Saves a text file. Returns false when the file is refused. */
   exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
   /** Called with the path of each page that the viewer opens. */
-  onPlace: (path: string) => void
+  onNavigate: (path: string) => void
 }
 
 /** Controls the loading, messages and leaving of a website page that the app shows. */
 export function createCreatorTools(services: CreatorToolsServices) {
-  const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, tell } = services
+  const { origin, destination, viewerId, allowLoopback, uuid, confirmLeave, showFailure } = services
   const fresh = (location: string): ToolsState => ({
     nonce: uuid(),
     request: null,
@@ -70,21 +70,21 @@ export function createCreatorTools(services: CreatorToolsServices) {
   let mounted = false
   /** True while the page responds to commands. */
   let live = false
-  let dead = false
+  let hasFailed = false
   let wasReady = false
   let canStepBack = false
   let site: SiteViewHandle | null = null
   /** True when the viewer has agreed to leave, so the next removal does not ask again. */
-  let released = false
-  let lastTop = ''
+  let mayClose = false
+  let lastTopUrl = ''
   let place = destination
-  let watchdog: ReturnType<typeof setTimeout> | undefined
+  let readyTimeout: ReturnType<typeof setTimeout> | undefined
 
   let asked = 0
   let pending: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
   let confirming = false
 
-  const isCurrent = (nonce: string) => mounted && !dead && nonce === state.get().nonce
+  const isCurrent = (nonce: string) => mounted && !hasFailed && nonce === state.get().nonce
   const command = (what: CreatorCommand) => site?.run(creatorBridgeScript(what, state.get().nonce))
 
   async function confirm(action: Action) {
@@ -119,25 +119,25 @@ export function createCreatorTools(services: CreatorToolsServices) {
       return
     }
     const id = ++asked
-    pending = { id, action, timer: setTimeout(() => settle(true, id), ANSWER_WITHIN_MS) }
+    pending = { id, action, timer: setTimeout(() => settle(true, id), RESPONSE_TIMEOUT_MS) }
     command({ type, requestId: id })
   }
 
-  function cutOff(news: Partial<ToolsState>) {
+  function markNotReady(news: Partial<ToolsState>) {
     live = false
     settle(true)
     learn({ ready: false, ...news })
   }
 
   function fail() {
-    dead = true
-    clearTimeout(watchdog)
-    cutOff({ failed: true })
+    hasFailed = true
+    clearTimeout(readyTimeout)
+    markNotReady({ failed: true })
   }
 
-  function reach(path: string) {
+  function setCurrentPath(path: string) {
     place = path
-    services.onPlace(path)
+    services.onNavigate(path)
   }
 
   async function prepare() {
@@ -153,14 +153,14 @@ export function createCreatorTools(services: CreatorToolsServices) {
     }
     if (!isCurrent(nonce)) return
     if (!headers) return learn({ failed: true })
-    lastTop = request.uri
+    lastTopUrl = request.uri
     learn({ request: { uri: request.uri, headers } })
-    watchdog = setTimeout(fail, READY_WITHIN_MS)
+    readyTimeout = setTimeout(fail, READY_TIMEOUT_MS)
   }
 
   function reset() {
-    live = dead = wasReady = canStepBack = false
-    clearTimeout(watchdog)
+    live = hasFailed = wasReady = canStepBack = false
+    clearTimeout(readyTimeout)
     drop()
   }
 
@@ -176,25 +176,25 @@ export function createCreatorTools(services: CreatorToolsServices) {
       case 'navigate':
         return leave(() => command({ type: 'navigate', path: request.path }))
       case 'browser':
-        return void services.openBrowser(request.url).catch(() => mounted && tell('unavailable'))
+        return void services.openBrowser(request.url).catch(() => mounted && showFailure('unavailable'))
     }
   }
 
   async function save(name: unknown, text: unknown) {
     const saved = await services.exportText(name, text, () => mounted).catch(() => false)
-    if (!saved && mounted) tell('exportFailed')
+    if (!saved && mounted) showFailure('exportFailed')
   }
 
-  function act(message: CreatorBridgeMessage) {
+  function handleMessage(message: CreatorBridgeMessage) {
     switch (message.type) {
       case 'ready':
-        clearTimeout(watchdog)
+        clearTimeout(readyTimeout)
         live = wasReady = true
         return learn({ ready: true, failed: false, unverified: false })
       case 'verifying':
-        return cutOff({})
+        return markNotReady({})
       case 'verification-error':
-        return cutOff({ unverified: true })
+        return markNotReady({ unverified: true })
       case 'auth-required':
         fail()
         return services.refreshSession()
@@ -203,7 +203,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
         return
       case 'location':
         learn({ location: message.path })
-        return reach(message.path)
+        return setCurrentPath(message.path)
       case 'keyboard':
         if (pending?.id === message.requestId) drop()
         return
@@ -212,7 +212,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
       case 'export':
         return void save(message.name, message.text)
       case 'export-error':
-        return tell('exportFailed')
+        return showFailure('exportFailed')
       case 'open':
         return open(message.url)
     }
@@ -226,13 +226,13 @@ export function createCreatorTools(services: CreatorToolsServices) {
     hold: (view: SiteViewHandle | null) => void (site = view),
 
     /** Call when the screen is about to close. `remove` closes it. */
-    removed(remove: Action): void {
-      if (released) {
-        released = false
+    handleRemoval(remove: Action): void {
+      if (mayClose) {
+        mayClose = false
         return remove()
       }
       leave(() => {
-        released = true
+        mayClose = true
         remove()
       })
     },
@@ -254,28 +254,28 @@ export function createCreatorTools(services: CreatorToolsServices) {
     },
 
     mayLoad(nonce: string, address: string, isTopFrame?: boolean): boolean {
-      if (!isCurrent(nonce) || !creatorLoadAllowed(address, origin, isTopFrame)) return false
+      if (!isCurrent(nonce) || !isCreatorLoadAllowed(address, origin, isTopFrame)) return false
       if (isTopFrame === false || creatorEmbedNavigation(address, origin)?.kind !== 'internal') return true
-      lastTop = address
+      lastTopUrl = address
       const { pathname, search } = new URL(address)
       const path = creatorEmbedPath(pathname + search)
-      if (path !== null) reach(path)
+      if (path !== null) setCurrentPath(path)
       return true
     },
 
-    hear(nonce: string, text: string, sender: string): void {
-      const source = { messageUrl: sender, origin, lastTopUrl: lastTop, platform: PLATFORM }
+    receiveMessage(nonce: string, text: string, sender: string): void {
+      const source = { messageUrl: sender, origin, lastTopUrl, platform: PLATFORM }
       if (!isCurrent(nonce) || !creatorMessageDocument(source)) return
       const message = creatorBridgeMessage(text, nonce)
       const needsLife =
         message?.type === 'open' || message?.type === 'export' || message?.type === 'export-error'
-      if (message && (live || !needsLife)) act(message)
+      if (message && (live || !needsLife)) handleMessage(message)
     },
 
     /** Call when something could not be loaded. A null `status` means that the page itself failed. */
-    lose(nonce: string, address: string, status: number | null): void {
+    handleLoadError(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return
-      const isPage = address === lastTop || address === state.get().request?.uri
+      const isPage = address === lastTopUrl || address === state.get().request?.uri
       if (status !== null && (status < 400 || !isPage)) return
       fail()
       if (status === 401 || status === 409) services.refreshSession()
@@ -284,7 +284,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     back(): void {
       leave(() => {
         if (canStepBack && site && !state.get().failed) return site.goBack()
-        released = true
+        mayClose = true
         services.leaveScreen()
       }, 'back')
     },
@@ -296,8 +296,8 @@ export function createCreatorTools(services: CreatorToolsServices) {
     },
 
     /** Call when the viewer returns from another screen, where the session may have ended. */
-    refocus(): void {
-      if (!wasReady || dead) return
+    handleRefocus(): void {
+      if (!wasReady || hasFailed) return
       live = false
       learn({ ready: false })
       command({ type: 'resume' })

@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
 import { createActivity } from '@/platform/appActivity/fake'
-import { holdFile, picker, pickNext } from '@/platform/picker/fake'
+import { setFileContent, picker, setNextPick } from '@/platform/picker/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createDirectUpload } from './createDirectUpload'
 
@@ -67,9 +67,9 @@ function setUp({ held = receipts(), address = 'https://storage.example' } = {}) 
 
 const settled = () => new Promise(resolve => setTimeout(resolve, 0))
 const film = (fill: number) => new Uint8Array(SIZE).fill(fill)
-const pick = (uri: string, name = 'ferry.mov') => pickNext({ uri, name, size: null, type: null })
+const pick = (uri: string, name = 'ferry.mov') => setNextPick({ uri, name, size: null, type: null })
 
-beforeEach(() => holdFile('file:///ferry', film(1)))
+beforeEach(() => setFileContent('file:///ferry', film(1)))
 
 test('a resumed upload sends only the missing parts, and then completes with the ETags of all parts', async () => {
   const { open, store, sent, asked } = setUp({ held: receipts(1, 3) })
@@ -100,7 +100,7 @@ test('a resumed upload sends only the missing parts, and then completes with the
 test.each([
   [
     'another file of the same size',
-    () => holdFile('file:///other', film(2)),
+    () => setFileContent('file:///other', film(2)),
     'file:///other',
     /original file/,
   ],

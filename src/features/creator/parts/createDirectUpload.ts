@@ -6,16 +6,16 @@ import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
 import { uploadError } from '@/rules/creator/uploadErrors'
-import { checkVideo, openingOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
+import { checkVideo, uploadRequestOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
 import {
   validateReselection,
   validateUploadOwner,
   type DirectUploadRecord,
 } from '@/rules/creator/validateReselection'
 import { VIDEO_PICKER_TYPES } from '@/rules/creator/videoUploadMime'
-import { createPartSender, type PartServices } from './createPartSender'
+import { createPartSender, type PartSenderServices } from './createPartSender'
 
-const AGAIN_MS = 5000
+const POLL_INTERVAL_MS = 5000
 
 interface UploadState {
   /** The upload as it is stored on the phone, or null before a file was chosen. */
@@ -31,7 +31,7 @@ interface UploadState {
   transferred: number
 }
 
-const NOTHING: UploadState = {
+const INITIAL_STATE: UploadState = {
   record: null,
   session: null,
   busy: false,
@@ -40,7 +40,7 @@ const NOTHING: UploadState = {
   transferred: 0,
 }
 
-export interface DirectUploadServices extends PartServices {
+export interface DirectUploadServices extends PartSenderServices {
   /** Empty for a guest. */
   viewerId: string
   workId: string
@@ -57,7 +57,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
   const sendPart = createPartSender(services)
-  const state = createStore(NOTHING)
+  const state = createStore(INITIAL_STATE)
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
 
@@ -70,7 +70,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   let mounted = false
   let refresh = () => {}
   let transfer: AbortController | null = null
-  let again: ReturnType<typeof setTimeout> | undefined
+  let pollTimer: ReturnType<typeof setTimeout> | undefined
 
   /** Stores the record on the phone before the screen shows it. */
   async function keep(record: DirectUploadRecord) {
@@ -82,8 +82,8 @@ export function createDirectUpload(services: DirectUploadServices) {
   function take(session: UploadSession, size: number): UploadSession {
     if (!mounted) return session
     learn({ session, transferred: uploadProgress(size, session.partSize, session.parts) })
-    clearTimeout(again)
-    if (session.status === 'PROCESSING') again = setTimeout(() => void look(true), AGAIN_MS)
+    clearTimeout(pollTimer)
+    if (session.status === 'PROCESSING') pollTimer = setTimeout(() => void look(true), POLL_INTERVAL_MS)
     return session
   }
 
@@ -132,7 +132,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     } finally {
       /** Deletes the copy that is no longer needed, because it may take 10 GB. */
       const kept = state.get().record?.uri
-      for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.discard(uri)
+      for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.deleteCopy(uri)
     }
   }
 
@@ -157,7 +157,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   async function open(record: DirectUploadRecord, signal: AbortSignal): Promise<UploadSession> {
     if (record.sessionId) return read(record.sessionId, record.size)
     const session = await ask<'initializeUpload'>(`/api/beta/works/${workId}/upload-sessions`, {
-      body: openingOf(record),
+      body: uploadRequestOf(record),
       signal,
       ifLost: 'sendAgain',
     })
@@ -190,7 +190,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   /** Ends the upload at the service, unless it has already ended there. */
-  async function abandon({ sessionId, size }: DirectUploadRecord) {
+  async function abortSession({ sessionId, size }: DirectUploadRecord) {
     if (!sessionId) return
     try {
       const { status } = state.get().session ?? (await read(sessionId, size))
@@ -223,7 +223,7 @@ export function createDirectUpload(services: DirectUploadServices) {
         mounted = false
         refresh = () => {}
         stopListening()
-        clearTimeout(again)
+        clearTimeout(pollTimer)
         transfer?.abort()
       }
     },
@@ -261,11 +261,11 @@ export function createDirectUpload(services: DirectUploadServices) {
       if (!record || busy || choosing) return
       learn({ busy: true, error: null })
       try {
-        await abandon(record)
+        await abortSession(record)
         await store.deleteItemAsync(key)
-        picker.discard(record.uri)
-        clearTimeout(again)
-        learn(NOTHING)
+        picker.deleteCopy(record.uri)
+        clearTimeout(pollTimer)
+        learn(INITIAL_STATE)
       } catch (error) {
         learn({ busy: false, error })
       }

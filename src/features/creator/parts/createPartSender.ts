@@ -7,7 +7,7 @@ import { partRange } from '@/rules/creator/missingParts'
 import { uploadError } from '@/rules/creator/uploadErrors'
 import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
-export interface PartServices {
+export interface PartSenderServices {
   ask: Ask
   /** Must send no cookies and have no timeout, as parts go to a storage service. */
   send: Http['send']
@@ -18,8 +18,8 @@ export interface PartServices {
 }
 
 /** Returns `sendPart`, which uploads one part of a large video and returns its ETag. */
-export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartServices) {
-  function isStorage(url: string): boolean {
+export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartSenderServices) {
+  function isAllowedUrl(url: string): boolean {
     if (url.startsWith('https://')) return true
     return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
   }
@@ -37,7 +37,7 @@ export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartS
       ifLost: 'sendAgain',
     })
     const url = signed.find(part => part.partNumber === partNumber)?.url
-    if (!url || !isStorage(url)) throw uploadError('noAddress', locale())
+    if (!url || !isAllowedUrl(url)) throw uploadError('noAddress', locale())
     const { start, length } = partRange(size, partSize, partNumber)
     const bytes = await picker.read(uri, start, length)
     if (bytes.length < length) throw uploadError('changed', locale())

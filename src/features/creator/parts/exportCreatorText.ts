@@ -13,11 +13,11 @@ export async function exportCreatorText(
   if (folder === null || !isCurrent()) return true
   const made = await textFiles.create(folder, file.name, file.mime)
   /** If deleting fails, an incomplete file stays, which does no harm. */
-  const takeBack = () => textFiles.remove(made).catch(() => {})
-  if (!isCurrent()) await takeBack()
+  const deleteFile = () => textFiles.remove(made).catch(() => {})
+  if (!isCurrent()) await deleteFile()
   else {
     await textFiles.write(made, file.text).catch(async (reason: unknown) => {
-      await takeBack()
+      await deleteFile()
       throw reason
     })
   }

@@ -3,10 +3,10 @@ import type { IdempotentSend } from '@/client/createIdempotentSend'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import { channelInput, type CreateChannelInput } from '@/contract/communityInputs'
-import { holdsInput } from '@/contract/holdsInput'
-import { channelBody } from '@/rules/creator/channelForm'
+import { matchesInput } from '@/contract/matchesInput'
+import { initialChannelInput } from '@/rules/creator/channelForm'
 
-interface SavedChannel {
+interface SaveChannelOptions {
   ask: Ask
   /** The id of the channel to update, or null to create one. */
   id: string | null
@@ -14,37 +14,37 @@ interface SavedChannel {
   make: IdempotentSend<CreateChannelInput, Channel>
 }
 
-const TAKEN = 'CHANNEL_HANDLE_TAKEN'
+const HANDLE_TAKEN = 'CHANNEL_HANDLE_TAKEN'
 
 const isTaken = (failure: unknown): failure is ClientError =>
-  failure instanceof ClientError && failure.code === TAKEN
+  failure instanceof ClientError && failure.code === HANDLE_TAKEN
 
 /** Turns "handle taken" into an error of the handle field. Throws other errors unchanged. */
-function atField(failure: unknown, isOwn = false): never {
+function throwAsFieldError(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure
-  const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : TAKEN }
+  const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : HANDLE_TAKEN }
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
-export function saveChannel({ ask, id, body, make }: SavedChannel): Promise<Channel> {
+export function saveChannel({ ask, id, body, make }: SaveChannelOptions): Promise<Channel> {
   const { creatorTermsVersion: _, ...edited } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>
     ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: edited, ifLost: 'sendAgain' })
-  if (id !== null) return update(id).catch(atField)
+  if (id !== null) return update(id).catch(throwAsFieldError)
   const list = () => ask<'managedChannels'>('/api/beta/channels')
-  const isFrom = (made: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
-    holdsInput(channelInput, channelBody(made), sent)
+  const matches = (made: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
+    matchesInput(channelInput, initialChannelInput(made), sent)
   return make({
     sent: body,
     send: () => ask<'createChannel'>('/api/beta/channels', { body, ifLost: 'fail' }),
     list,
-    isFrom,
+    matches,
     revise: made => update(made.id),
   }).catch(async (failure: unknown) => {
     /** An earlier request without a response may have created the viewer's own channel with this handle. */
     const held = isTaken(failure) ? await list().catch(() => []) : []
     const isOwn = held.some(({ handle }) => handle === body.handle)
-    return atField(failure, isOwn)
+    return throwAsFieldError(failure, isOwn)
   })
 }

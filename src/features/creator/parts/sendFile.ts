@@ -9,7 +9,7 @@ import { uploadError } from '@/rules/creator/uploadErrors'
 export type UploadPath =
   `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
 
-interface SingleUpload {
+interface SendFileOptions {
   ask: Ask
   path: UploadPath
   file: PickedFile
@@ -28,7 +28,7 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
   })
 
 /** Sends one file in one request. */
-export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SingleUpload) {
+export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SendFileOptions) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)
   if (size === null) throw uploadError('unreadable', locale)
@@ -36,7 +36,7 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
   const body = new FormData()
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
   if (kind && extra) body.append('kind', kind)
-  picker.addTo(body, 'file', file, type)
+  picker.appendToForm(body, 'file', file, type)
   await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
     method: 'POST',
     body,

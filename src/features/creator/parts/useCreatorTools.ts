@@ -19,7 +19,7 @@ import { exportCreatorText } from './exportCreatorText'
 interface CreatorToolsOptions {
   destination: string
   viewerId: string | null
-  onPlace: (path: string) => void
+  onNavigate: (path: string) => void
 }
 
 function leaveScreen() {
@@ -30,7 +30,7 @@ function leaveScreen() {
 const originOf = (address: string | null) => (address ? new URL(address).origin : '')
 
 /** Connects `createCreatorTools` to its screen, the session and the dialogs. */
-export function useCreatorTools({ destination, viewerId, onPlace }: CreatorToolsOptions) {
+export function useCreatorTools({ destination, viewerId, onNavigate }: CreatorToolsOptions) {
   const { locale, refresh } = useVorda()
   const focused = useIsFocused()
   const [tools] = useState(() =>
@@ -46,8 +46,8 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
       openPage: path => goTo(path),
       openBrowser: url => links.open(url),
       exportText: exportCreatorText,
-      onPlace,
-      tell: failure =>
+      onNavigate,
+      showFailure: failure =>
         void dialogs.ask(message(locale, `creatorAdvanced.${failure}`), '', [
           { label: message(locale, 'common.close'), role: 'cancel' },
         ]),
@@ -70,20 +70,20 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
   useEffect(() => appActivity.onChange(active => active && tools.resume()), [tools])
 
   const seen = useRef(false)
-  const comeBack = useEffectEvent(() => {
-    if (seen.current) tools.refocus()
+  const handleFocus = useEffectEvent(() => {
+    if (seen.current) tools.handleRefocus()
     seen.current = true
   })
   useEffect(() => {
     if (!focused) return
-    comeBack()
+    handleFocus()
     return backButton.onPress(() => {
       tools.back()
       return true
     })
   }, [focused, tools])
 
-  usePreventLeave(true, leave => tools.removed(leave))
+  usePreventLeave(true, leave => tools.handleRemoval(leave))
 
   return { tools, state, hold: (view: SiteViewHandle | null) => tools.hold(view) }
 }

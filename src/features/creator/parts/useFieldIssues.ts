@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { fieldIssuesOf, openIssues } from '@/rules/studio/fieldIssues'
+import { fieldIssuesOf, withoutEditedIssues } from '@/rules/studio/fieldIssues'
 import { focusStudioField } from '../studioFields'
 
 /**
@@ -11,7 +11,7 @@ export function useFieldIssues(error: unknown, form: unknown): (key: string) => 
   const { locale } = useVorda()
   const [refused, setRefused] = useState({ error, form })
   if (refused.error !== error) setRefused({ error, form })
-  const issues = openIssues(fieldIssuesOf(error, locale), refused.form, form)
+  const issues = withoutEditedIssues(fieldIssuesOf(error, locale), refused.form, form)
   const showFirst = useEffectEvent(() => {
     const [first] = issues
     if (first) focusStudioField(first.key)

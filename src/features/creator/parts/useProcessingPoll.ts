@@ -2,19 +2,19 @@ import { useEffect, useEffectEvent } from 'react'
 import type { Load } from '@/client/useRead'
 import { appActivity } from '@/platform/appActivity'
 
-const AGAIN_MS = 5000
+const POLL_INTERVAL_MS = 5000
 
-const SETTLED = ['READY', 'FAILED', 'REJECTED']
+const FINAL_STATUSES = ['READY', 'FAILED', 'REJECTED']
 
 type Processed = readonly { status: string }[]
 
 /** Reloads a list of files until none is being processed. Each wait starts when a load has ended. */
 export function useProcessingPoll({ data, loading, reload }: Load<Processed>): void {
-  const waiting = !loading && (data ?? []).some(({ status }) => !SETTLED.includes(status))
+  const waiting = !loading && (data ?? []).some(({ status }) => !FINAL_STATUSES.includes(status))
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => {
     if (!waiting) return
-    const timer = setTimeout(() => readAgain(), AGAIN_MS)
+    const timer = setTimeout(() => readAgain(), POLL_INTERVAL_MS)
     return () => clearTimeout(timer)
   }, [waiting])
 }

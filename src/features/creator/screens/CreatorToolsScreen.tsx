@@ -30,7 +30,7 @@ export function CreatorToolsScreen({ path }: { path: string | undefined }) {
       key={`${viewerId} ${locale} ${destination}`}
       destination={destination}
       viewerId={viewerId}
-      onPlace={reached => setPlace({ destination, path: reached })}
+      onNavigate={reached => setPlace({ destination, path: reached })}
     />
   )
 }

@@ -3,10 +3,10 @@ import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
-import { holdFile, pickNext } from '@/platform/picker/fake'
+import { setFileContent, setNextPick } from '@/platform/picker/fake'
 import { SubmissionScreen } from './SubmissionScreen'
 
 jest.mock('@/client/api')
@@ -20,7 +20,7 @@ const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
 /** A service that stores submissions, even while `weather.lost` is true and its responses are lost. */
-function openService() {
+function mockService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []
   let arrive = () => {}
@@ -46,7 +46,7 @@ function openService() {
 }
 
 test('submits a work only once, with its latest title, when responses are lost', async () => {
-  const { stored, posts, weather } = openService()
+  const { stored, posts, weather } = mockService()
   open('mina')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
@@ -73,7 +73,7 @@ test('submits a work only once, with its latest title, when responses are lost',
 })
 
 test('shows changes from another device after a refresh or a return to the app, but keeps unsaved input', async () => {
-  const { stored } = openService()
+  const { stored } = mockService()
   open('ines')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
@@ -94,7 +94,7 @@ test('shows changes from another device after a refresh or a return to the app, 
 })
 
 test('opens a submission as it was last saved when the list could not be reloaded since', async () => {
-  openService()
+  mockService()
   open('sora')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
@@ -111,7 +111,7 @@ test('opens a submission as it was last saved when the list could not be reloade
 })
 
 test('shows the error of a refused field until the field is edited', async () => {
-  const { weather } = openService()
+  const { weather } = mockService()
   open('jun')
   await screen.findByTestId('field-work-title')
   weather.failure = new ClientError('INPUT_INVALID', '', 400, undefined, [
@@ -124,13 +124,13 @@ test('shows the error of a refused field until the field is edited', async () =>
 })
 
 test('submits nothing while a file is being uploaded, and lists the file afterwards', async () => {
-  const { posts, arrive } = openService()
+  const { posts, arrive } = mockService()
   open('ana')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
   await press('save-submission')
-  holdFile('file://bus.mp4', 'film')
-  pickNext({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
+  setFileContent('file://bus.mp4', 'film')
+  setNextPick({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
   await press('media-select-file')
   await press('media-upload')
   await press('submit-intake-review')
@@ -146,7 +146,7 @@ test('submits nothing while a file is being uploaded, and lists the file afterwa
 })
 
 test('deletes discarded input, but keeps input that is being sent and sends it only once', async () => {
-  const { posts } = openService()
+  const { posts } = mockService()
   openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
   async function visit() {
     await act(async () => router.push('/submit'))
@@ -175,7 +175,7 @@ test('deletes discarded input, but keeps input that is being sent and sends it o
   await press('save-submission')
   await leave(1)
   expect(asked.at(-1)?.message).toBe('It is already being sent and may still go through.')
-  expect(openPath()).toBe('/')
+  expect(currentPath()).toBe('/')
   await visit()
   holds('Last Bus')
   await press('save-submission')

@@ -6,7 +6,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/submissions'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
@@ -14,15 +14,15 @@ import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { theme } from '@/design/theme'
 import {
-  namesEvidenceByUrl,
-  submissionEditable,
+  hasEvidenceLink,
+  isSubmissionEditable,
   submissionForm,
   submissionStatusLabel,
   type SubmissionForm,
 } from '@/rules/creator/submissionForm'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
-import { saveSubmission, submitForReview } from '../parts/sendSubmission'
+import { saveSubmission, submitForReview } from '../parts/submissionRequests'
 import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
 import { WorkFacts } from '../parts/submission/WorkFacts'
@@ -34,21 +34,21 @@ import { StudioSection } from '../StudioCard'
 import { BlockedReason, StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
-const LIST = '/api/submissions'
+const SUBMISSIONS_PATH = '/api/submissions'
 
-const forms = createForms<Submission | null, SubmissionForm, Submission>(submissionForm)
+const forms = createFormStore<Submission | null, SubmissionForm, Submission>(submissionForm)
 
 /** Where creators submit a work for review, and see what became of earlier submissions. */
 export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
-  const list = useRead<'submissions'>(viewer && LIST)
+  const list = useRead<'submissions'>(viewer && SUBMISSIONS_PATH)
   /** The form is shown after the list above it, which would push it down. */
-  const answered = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
+  const listSettled = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
-      {!answered && <LoadingSpinner />}
-      {answered && (viewer ? <Workspace key={viewer.id} /> : <SignInButton />)}
+      {!listSettled && <LoadingSpinner />}
+      {listSettled && (viewer ? <Workspace key={viewer.id} /> : <SignInButton />)}
     </Page>
   )
 }
@@ -57,12 +57,12 @@ function Workspace() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { locale } = useVorda()
   const ask = useAsk()
-  const list = useRead<'submissions'>(LIST)
+  const list = useRead<'submissions'>(SUBMISSIONS_PATH)
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: open, value, unsaved, busy, failure } = form
   /** Counts the submissions opened from the list, as the page scrolls down to each. */
-  const [openings, setOpenings] = useState(0)
+  const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
@@ -77,7 +77,7 @@ function Workspace() {
   /** The viewer may have edited a submission on another device. */
   useOnRefocus(() => void reload())
 
-  const editable = submissionEditable(open)
+  const editable = isSubmissionEditable(open)
   const closed = !editable || busy
   const issueOf = useFieldIssues(failure, value)
 
@@ -86,7 +86,7 @@ function Workspace() {
       unsaved || uploading,
       () => {
         form.show(submission)
-        setOpenings(openings + 1)
+        setOpenedCount(openedCount + 1)
         setMessage(null)
       },
       locale,
@@ -103,7 +103,7 @@ function Workspace() {
   }
 
   function run(task: () => Promise<void>) {
-    if (namesEvidenceByUrl(value)) return form.refuse(say('evidenceIsNoUrl'))
+    if (hasEvidenceLink(value)) return form.refuse(say('evidenceIsNoUrl'))
     /** The message is cleared first, because a toast appears only when it changes. */
     setMessage(null)
     void form.run(() => task().then(reload))
@@ -146,7 +146,7 @@ function Workspace() {
       <StudioButton disabled={busy} onPress={() => change(null)}>
         {say('newSubmission')}
       </StudioButton>
-      {openings > 0 ? <ScrollIntoView key={openings}>{state}</ScrollIntoView> : state}
+      {openedCount > 0 ? <ScrollIntoView key={openedCount}>{state}</ScrollIntoView> : state}
       <WorkFacts
         form={value}
         onChange={news => form.change(before => ({ ...before, ...news }))}
@@ -181,7 +181,7 @@ function Workspace() {
           refresh={reload}
           disabled={closed}
           uploading={uploading}
-          onUploading={setUploading}
+          onUploadingChange={setUploading}
         />
       ) : (
         <StudioCopy muted>{say('saveFirst')}</StudioCopy>

@@ -8,7 +8,7 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { theme, web } from '@/design/theme'
 import { WorkContent } from '@/features/catalog/WorkContent'
 import { WorkFrame } from '@/features/catalog/WorkFrame'
@@ -21,7 +21,7 @@ import { Poster } from '@/frame/Poster'
 import { useStudioText } from '../useStudioText'
 
 /** Placeholders for stream fields that a draft's videos lack. The preview plays none. */
-const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
+const NO_STREAM = { sourceKind: 'S3', streamUrl: '' } as const
 
 /** Shows the saved draft of a work as viewers would see it. Its links do nothing. */
 export function WorkPreviewScreen({ workId }: { workId: string }) {
@@ -44,12 +44,12 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
       {!data && <View style={styles.state}>{state()}</View>}
       {data && (
         <>
-          <About preview={data} />
+          <PreviewInfo preview={data} />
           <WorkContent
             key={`${data.detail.work.id} ${viewer?.id}`}
             detail={data.detail}
-            preview={data.videos.map(video => ({ ...video, ...UNPLAYED }))}
-            previewSpecials={(data.specials ?? []).map(special => ({ ...special, ...UNPLAYED }))}
+            preview={data.videos.map(video => ({ ...video, ...NO_STREAM }))}
+            previewSpecials={(data.specials ?? []).map(special => ({ ...special, ...NO_STREAM }))}
           />
         </>
       )}
@@ -63,7 +63,7 @@ function Guest({ returnTo }: { returnTo: string }) {
   return (
     <>
       <Copy>{say('signInFirst')}</Copy>
-      <Nav href={signInPath(returnTo)}>{message(locale, 'common.signIn')}</Nav>
+      <LinkButton href={signInPath(returnTo)}>{message(locale, 'common.signIn')}</LinkButton>
     </>
   )
 }
@@ -81,7 +81,7 @@ function Refused() {
 }
 
 /** Explains what the preview shows, and how the work's cards will look in lists. */
-function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
+function PreviewInfo({ preview: { draft, detail } }: { preview: WorkPreview }) {
   const { locale } = useVorda()
   const notice = previewNotice(draft, locale)
   const cards = previewCards(locale)

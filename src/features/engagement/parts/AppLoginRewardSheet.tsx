@@ -28,7 +28,7 @@ import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useAppFirstLoginReward, type AppFirstLoginReward } from '../useAppFirstLoginReward'
 import type { HomeRewardPrompt } from './useHomePrompts'
 
-const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
+const BUSY_PHASES: readonly string[] = ['idle', 'checking', 'claiming']
 
 type Destination = '/coins' | '/app-reward'
 
@@ -42,8 +42,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   /**
    * Closing the sheet clears `pendingNotice` a moment before `visible`, so either keeps the balance loaded.
    */
-  const told = pendingNotice || prompt.visible
-  const wallet = useWallet(told && state.status?.claimed === true && viewer !== null)
+  const needsWallet = pendingNotice || prompt.visible
+  const wallet = useWallet(needsWallet && state.status?.claimed === true && viewer !== null)
   /** The page to open after the sheet has closed, if the same viewer is still signed in. */
   const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
   function leaveFor(path: Destination) {
@@ -67,19 +67,25 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
         {/* All data is passed as props, because a closing sheet keeps its last props. */}
-        <Told state={state} wallet={wallet} retry={retry} close={prompt.close} leaveFor={leaveFor} />
+        <RewardStatus
+          state={state}
+          wallet={wallet}
+          retry={retry}
+          close={prompt.close}
+          closeAndOpen={leaveFor}
+        />
       </SheetScrollView>
     </BottomSheet>
   )
 }
 
-interface ToldProps extends Pick<AppFirstLoginReward, 'state' | 'retry'> {
+interface RewardStatusProps extends Pick<AppFirstLoginReward, 'state' | 'retry'> {
   wallet: ReturnType<typeof useWallet>
   close: () => void
-  leaveFor: (path: Destination) => void
+  closeAndOpen: (path: Destination) => void
 }
 
-function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
+function RewardStatus({ state, wallet, retry, close, closeAndOpen }: RewardStatusProps) {
   const { locale } = useVorda()
   const text = useWords(REWARD_TEXTS)
   const { phase, status } = state
@@ -94,7 +100,7 @@ function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
           label={message(locale, 'library.exploreStories')}
           onPress={close}
           other={message(locale, 'appReward.viewMyCoins')}
-          onOther={() => leaveFor('/coins')}
+          onOther={() => closeAndOpen('/coins')}
           link
         />
       </>
@@ -102,7 +108,7 @@ function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
   }
   const later = { other: message(locale, 'appReward.checkLater'), onOther: close }
   const again = message(locale, 'appReward.checkAgain')
-  if (WORKING.includes(phase)) {
+  if (BUSY_PHASES.includes(phase)) {
     return (
       <>
         <Head title={text('adding')} body={message(locale, 'appReward.checkingBody')} />
@@ -115,7 +121,7 @@ function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
     <>
       <Head icon="info" title={text(relogin ? 'signInForIt' : 'notConfirmed')} body={text('onlyOnce')} />
       {relogin ? (
-        <Actions label={text('signInAgain')} onPress={() => leaveFor('/app-reward')} {...later} />
+        <Actions label={text('signInAgain')} onPress={() => closeAndOpen('/app-reward')} {...later} />
       ) : (
         <Actions label={again} onPress={() => void retry()} {...later} />
       )}
@@ -146,7 +152,7 @@ const Head = ({ icon, title, body }: HeadProps) => (
   </LiveRegion>
 )
 
-interface ReceiptProps extends Pick<ToldProps, 'wallet'> {
+interface ReceiptProps extends Pick<RewardStatusProps, 'wallet'> {
   coins: number
   expiresAt: string | null
 }

@@ -31,7 +31,7 @@ import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { PushSetupNudge } from '../PushSetupNudge'
-import { useRewardZone } from '../useRewardZone'
+import { useRewardTimeZone } from '../useRewardTimeZone'
 import { AttendanceBoard } from './AttendanceBoard'
 
 /** What the viewer can continue with after the check-in. */
@@ -50,7 +50,7 @@ export interface ArrivalBodyProps {
   onSetup: () => void
 }
 
-const POP = { stiffness: 484, damping: 13, mass: 1 }
+const POP_SPRING = { stiffness: 484, damping: 13, mass: 1 }
 
 /** Shows the coins of a check-in, and offers one next step. */
 export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, onSetup }: ArrivalBodyProps) {
@@ -60,7 +60,7 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
   /** The date waits for the account's time zone, because the coins may expire on another day there. */
-  const zone = useRewardZone()
+  const zone = useRewardTimeZone()
   const until = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })
   const price = step.cta === 'resume-work' ? (step.price ?? null) : null
@@ -152,7 +152,7 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
 
 function Mark() {
   const scale = useSharedValue(0.6)
-  useEffect(() => scale.set(withSpring(1, POP)), [scale])
+  useEffect(() => scale.set(withSpring(1, POP_SPRING)), [scale])
   const popping = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
   return (
     <Animated.View style={popping}>

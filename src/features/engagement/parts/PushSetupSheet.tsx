@@ -8,7 +8,7 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -18,7 +18,7 @@ import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
 import { usePushSetup, type PushSetup } from '../usePushSetup'
-import { useRewardZone } from '../useRewardZone'
+import { useRewardTimeZone } from '../useRewardTimeZone'
 import { PushSetupButton } from './PushSetupButton'
 
 /**
@@ -56,7 +56,7 @@ export function PushSetupSheet() {
           </LiveText>
         )}
         {choosing && preferences && <Question preferences={preferences} />}
-        {error && <Failure testID="push-setup-error">{error}</Failure>}
+        {error && <ErrorText testID="push-setup-error">{error}</ErrorText>}
         {choosing && !preferences && !loading && (
           <PushSetupButton onPress={() => void setup.reload()}>
             {message(locale, 'pushSetup.retry')}
@@ -192,7 +192,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
 
 function UsableUntil({ expiresAt }: { expiresAt: string }) {
   const { locale } = useVorda()
-  const zone = useRewardZone()
+  const zone = useRewardTimeZone()
   /** Reserves the line until the time zone is known. */
   if (zone === null) return <Text style={styles.words}> </Text>
   return (

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { PushSheet } from './PushSheet'
 
 jest.mock(
@@ -11,9 +11,9 @@ jest.mock(
 const onChoose = jest.fn()
 const open = (viewer: Viewer | null) =>
   render(
-    <InVorda viewer={viewer}>
+    <VordaTestProvider viewer={viewer}>
       <PushSheet open follow={false} onDismiss={() => {}} onHidden={() => {}} onChoose={onChoose} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
 
 test('asks guests separately about promotional notifications and those at night, and viewers about neither', () => {

@@ -19,14 +19,14 @@ import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { tryOr } from '@/rules/tryOr'
 import { RewardButton } from './RewardButton'
 
-const LONGEST_TIMER_MS = 2 ** 31 - 1
+const MAX_TIMEOUT_MS = 2 ** 31 - 1
 
 function useExpired(expiresAt: string | null): boolean {
   const [now, setNow] = useState(Date.now)
   const end = expiresAt ? Date.parse(expiresAt) : NaN
   useEffect(() => {
     if (!(end > now)) return
-    const left = Math.min(Math.max(0, end - Date.now()), LONGEST_TIMER_MS)
+    const left = Math.min(Math.max(0, end - Date.now()), MAX_TIMEOUT_MS)
     const timer = setTimeout(() => setNow(Date.now()), left)
     return () => clearTimeout(timer)
   }, [end, now])

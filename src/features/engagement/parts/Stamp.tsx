@@ -22,8 +22,8 @@ interface StampProps {
   animate: boolean
 }
 
-const LANDING = { stiffness: 520, damping: 13, mass: 1 }
-const WAVE = { duration: 520, easing: Easing.out(Easing.cubic) }
+const LANDING_SPRING = { stiffness: 520, damping: 13, mass: 1 }
+const WAVE_TIMING = { duration: 520, easing: Easing.out(Easing.cubic) }
 
 /** The stamp of one day on the attendance board. */
 export function Stamp({ size, done, today, gift, animate }: StampProps) {
@@ -35,9 +35,9 @@ export function Stamp({ size, done, today, gift, animate }: StampProps) {
   useEffect(() => {
     if (!moves) return
     scale.set(1.6)
-    scale.set(withSpring(1, LANDING))
+    scale.set(withSpring(1, LANDING_SPRING))
     wave.set(0)
-    wave.set(withTiming(1, WAVE))
+    wave.set(withTiming(1, WAVE_TIMING))
   }, [moves, scale, wave])
 
   const landing = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
@@ -50,7 +50,7 @@ export function Stamp({ size, done, today, gift, animate }: StampProps) {
   return (
     <View style={disc}>
       {animate && <Animated.View style={[styles.wave, disc, spreading]} />}
-      <Animated.View style={[styles.disc, disc, faceOf({ done, today, gift }), landing]}>
+      <Animated.View style={[styles.disc, disc, discStyle({ done, today, gift }), landing]}>
         {done && <Icon name="check" size={icon} color={web.onBrand} />}
         {!done && gift && <Icon name="gift" size={icon} color={web.brandText} />}
         {!done && !gift && (
@@ -63,7 +63,7 @@ export function Stamp({ size, done, today, gift, animate }: StampProps) {
   )
 }
 
-function faceOf({ done, today, gift }: Pick<StampProps, 'done' | 'today' | 'gift'>) {
+function discStyle({ done, today, gift }: Pick<StampProps, 'done' | 'today' | 'gift'>) {
   if (done) return styles.done
   if (today) return styles.today
   return gift ? styles.gift : styles.plain

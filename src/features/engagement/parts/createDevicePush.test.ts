@@ -38,7 +38,7 @@ test("a guest who declines promotional notifications still gets the phone's dial
   const store = createMemoryStore()
   const device = createDevicePush({ phone: push, store, askAs: () => ask })
   await device.enable(GUEST, 'News', false, true)
-  expect(phone.questions).toBe(1)
+  expect(phone.permissionRequests).toBe(1)
   expect(bodies).toEqual([expect.objectContaining({ promoConsent: false })])
   expect(bodies[0]).not.toHaveProperty('nightConsent')
   expect(JSON.parse((await store.getItemAsync('vorda_push_prompt')) ?? '')).toMatchObject({

@@ -19,7 +19,7 @@ import {
 const ASKED_KEY = 'vorda_push_prompt'
 const PROMO_KEY = 'vorda_push_promo_consent_at'
 const NIGHT_KEY = 'vorda_push_night_consent_at'
-const TOKEN_LIMIT_MS = 8000
+const TOKEN_TIMEOUT_MS = 8000
 
 export interface DevicePush {
   permission: PushPermission
@@ -38,26 +38,26 @@ interface Choices {
   nightConsent?: boolean
 }
 
-interface Means {
+interface DevicePushServices {
   phone: PushClient
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
   askAs: AskAs
 }
 
-const nothing = () => null
+const returnNull = () => null
 const ignore = () => {}
 
 /**
  * Registers this phone for notifications. The consents stored here belong to the phone, not to an account.
  */
-export function createDevicePush({ phone, store, askAs }: Means) {
+export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
   const state = createStore<DevicePush>({
     permission: 'undetermined',
     promoConsentAt: null,
     nightConsentAt: null,
   })
   const change = (part: Partial<DevicePush>) => state.set({ ...state.get(), ...part })
-  const read = (key: string) => store.getItemAsync(key).catch(nothing)
+  const read = (key: string) => store.getItemAsync(key).catch(returnNull)
   const write = (key: string, value: string) => store.setItemAsync(key, value).catch(ignore)
 
   let owner: PushOwner | null = null
@@ -65,7 +65,7 @@ export function createDevicePush({ phone, store, askAs }: Means) {
   /** How often the phone was asked. Null until loaded, and not in `state`, because no page shows it. */
   let asked: PushPromptState | null = null
 
-  const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_LIMIT_MS, null).catch(nothing)
+  const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_TIMEOUT_MS, null).catch(returnNull)
 
   async function send({ viewerId, locale }: PushOwner, choices: Choices) {
     token ??= await deviceToken()
@@ -84,17 +84,17 @@ export function createDevicePush({ phone, store, askAs }: Means) {
   /**
    * Registrations are sent one after another, because an older one that arrived last would undo a consent.
    */
-  const turn = createTaskQueue()
-  const register = (as: PushOwner, choices: Choices = {}) => turn(() => send(as, choices))
+  const enqueue = createTaskQueue()
+  const register = (as: PushOwner, choices: Choices = {}) => enqueue(() => send(as, choices))
 
-  function take(answer: PushAnswer | null) {
+  function updatePermission(answer: PushAnswer | null) {
     const permission = pushPermission(answer?.status, answer?.canAskAgain)
     if (permission !== state.get().permission) change({ permission })
     return permission
   }
-  const readPermission = async () => take(await phone.permission().catch(nothing))
+  const readPermission = async () => updatePermission(await phone.permission().catch(returnNull))
 
-  async function saveAsked(done: boolean) {
+  async function recordPrompt(done: boolean) {
     asked = { asked: (asked ?? NEW_PROMPT).asked + 1, lastAskedAt: Date.now(), done }
     await write(ASKED_KEY, JSON.stringify(asked))
   }
@@ -103,9 +103,9 @@ export function createDevicePush({ phone, store, askAs }: Means) {
     get: state.get,
     subscribe: state.subscribe,
     register,
-    saveAsked,
+    recordPrompt,
 
-    async readAsked() {
+    async loadPromptState() {
       const stored = parsePromptState(await read(ASKED_KEY))
       asked ??= stored
     },
@@ -130,7 +130,7 @@ export function createDevicePush({ phone, store, askAs }: Means) {
     stop: () => void (owner = null),
 
     /** Call when the viewer may have changed the permission in the phone's settings. */
-    async lookAgain() {
+    async refreshPermission() {
       if ((await readPermission()) === 'granted' && owner) await register(owner).catch(ignore)
     },
 
@@ -139,15 +139,15 @@ export function createDevicePush({ phone, store, askAs }: Means) {
      * not registered.
      */
     async enable(as: PushOwner, channel: string, promo?: boolean, night = false) {
-      await saveAsked(true)
-      const permission = take(await phone.askPermission().catch(nothing))
+      await recordPrompt(true)
+      const permission = updatePermission(await phone.askPermission().catch(returnNull))
       if (permission !== 'granted') return { permission, answer: null }
       await phone.setChannel(channel).catch(ignore)
       const choices = {
         ...(promo !== undefined && { promoConsent: promo }),
         ...(promo && { nightConsent: night }),
       }
-      return { permission, answer: await register(as, choices).catch(nothing) }
+      return { permission, answer: await register(as, choices).catch(returnNull) }
     },
   }
 }

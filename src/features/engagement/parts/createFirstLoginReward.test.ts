@@ -18,7 +18,7 @@ test('shows the reward once after a restart when the claim was interrupted', asy
   const start = async () => {
     const calendarTimeZone = () => 'Asia/Seoul'
     const reward = createFirstLoginReward({ askAs, store, calendarTimeZone, retryQueue: createRetryQueue() })
-    await reward.bind('v')
+    await reward.setViewer('v')
     return reward
   }
   expect((await start()).get()).toMatchObject({ state: { phase: 'error' }, pendingNotice: true })
@@ -37,7 +37,7 @@ test('checks the reward again after a reconnect if the service could not be reac
   const retryQueue = createRetryQueue()
   const askAs = () => createAsk(api)
   const means = { askAs, store: createMemoryStore(), calendarTimeZone: () => null, retryQueue }
-  await createFirstLoginReward(means).bind('v')
+  await createFirstLoginReward(means).setViewer('v')
   retryQueue.resume()
   expect(api).toHaveBeenCalledTimes(2)
   retryQueue.pause()

@@ -10,7 +10,7 @@ import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
 
 const ADDRESS = '/api/beta/app-login-reward'
 
-interface Means {
+interface FirstLoginRewardServices {
   askAs: AskAs
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
   calendarTimeZone: () => string | null
@@ -20,11 +20,16 @@ interface Means {
 /**
  * Claims the reward for each viewer who signs in. The device stores who hasn't seen the notice about it yet.
  */
-export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQueue }: Means) {
+export function createFirstLoginReward({
+  askAs,
+  store,
+  calendarTimeZone,
+  retryQueue,
+}: FirstLoginRewardServices) {
   /** Stores one value after another, so that the latest one wins. */
-  const turn = createTaskQueue()
+  const enqueue = createTaskQueue()
   const write = (viewerId: string, value: 'pending' | 'seen') =>
-    turn(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
+    enqueue(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
 
   const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
@@ -58,12 +63,12 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQu
   machine.subscribe(() => view.set(read()))
 
   let bindings = 0
-  async function bind(viewerId: string | null) {
+  async function setViewer(viewerId: string | null) {
     const binding = ++bindings
     machine.setViewer(null)
     machine.setViewer(viewerId)
     if (viewerId === null) return
-    const notice = await turn(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // treated as missing
+    const notice = await enqueue(() => store.getItemAsync(noticeKey(viewerId))).catch(() => null) // treated as missing
     if (binding !== bindings) return
     machine.restoreNotice(notice === 'pending')
     await machine.run()
@@ -75,15 +80,15 @@ export function createFirstLoginReward({ askAs, store, calendarTimeZone, retryQu
     get: view.get,
     subscribe: view.subscribe,
     /** Switches to a viewer, or to none. */
-    bind,
+    setViewer,
     retry: machine.run,
     refresh,
     consumeFreshGrant: machine.consumeFreshGrant,
 
-    /** Call after a sign-in. Does nothing for another viewer, whose reward `bind` checks. */
+    /** Call after a sign-in. Does nothing for another viewer, whose reward `setViewer` checks. */
     authenticated(viewerId: string | null): void {
       if (viewerId === null || viewerId !== machine.get().viewerId) return
-      void (machine.get().status?.claimed ? machine.refresh() : bind(viewerId))
+      void (machine.get().status?.claimed ? machine.refresh() : setViewer(viewerId))
     },
 
     dismissNotice(): void {

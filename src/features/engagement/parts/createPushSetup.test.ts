@@ -5,13 +5,13 @@ import { createPushSetup } from './createPushSetup'
 
 const PREFERENCES = { ...pushPreferences, completedAt: '2026-05-08T00:00:00.000Z' }
 
-const keep = jest.fn()
+const cachePreferences = jest.fn()
 const now = {
   locale: 'en',
   consents: { promo: false, night: false },
-  tell: jest.fn(),
+  toast: jest.fn(),
   preferences: PREFERENCES,
-  keep,
+  cachePreferences,
 } as const
 
 test('saves only once on a double tap, and claims the coins later if the first claim failed', async () => {
@@ -29,11 +29,14 @@ test('saves only once on a double tap, and claims the coins later if the first c
     setup.save({ discoveryEnabled: false }, now),
   ])
   expect(calls).toEqual(['/api/me/push-preferences', '/api/me/push-preferences/reward'])
-  expect(now.tell).toHaveBeenCalledTimes(1)
+  expect(now.toast).toHaveBeenCalledTimes(1)
   expect(setup.get()).toMatchObject({ stage: 'rewardError', busyAction: null })
 
   lost = false
   await setup.claim(now)
   expect(setup.get()).toMatchObject({ stage: 'success' })
-  expect(keep).toHaveBeenLastCalledWith({ ...PREFERENCES, reward: { ...PREFERENCES.reward, claimed: true } })
+  expect(cachePreferences).toHaveBeenLastCalledWith({
+    ...PREFERENCES,
+    reward: { ...PREFERENCES.reward, claimed: true },
+  })
 })

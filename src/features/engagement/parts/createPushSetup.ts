@@ -13,15 +13,15 @@ export type PushSetupState = Pick<
 >
 
 /** The current values that a change needs. */
-interface Now {
+interface ChangeContext {
   locale: UiLocale
   /** The consents that belong to this phone and not to the account. */
   consents: { promo: boolean; night: boolean }
   /** The preferences that the service has stored. Null until loaded. */
   preferences: PushPreferences | null
   /** Caches the preferences from a response. */
-  keep: (preferences: PushPreferences) => void
-  tell: (text: string) => void
+  cachePreferences: (preferences: PushPreferences) => void
+  toast: (text: string) => void
 }
 
 export const PUSH_PREFERENCES = '/api/me/push-preferences'
@@ -47,7 +47,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /** Runs a change unless another one is running. */
-  async function alone(busyAction: 'save' | 'claim', work: () => Promise<void>) {
+  async function runExclusively(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true
     change({ busyAction, error: null })
@@ -57,11 +57,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /** Returns a text about what has changed. If that fails, the change is confirmed with a shorter text. */
-  const noticeOf = (next: PushPreferences, { locale, consents, preferences }: Now) =>
+  const changeNotice = (next: PushPreferences, { locale, consents, preferences }: ChangeContext) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 
   /** Returns null when the preferences could not be saved. */
-  async function send(body: PushPreferencesInput, now: Now) {
+  async function send(body: PushPreferencesInput, now: ChangeContext) {
     const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
       method: 'PATCH',
       body,
@@ -72,14 +72,14 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       change({ error: message(now.locale, 'pushSetup.error') })
       return null
     }
-    const notice = noticeOf(saved, now)
-    now.keep(saved)
+    const notice = changeNotice(saved, now)
+    now.cachePreferences(saved)
     change({ notice })
-    now.tell(notice ?? message(now.locale, 'pushSetup.saved'))
+    now.toast(notice ?? message(now.locale, 'pushSetup.saved'))
     return saved
   }
 
-  async function grant(preferences: PushPreferences, { keep }: Now) {
+  async function claimReward(preferences: PushPreferences, { cachePreferences }: ChangeContext) {
     const { enabled, claimed } = preferences.reward
     if (!enabled || claimed) return change({ stage: 'success' })
     const answer = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
@@ -93,16 +93,16 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       },
     ).catch(() => null)
     if (!answer) return change({ stage: 'rewardError' })
-    if (!ended) keep({ ...preferences, reward: answer.reward })
+    if (!ended) cachePreferences({ ...preferences, reward: answer.reward })
     change({ stage: 'success' })
   }
 
-  const save = (body: PushPreferencesInput, now: Now) =>
-    alone('save', async () => {
+  const save = (body: PushPreferencesInput, now: ChangeContext) =>
+    runExclusively('save', async () => {
       const saved = await send(body, now)
       if (!saved) return
       change({ busyAction: 'claim' })
-      await grant(saved, now)
+      await claimReward(saved, now)
     })
 
   const leave = () => {
@@ -116,18 +116,19 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     subscribe: state.subscribe,
     save,
 
-    update: (body: PushPreferencesInput, now: Now) => alone('save', async () => void (await send(body, now))),
+    update: (body: PushPreferencesInput, now: ChangeContext) =>
+      runExclusively('save', async () => void (await send(body, now))),
 
-    async confirmAll(now: Now, mayAskPhone: () => boolean) {
+    async confirmAll(now: ChangeContext, mayAskPhone: () => boolean) {
       if (writing) return
       const first = !now.preferences?.completedAt
       await save({ discoveryEnabled: true, ...(first && now.consents.night && { nightEnabled: true }) }, now)
       if (state.get().stage === 'success' && mayAskPhone()) change({ askOnClose: true })
     },
 
-    async claim(now: Now) {
+    async claim(now: ChangeContext) {
       const { preferences } = now
-      if (preferences) await alone('claim', () => grant(preferences, now))
+      if (preferences) await runExclusively('claim', () => claimReward(preferences, now))
     },
 
     show(preferences: PushPreferences | null) {

@@ -12,7 +12,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { LiveText } from '@/design/pieces/LiveText'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
@@ -128,7 +128,7 @@ function StatusCard() {
             onPress={() => void signInAgain()}
           />
         )}
-        {leaving.error && <Failure>{text('signOutFailed')}</Failure>}
+        {leaving.error && <ErrorText>{text('signOutFailed')}</ErrorText>}
       </View>
     </KCard>
   )

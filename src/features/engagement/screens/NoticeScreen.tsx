@@ -25,7 +25,7 @@ export function NoticeScreen({ id }: { id: string }) {
   )
   if (data) {
     return (
-      <Screen testID="notice-screen" staysPut>
+      <Screen testID="notice-screen" keepScrollPosition>
         <View style={styles.head}>
           <Title>{data.title}</Title>
           <Text style={styles.date}>
@@ -39,7 +39,7 @@ export function NoticeScreen({ id }: { id: string }) {
   }
   if (!error) {
     return (
-      <Screen testID="notice-screen" staysPut>
+      <Screen testID="notice-screen" keepScrollPosition>
         <SkeletonGroup label={message(locale, 'notice.tabNotices')}>
           <View style={styles.head}>
             <Bone w="80%" h={24} />

@@ -3,7 +3,7 @@ import { router } from 'expo-router'
 import { api } from '@/client/api'
 import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { PushProvider } from '../PushProvider'
 import { PushSetupProvider } from '../PushSetupProvider'
 import { NotificationInboxScreen } from './NotificationInboxScreen'
@@ -26,10 +26,10 @@ test('opens a support reply from the news tab, and shows newer replies when the 
   })
   fireEvent.press(await screen.findByTestId('inbox-news'))
   fireEvent.press(await screen.findByRole('link', { name: /No sound/ }))
-  expect(openPath()).toBe('/support/c7')
+  expect(currentPath()).toBe('/support/c7')
 
   const later = { ...support[0], id: 't', subject: 'Sound again' }
-  answer({ '/notifications': { ...told, support: [later, ...support] } })
+  mockResponses({ '/notifications': { ...told, support: [later, ...support] } })
   act(() => router.back())
   await screen.findByRole('link', { name: /Sound again/ })
 })

@@ -5,7 +5,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import type { LibraryItem } from '@/contract/library'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { LibraryContent } from './LibraryContent'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn(), navigate: jest.fn() } }))
@@ -46,9 +46,9 @@ function serve(answers: Record<string, object | ClientError>) {
 function open(workPosts = true) {
   loadClient.clear()
   render(
-    <InVorda viewer={{ id: 'v' } as Viewer} config={{ workPosts } as PublicConfig}>
+    <VordaTestProvider viewer={{ id: 'v' } as Viewer} config={{ workPosts } as PublicConfig}>
       <LibraryContent />
-    </InVorda>,
+    </VordaTestProvider>,
   )
 }
 

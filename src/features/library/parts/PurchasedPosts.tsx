@@ -15,10 +15,10 @@ import { shortDay } from '@/features/channels/postTime'
 import { postCopy } from '@/rules/channels/postCopy'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { SectionState } from './SectionState'
-import { isComplete, type Paged } from './usePaged'
+import { isComplete, type PagedList } from './usePaged'
 
 /** The posts that the viewer has bought. Renders nothing when there are none. */
-export function PurchasedPosts({ feed }: { feed: Paged<PurchasedPost> }) {
+export function PurchasedPosts({ feed }: { feed: PagedList<PurchasedPost> }) {
   const { locale } = useVorda()
   const { rows } = feed
   if (isComplete(feed) && rows.length === 0) return null

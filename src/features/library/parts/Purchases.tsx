@@ -14,10 +14,10 @@ import { libraryWords, PURCHASE_STATUS } from '@/rules/library/libraryWords'
 import { purchaseAccess, purchaseRow } from '@/rules/library/purchaseRow'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
-import type { Paged } from './usePaged'
+import type { PagedList } from './usePaged'
 
 /** The viewer's payments for works: episodes, passes and Thanks. */
-export function Purchases({ feed }: { feed: Paged<LibraryActivity> }) {
+export function Purchases({ feed }: { feed: PagedList<LibraryActivity> }) {
   const { locale } = useVorda()
   return (
     <View>

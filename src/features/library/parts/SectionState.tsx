@@ -9,10 +9,10 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
 import { href as pageAt } from '@/platform/links'
-import { isComplete, type Paged } from './usePaged'
+import { isComplete, type PagedList } from './usePaged'
 
 interface SectionStateProps {
-  feed: Paged<unknown>
+  feed: PagedList<unknown>
   /** Shown when the section has no rows. */
   empty?: ReactNode
   moreLabel: string

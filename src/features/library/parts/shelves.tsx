@@ -5,7 +5,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { linkProps } from '@/design/navigation/linkProps'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -20,16 +20,16 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
 import { LibraryShelfSkeleton } from './LibraryShelfSkeleton'
-import { isInitialLoad, isComplete, type Paged } from './usePaged'
+import { isInitialLoad, isComplete, type PagedList } from './usePaged'
 
-type Feed = Paged<LibraryItem>
+type Feed = PagedList<LibraryItem>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
 
 const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
   feed.rows.filter((row): row is Item<Kind> => row.kind === kind)
 
 /** The number of rows as text; undefined until all of them are loaded. */
-function useTotal(feed: Feed, rows: readonly unknown[]) {
+function useRowCount(feed: Feed, rows: readonly unknown[]) {
   const { locale } = useVorda()
   return isComplete(feed) && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
 }
@@ -37,18 +37,21 @@ function useTotal(feed: Feed, rows: readonly unknown[]) {
 export function FollowingRow({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
   const large = useLargeText()
-  const width = large ? NAME.large : NAME.usual
+  const width = large ? NAME_WIDTH.large : NAME_WIDTH.usual
   const rows = rowsOf(feed, 'following')
-  const total = useTotal(feed, rows)
+  const total = useRowCount(feed, rows)
   const title = phrase(libraryWords.followedChannels, locale)
   return (
-    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="channels" />}>
+    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="channels" />}>
       <ShelfHead title={title} sub={total} />
       <Reveal ready={rows.length > 0}>
         <ScrollView
           horizontal
           showsHorizontalScrollIndicator={false}
-          contentContainerStyle={[styles.channels, { paddingHorizontal: web.gutter - (width - MARK) / 2 }]}
+          contentContainerStyle={[
+            styles.channels,
+            { paddingHorizontal: web.gutter - (width - MARK_SIZE) / 2 },
+          ]}
         >
           {rows.map(({ id, channel }) => (
             <Pressable
@@ -57,7 +60,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
               accessibilityLabel={channel.name}
               style={({ pressed }) => [styles.channel, { width }, pressed && styles.pressed]}
             >
-              <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK} />
+              <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK_SIZE} />
               <Text numberOfLines={large ? 2 : 1} style={styles.name}>
                 {channel.name}
               </Text>
@@ -79,7 +82,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </Part>
+    </PagePart>
   )
 }
 
@@ -88,7 +91,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
   const rows = rowsOf(feed, 'continue')
   const title = message(locale, 'library.continueTitle')
   return (
-    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}>
+    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="episodes" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} cardWidth={CARD.episode}>
@@ -111,7 +114,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </Part>
+    </PagePart>
   )
 }
 
@@ -125,10 +128,10 @@ function SavedCard({ work }: { work: PosterWork }) {
 export function SavedShelf({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
   const rows = rowsOf(feed, 'saved')
-  const total = useTotal(feed, rows)
+  const total = useRowCount(feed, rows)
   const title = message(locale, 'library.savedTitle')
   return (
-    <Part ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}>
+    <PagePart ready={!isInitialLoad(feed)} skeleton={<LibraryShelfSkeleton title={title} cards="posters" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>
@@ -151,16 +154,16 @@ export function SavedShelf({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </Part>
+    </PagePart>
   )
 }
 
-const MARK = 64
+const MARK_SIZE = 64
 /**
  * The width of a channel's name. It may be wider than the picture above it, but must not reach past the
  * screen's edge.
  */
-const NAME = { usual: 76, large: MARK + 2 * web.gutter }
+const NAME_WIDTH = { usual: 76, large: MARK_SIZE + 2 * web.gutter }
 
 const styles = StyleSheet.create({
   channels: { gap: theme.space[12] },

@@ -1,10 +1,10 @@
 import { usePages } from '@/client/usePages'
-import type { AddressOf, AnswerOf } from '@/contract/endpoints'
+import type { PathOf, AnswerOf } from '@/contract/endpoints'
 
 /** The requests that return one list of the collection. */
 type ListId = 'libraryPage' | 'libraryActivity' | 'purchasedPosts'
 
-export interface Paged<Row> {
+export interface PagedList<Row> {
   rows: readonly Row[]
   loading: boolean
   error: string | null
@@ -17,23 +17,23 @@ export interface Paged<Row> {
 }
 
 /** True when all rows are loaded and there is no next page. */
-export const isComplete = ({ settled, error, nextOffset }: Paged<unknown>) =>
+export const isComplete = ({ settled, error, nextOffset }: PagedList<unknown>) =>
   settled && error === null && nextOffset === null
 
 /** True while the first page loads. */
-export const isInitialLoad = ({ rows, loading }: Paged<unknown>) => loading && rows.length === 0
+export const isInitialLoad = ({ rows, loading }: PagedList<unknown>) => loading && rows.length === 0
 
 /**
  * Loads one of the viewer's own lists page by page. `path` comes without `offset` and `limit`. If a page is
  * refused, all rows are hidden, because another viewer may be signed in by now.
  */
-export function usePaged<Id extends ListId>(path: AddressOf<Id> | null): Paged<AnswerOf<Id>['items'][number]>
-export function usePaged(path: AddressOf<ListId> | null): Paged<unknown> {
+export function usePaged<Id extends ListId>(path: PathOf<Id> | null): PagedList<AnswerOf<Id>['items'][number]>
+export function usePaged(path: PathOf<ListId> | null): PagedList<unknown> {
   const paged = (start: number) =>
     /**
-     * `AddressOf` accepts any query, but TypeScript cannot check this for a path that may already have one.
+     * `PathOf` accepts any query, but TypeScript cannot check this for a path that may already have one.
      */
-    `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as AddressOf<ListId>
+    `${path}${path?.includes('?') ? '&' : '?'}offset=${start}&limit=20` as PathOf<ListId>
   const { data, rows, error, loading, reload, restart, more, next } = usePages<ListId>(path && paged)
   const reads = loading || next.loading
   return {

@@ -3,8 +3,8 @@ import { router } from 'expo-router'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
-import { begunEpisode } from '@/features/catalog/fixtures/begunEpisode'
+import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
+import { unfinishedEpisode } from '@/features/catalog/fixtures/unfinishedEpisode'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { LibraryScreen } from './LibraryScreen'
 
@@ -31,7 +31,7 @@ test('opens episodes, channels, payments and posts, and shows a newly saved work
     config: { workPosts: true } as PublicConfig,
     answers: {
       '/api/me/library-page?section=following': list({ id: 'f', kind: 'following', channel: work.channel }),
-      '/api/me/library-page?section=continue': list(begunEpisode),
+      '/api/me/library-page?section=continue': list(unfinishedEpisode),
       '/api/me/library-page?section=saved': saved('Kept'),
       '/library-activity': list(paid),
       '/purchased-posts': list(post),
@@ -45,13 +45,13 @@ test('opens episodes, channels, payments and posts, and shows a newly saved work
     [/How the tide was made/, '/post/p1'],
   ] as const) {
     fireEvent.press(screen.getByRole(path.startsWith('/watch') ? 'button' : 'link', { name }))
-    expect(openPath()).toBe(path)
+    expect(currentPath()).toBe(path)
     act(() => router.back())
   }
 
   act(() => router.push('/work/w2'))
   afterWrite(loadClient, 'POST', '/api/me/saves/w2')
-  answer({ '/api/me/library-page?section=saved': saved('Just saved') })
+  mockResponses({ '/api/me/library-page?section=saved': saved('Just saved') })
   act(() => router.back())
   await screen.findByRole('link', { name: /^Just saved/ })
 })

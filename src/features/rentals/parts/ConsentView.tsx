@@ -6,7 +6,7 @@ import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -34,7 +34,7 @@ export function ConsentView({ keep }: { keep: KeepWatchingChoice }) {
           <Text style={styles.words}>{condition}</Text>
         </View>
       ))}
-      {keep.error && <Failure testID="sheet-consent-failed">{keep.error}</Failure>}
+      {keep.error && <ErrorText testID="sheet-consent-failed">{keep.error}</ErrorText>}
       <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={keep.busy} onPress={keep.turnOn}>
         {message(locale, 'skipConfirm.turnOn')}
       </KButton>

@@ -7,13 +7,13 @@ import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { theme, web } from '@/design/theme'
-import { purchaseCta, purchaseSpoken } from '@/rules/rentals/purchaseWords'
+import { purchaseCta, purchaseAccessibilityLabel } from '@/rules/rentals/purchaseWords'
 import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
 /** Height of `RentControls` without an error message. */
-export const CONTROLS_HEIGHT = 144
+export const RENT_CONTROLS_HEIGHT = 144
 
 interface RentControlsProps {
   offer: AvailableCoinOffer
@@ -44,8 +44,8 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
         variant="brand"
         testID="sheet-rent"
         loading={busy}
-        accessibilityLabel={purchaseSpoken(locale, offer.accessMode, offer.coins)}
-        onPress={keep.asks ? keep.open : onRent}
+        accessibilityLabel={purchaseAccessibilityLabel(locale, offer.accessMode, offer.coins)}
+        onPress={keep.mustAsk ? keep.open : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}
@@ -55,7 +55,7 @@ export function RentControls({ offer, balance, keep, busy, onRent }: RentControl
           ? ' '
           : message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
       </Text>
-      {keep.error && <Failure style={styles.error}>{keep.error}</Failure>}
+      {keep.error && <ErrorText style={styles.error}>{keep.error}</ErrorText>}
     </View>
   )
 }

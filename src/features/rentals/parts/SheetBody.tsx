@@ -19,17 +19,17 @@ import { theme, web } from '@/design/theme'
 import { BalanceUnavailable } from '@/features/wallet/BalanceUnavailable'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import { purchaseAsk } from '@/rules/rentals/purchaseWords'
 import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import { unheardCoins } from '../purchaseOffer'
+import { unreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { ConsentView } from './ConsentView'
-import type { Rental, Renting } from './createRental'
+import type { RentalState, RentalStore } from './createRental'
 import { CreditedLine } from './CreditedLine'
-import { CONTROLS_HEIGHT, RentControls } from './RentControls'
+import { RENT_CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { SheetCard } from './SheetCard'
 import { TopUpBlock } from './TopUpBlock'
 import { useKeepWatchingChoice } from './useKeepWatchingChoice'
@@ -41,9 +41,9 @@ import { useSheetTopUp } from './useSheetTopUp'
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
-  rental: Renting
+  rental: RentalStore
   /** The current state of `rental`. */
-  state: Rental
+  state: RentalState
   target: RentalSheetTarget
   onClose: () => void
   onStatus: (status: SheetStatus) => void
@@ -57,10 +57,10 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const { phase, bought, credit, reason, priceBefore } = state
   const spending = phase !== 'unpaid'
   const reads = useRentalReads(target, spending)
-  const { view, offer, balance, counting, uncounted, reload } = reads
-  const unheard = useSyncExternalStore(neverChanges, () => unheardCoins(viewer?.id ?? '', episodeId))
+  const { view, offer, balance, counting, balanceFailed, reload } = reads
+  const unheard = useSyncExternalStore(subscribeToNothing, () => unreportedCoins(viewer?.id ?? '', episodeId))
 
-  const enough = !spending && !counting && view === 'rent' && bought?.come ? offer : null
+  const enough = !spending && !counting && view === 'rent' && bought?.credited ? offer : null
   const spend = useEffectEvent(rental.spend)
   useEffect(() => {
     if (enough) spend(enough)
@@ -83,7 +83,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   /** True when bought coins rent the episode without another press. */
-  const rentsByItself = bought?.come === true && (view === 'rent' || counting) && !uncounted
+  const rentsByItself = bought?.credited === true && (view === 'rent' || counting) && !balanceFailed
   const testing = topUp.forTest && topUp.busyId !== null && bought !== null
   const checking = topUp.store?.verifying === true || testing || rentsByItself
   function statusNow(): SheetStatus {
@@ -170,7 +170,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
         {!buys && !checked && (
           <SheetCard
             view={view}
-            unsure={reason === 'network' || unheard !== null}
+            chargeUnknown={reason === 'network' || unheard !== null}
             target={target}
             offer={offer}
             access={reads.access}
@@ -187,12 +187,12 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
             <BalanceUnavailable
               testID="sheet-balance-unread"
               wallet={reads.wallet}
-              failed={uncounted}
+              failed={balanceFailed}
               added={credit?.coins ?? null}
             >
               {/* Keeps the sheet's height, otherwise the sheet would move under its overlay. */}
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
-                <Bone h={CONTROLS_HEIGHT} r={appRadius.card} />
+                <Bone h={RENT_CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
               {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
               {view === 'rent' && !rentsByItself && (

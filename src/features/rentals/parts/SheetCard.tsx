@@ -21,12 +21,12 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
 /** Usual height of the sheet's content, so the sheet doesn't grow when the content replaces the skeleton. */
-const RENT_HEIGHT = 254
+const SKELETON_HEIGHT = 254
 
 interface SheetCardProps {
   view: RentalView
   /** True when it is unknown whether coins were charged for the episode. */
-  unsure: boolean
+  chargeUnknown: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
   /** The viewer's access according to the work; null while the episode has an offer. */
@@ -42,7 +42,7 @@ interface SheetCardProps {
 /** Explains why the episode can't be rented, and offers what to do instead. */
 export function SheetCard({
   view,
-  unsure,
+  chargeUnknown,
   target,
   offer,
   access,
@@ -56,13 +56,13 @@ export function SheetCard({
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const walletText = useWords(WALLET_TEXTS)
-  const notCharged = unsure ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
+  const notCharged = chargeUnknown ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
 
   if (view === 'loading') {
     return (
       <SkeletonWhen when testID="sheet-loading">
-        <View style={{ gap: theme.space[12], minHeight: RENT_HEIGHT }}>
+        <View style={{ gap: theme.space[12], minHeight: SKELETON_HEIGHT }}>
           <Bone h={46} r={appRadius.card} />
           <Bone w="80%" h={14} />
           <Bone h={52} r={appRadius.pill} />

@@ -104,7 +104,7 @@ test.each([
 ])('coins from %s', async (_whose, packId, paid) => {
   const { rental, charged } = openPage()
   rental.open(target)
-  rental.buy('p490', 40)
+  rental.setBoughtPack('p490', 40)
   rental.spend(offer)
   rental.credited({ packId, coins: 490 })
   expect(rental.get()).toMatchObject({ phase: 'unpaid', credit: { coins: 490 } })
@@ -116,7 +116,7 @@ test.each([
 test('bought coins do not rent the episode when its price has risen since the purchase', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
-  rental.buy('p490', 40)
+  rental.setBoughtPack('p490', 40)
   rental.credited({ packId: 'p490', coins: 490 })
   rental.spend(forCoins(60))
   rental.spend(forCoins(60))
@@ -128,7 +128,7 @@ test('bought coins do not rent the episode when its price has risen since the pu
 test('a closed sheet rents nothing when the bought coins arrive', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
-  rental.buy('p490', 40)
+  rental.setBoughtPack('p490', 40)
   rental.close(false)
   rental.credited({ packId: 'p490', coins: 490 })
   rental.spend(offer)
@@ -157,7 +157,7 @@ test('reports the cost of an unconfirmed rental once, when the episode turns out
   expect(told).toEqual(['plays', '40 here'])
 
   /** The rental then expires on the open page, while the episode list still says that it is owned. */
-  rental.findOwned(target)
+  rental.playOwned(target)
   await settle()
   expect(told).toEqual(['plays', '40 here', 'plays'])
 })
@@ -183,7 +183,7 @@ test('reports the cost of a rental that another page had started before the shee
 
 test('reloads a locked episode only once when the episode list says that it is owned', () => {
   const { rental, told } = openPage()
-  rental.findOwned(target)
-  rental.findOwned(target)
+  rental.playOwned(target)
+  rental.playOwned(target)
   expect(told).toEqual(['plays'])
 })

@@ -4,10 +4,10 @@ import { createStore } from '@/rules/createStore'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { delay } from '@/rules/runLater'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
-import { chargeOf, type RentalCharge } from '../chargeOf'
-import { purchaseOffer, takeUnheardCoins } from '../purchaseOffer'
+import { loadCharge, type RentalCharge } from '../loadCharge'
+import { purchaseOffer, takeUnreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { reasonOf, rentInstantly } from '../useInstantRent'
+import { rentalFailureReason, rentInstantly } from '../useInstantRent'
 
 /** Coins that were just added to the wallet. */
 export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
@@ -22,14 +22,14 @@ export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
  *
  * After that, `phase` is `'unpaid'` again and `ChargeToast` shows the cost.
  */
-export interface Rental {
+export interface RentalState {
   phase: 'unpaid' | 'paying' | 'paid'
   /** The episode that the sheet is open for; null while the sheet is closed. */
   target: RentalSheetTarget | null
   /**
-   * The pack bought to rent the episode for `price` coins. `come` is true once its own coins have been added.
+   * The pack bought to rent the episode for `price` coins. `credited` is true once its own coins have been added.
    */
-  bought: { packId: string; price: number; come: boolean } | null
+  bought: { packId: string; price: number; credited: boolean } | null
   credit: Credit | null
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
@@ -41,7 +41,7 @@ export interface Rental {
   charge: RentalCharge | null
 }
 
-const LOCKED: Rental = {
+const INITIAL_STATE: RentalState = {
   phase: 'unpaid',
   target: null,
   bought: null,
@@ -64,25 +64,25 @@ interface RentalOptions {
 
 /** The state of renting a watch page's locked episode, through the sheet or without confirmation. */
 export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
-  const state = createStore(LOCKED)
-  const update = (changes: Partial<Rental>) => state.set({ ...state.get(), ...changes })
+  const state = createStore(INITIAL_STATE)
+  const update = (changes: Partial<RentalState>) => state.set({ ...state.get(), ...changes })
   /** True while the page of the episode is in front. */
   let seen = false
   let unlocked = false
 
   /** Plays the episode, which is the viewer's now, and reports its cost unless another page already has. */
-  async function goOn({ episodeId, episodeTitle }: RentalSheetTarget) {
-    const coins = takeUnheardCoins(viewerId, episodeId)
-    state.set({ ...LOCKED, phase: coins === null ? 'unpaid' : 'paid' })
+  async function playUnlocked({ episodeId, episodeTitle }: RentalSheetTarget) {
+    const coins = takeUnreportedCoins(viewerId, episodeId)
+    state.set({ ...INITIAL_STATE, phase: coins === null ? 'unpaid' : 'paid' })
     if (seen) onUnlocked()
     if (coins === null) return
-    const charge = await chargeOf(coins, viewerId)
-    state.set({ ...LOCKED, charge: seen ? charge : null })
+    const charge = await loadCharge(coins, viewerId)
+    state.set({ ...INITIAL_STATE, charge: seen ? charge : null })
     onRented(charge, episodeTitle, seen)
   }
 
   /** Rents or buys the offer that the sheet shows. */
-  async function pay(offer: AvailableCoinOffer, bought: Rental['bought'] = null) {
+  async function pay(offer: AvailableCoinOffer, bought: RentalState['bought'] = null) {
     const { phase, target } = state.get()
     if (phase !== 'unpaid' || !target) return
     update({ phase: 'paying', bought, reason: null, rechecked: false })
@@ -91,14 +91,19 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     } catch (failure) {
       const isTold = seen && state.get().target !== null
       if (!isTold) onFailed(target.episodeTitle, failure)
-      return update({ phase: 'unpaid', bought: null, reason: reasonOf(failure), priceBefore: offer.coins })
+      return update({
+        phase: 'unpaid',
+        bought: null,
+        reason: rentalFailureReason(failure),
+        priceBefore: offer.coins,
+      })
     }
     if (bought) {
       update({ phase: 'paid' })
       await delay(CREDITED_BRIEF_MS)
     }
     if (seen) carryFullscreen(true)
-    await goOn(target)
+    await playUnlocked(target)
   }
 
   return {
@@ -111,55 +116,59 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     },
 
     open(target: RentalSheetTarget) {
-      if (state.get().phase === 'unpaid') state.set({ ...LOCKED, target })
+      if (state.get().phase === 'unpaid') state.set({ ...INITIAL_STATE, target })
     },
     /** Rents without the sheet, for at most `named` coins. The sheet opens if that fails. */
     async rentInstantly(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
       const result = await rentInstantly(viewerId, target, named)
-      if (result.decision === 'RENT') return goOn(target)
+      if (result.decision === 'RENT') return playUnlocked(target)
       const { reason, failure } = result
       if (failure && !seen) onFailed(target.episodeTitle, failure)
-      state.set({ ...LOCKED, target, reason, priceBefore: named })
+      state.set({ ...INITIAL_STATE, target, reason, priceBefore: named })
     },
     /** A running payment continues. Coins that are credited later don't rent the episode by themselves. */
     close(owned: boolean) {
       const { phase, target } = state.get()
-      if (owned && target && phase === 'unpaid') void goOn(target)
-      else state.set({ ...LOCKED, phase })
+      if (owned && target && phase === 'unpaid') void playUnlocked(target)
+      else state.set({ ...INITIAL_STATE, phase })
     },
     /**
      * Call when the episode list says that the locked episode is owned. Reloads the episode only once, or a
      * list that is wrong would cause a loop.
      */
-    findOwned(target: RentalSheetTarget) {
-      if (!unlocked) void goOn(target)
+    playOwned(target: RentalSheetTarget) {
+      if (!unlocked) void playUnlocked(target)
       unlocked = true
     },
     watchNow() {
       const { target } = state.get()
       carryFullscreen(true)
-      if (target) void goOn(target)
+      if (target) void playUnlocked(target)
     },
     clearCharge: () => update({ charge: null }),
 
     pay: (offer: AvailableCoinOffer) => pay(offer),
     /** Call when a pack purchase starts, with the episode's price, and with null when it failed. */
-    buy(packId: string | null, price = 0) {
-      if (packId !== null) update({ bought: { packId, price, come: false } })
-      else if (!state.get().bought?.come) update({ bought: null })
+    setBoughtPack(packId: string | null, price = 0) {
+      if (packId !== null) update({ bought: { packId, price, credited: false } })
+      else if (!state.get().bought?.credited) update({ bought: null })
     },
     /** Call when coins were added. Only those of the `bought` pack rent the episode without another press. */
     credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { bought } = state.get()
-      const come = packId === undefined ? bought?.come === true : bought?.packId === packId
-      update({ credit: { coins, bonusCoins, offer }, bought: bought && { ...bought, come }, reason: null })
+      const credited = packId === undefined ? bought?.credited === true : bought?.packId === packId
+      update({
+        credit: { coins, bonusCoins, offer },
+        bought: bought && { ...bought, credited },
+        reason: null,
+      })
     },
     /** Rents the episode with the bought coins, unless its price has risen since they were bought. */
     spend(offer: AvailableCoinOffer) {
       const { bought } = state.get()
-      if (!bought?.come) return
+      if (!bought?.credited) return
       if (offer.coins <= bought.price) void pay(offer, bought)
       else update({ bought: null, reason: 'offer', priceBefore: bought.price })
     },
@@ -169,4 +178,4 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   }
 }
 
-export type Renting = ReturnType<typeof createRental>
+export type RentalStore = ReturnType<typeof createRental>

@@ -1,7 +1,7 @@
 import { useWords } from '@/client/useWords'
 import { noBreakSeparators, metaLine } from '@/copy/format'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { RentalCharge } from '../chargeOf'
+import type { RentalCharge } from '../loadCharge'
 
 /** Returns a function that puts a charge into words: the price and, if known, the balance that is left. */
 export function useChargeWords() {

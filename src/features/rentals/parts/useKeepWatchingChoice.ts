@@ -17,14 +17,14 @@ export function useKeepWatchingChoice() {
     setDecided(true)
     void rememberKeepWatchingDecided(viewerId)
   })
-  const asks = keep.known && !keep.on && !decided
+  const mustAsk = keep.known && !keep.on && !decided
   return {
     ...keep,
     /** True when the viewer has to answer before renting. */
-    asks,
+    mustAsk,
     /** The switch shows "on" until the viewer has answered. */
-    on: keep.on || asks,
-    turnOff: asks ? keep.decline : keep.turnOff,
+    on: keep.on || mustAsk,
+    turnOff: mustAsk ? keep.decline : keep.turnOff,
   }
 }
 

@@ -58,7 +58,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     counting,
     packs: packs.data,
     wallet,
-    uncounted: counting && count.failed,
+    balanceFailed: counting && count.failed,
     loading: reads.some(read => read.loading),
     failed: reads.some(read => read.error !== null),
     reload: () => Promise.all(reads.map(read => read.reload())),

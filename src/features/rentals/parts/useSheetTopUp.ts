@@ -5,11 +5,11 @@ import { useSuppressCoinToasts } from '@/features/wallet/CoinToasts'
 import { usePackPurchase } from '@/features/wallet/usePackPurchase'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { Credit, Renting } from './createRental'
+import type { Credit, RentalStore } from './createRental'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
-  rental: Renting
+  rental: RentalStore
   /** True while coins are being spent or the balance reloads. */
   disabled: boolean
   /** The episode's offer when the viewer has too few coins for it, else null. */
@@ -47,7 +47,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
     onPay(pack, pay, store) {
       rental.forgetCredit()
       const begins = !store?.busy && !store?.isProcessing()
-      rental.buy(begins ? pack.id : null, short?.coins)
+      rental.setBoughtPack(begins ? pack.id : null, short?.coins)
       return pay()
     },
     onNotSoldHere: () => onLeave(coinsHref(short && { coins: short.coins, title: target.episodeTitle })),
@@ -55,7 +55,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
 
   const { error = null, noticeKind = null } = sale.store ?? {}
   useEffect(() => {
-    if (error || ENDS_A_PURCHASE.includes(noticeKind)) rental.buy(null)
+    if (error || ENDS_A_PURCHASE.includes(noticeKind)) rental.setBoughtPack(null)
   }, [error, noticeKind, rental])
 
   /** Call with coins that came without a purchase, such as a check-in's. */

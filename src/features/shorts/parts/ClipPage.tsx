@@ -6,14 +6,14 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { web } from '@/design/theme'
 import { InertView } from '@/platform/inertPage'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import type { VideoPlayer } from '@/platform/video'
-import { fading, painted } from '@/rules/design/painted'
+import { fadeGradient, gradientBackground } from '@/rules/design/gradientBackground'
 import { Scrim } from '@/frame/Scrim'
 import { ClipCaption } from './ClipCaption'
-import { ClipField } from './ClipField'
+import { CommentFieldButton } from './CommentFieldButton'
 import { ClipRail } from './ClipRail'
-import { ClipSurface } from './ClipSurface'
+import { ClipTouchArea } from './ClipTouchArea'
 import { ClipVideo, type ClipBox } from './ClipVideo'
 import { Timeline } from './Timeline'
 import type { CommentsRequest } from './useClipComments'
@@ -30,7 +30,7 @@ interface ClipPageProps {
   player: VideoPlayer | null
   active: boolean
   /** True when a link to a comment of this short opened the page. */
-  linksComment: boolean
+  opensComments: boolean
   failed: boolean
   paused: boolean
   muted: boolean
@@ -45,7 +45,7 @@ export const CLIP_COMMENT_FIELD_HEIGHT = 44
 
 /** One page of the feed: a short with its controls. */
 export function ClipPage(props: ClipPageProps) {
-  const { item, height, box, bottom, player, active, linksComment, onComments } = props
+  const { item, height, box, bottom, player, active, opensComments, onComments } = props
   const { failed, paused, muted, onTogglePlay, onToggleMute, onRetry } = props
   const { viewer } = useVorda()
   const signIn = useSignIn()
@@ -63,22 +63,22 @@ export function ClipPage(props: ClipPageProps) {
   }
   const showLinked = useEffectEvent(() => openComments())
   useEffect(() => {
-    if (linksComment) showLinked()
-  }, [linksComment])
+    if (opensComments) showLinked()
+  }, [opensComments])
 
   /** How far a bar over the foot of the page moves the controls up, in points. */
   const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
-      <ClipVideo item={item} player={player} box={box} stillDark={blocked === 'autoplay'} />
+      <ClipVideo item={item} player={player} box={box} keepPoster={blocked === 'autoplay'} />
       {!box && <Scrim foot={raised / height} />}
       {!box && <View style={styles.side} />}
-      <ClipSurface
+      <ClipTouchArea
         active={active}
         height={height}
-        openHeight={box?.height ?? height - raised}
-        stands={paused || blocked !== null}
-        waits={!player}
+        uncoveredHeight={box?.height ?? height - raised}
+        startsOnTap={paused || blocked !== null}
+        loading={!player}
         failed={failed}
         paused={paused}
         muted={muted}
@@ -95,7 +95,7 @@ export function ClipPage(props: ClipPageProps) {
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
         {/** Hidden but not removed while comments are open, as the focus returns to it afterwards. */}
-        <ClipField
+        <CommentFieldButton
           onPress={writeComment}
           layout={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}
         />
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: web.canvas,
     /** Otherwise a quick fling in a browser skips several pages. */
-    ...webOnly<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
+    ...onlyInBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   /** Darkens the video behind the buttons, whose white labels would be unreadable on a bright one. */
@@ -126,8 +126,8 @@ const styles = StyleSheet.create({
     bottom: 0,
     width: 190,
     pointerEvents: 'none',
-    ...painted(
-      fading(
+    ...gradientBackground(
+      fadeGradient(
         '#000000',
         [
           [0, 0.42],

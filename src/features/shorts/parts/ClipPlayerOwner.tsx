@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
-import type { ClipPlayers, SlotPositions } from './createClipPool'
+import type { ClipPlayers, SlotPositions } from './createClipPlayerPool'
 import { useClipPlayers } from './useClipPlayers'
 
 /** The feed's players and the `ClipPlayerOwner` that created them. */

@@ -21,7 +21,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { FittedText } from '@/platform/fittedText'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { LIKE_FORMS } from '@/rules/likeForms'
 import { clipWords } from '@/rules/shorts/clipWords'
 import type { CommentsRequest } from './useClipComments'
@@ -38,7 +38,7 @@ interface ClipRailProps {
 export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
-  const { commentTotal, commentsUnread, likeCount, liked, likesUnread, thread } = engagement
+  const { commentTotal, commentsFailed, likeCount, liked, likesFailed, thread } = engagement
   const short = thread.kind === 'CLIP'
   const likeLabel = short
     ? words(liked ? 'unlikeShort' : 'likeShort')
@@ -57,7 +57,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-like"
         label={likeLabel}
         value={likeCount === null ? undefined : formatCount(likeCount, LIKE_FORMS, locale)}
-        text={textOf(likeCount, message(locale, 'reactions.like'), likesUnread)}
+        text={textOf(likeCount, message(locale, 'reactions.like'), likesFailed)}
         on={liked}
         onPress={engagement.toggleLike}
       >
@@ -67,7 +67,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-comments"
         label={comments}
         value={commentTotal === null ? undefined : (commentCountLabel(commentTotal, locale) ?? '')}
-        text={textOf(commentTotal, words('comments'), commentsUnread)}
+        text={textOf(commentTotal, words('comments'), commentsFailed)}
         onPress={() =>
           onComments({
             thread,
@@ -126,7 +126,7 @@ export function RailAction({
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityValue={{ text: value }}
-      {...webOnly({ 'aria-label': metaLine([label, value]) })}
+      {...onlyInBrowsers({ 'aria-label': metaLine([label, value]) })}
       {...ariaState({ disabled, selected: on })}
       disabled={disabled}
       onPress={onPress}

@@ -22,11 +22,11 @@ interface ClipVideoProps {
   /**
    * True when the browser blocks autoplay. The poster then stays, as many videos start with a black frame.
    */
-  stillDark: boolean
+  keepPoster: boolean
 }
 
 /** The video of a short, covered by its poster until the first frame. */
-export function ClipVideo({ item, player, box, stillDark }: ClipVideoProps) {
+export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const [framed, setFramed] = useState(false)
   /** The same player may return with the video of another short. */
   if (!player && framed) setFramed(false)
@@ -37,7 +37,7 @@ export function ClipVideo({ item, player, box, stillDark }: ClipVideoProps) {
       {player && (
         <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />
       )}
-      {(!framed || stillDark) && poster && (
+      {(!framed || keepPoster) && poster && (
         <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
       )}
     </View>

@@ -3,21 +3,21 @@ import { FlatList } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useBottomInset } from '@/design/screen/bottomInset'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { clipFeedPageCount, type ClipFeed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
-import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
+import type { ClipFeedState, createClipFeedState } from '@/rules/shorts/createClipFeedState'
 import { ClipEndPage } from './ClipEndPage'
 import { CLIP_COMMENT_FIELD_HEIGHT, ClipPage } from './ClipPage'
-import type { ClipPlayers } from './createClipPool'
+import type { ClipPlayers } from './createClipPlayerPool'
 import type { ClipComments } from './useClipComments'
 
 interface FeedProps {
   feed: ClipFeed<ClipFeedItem>
   /** Height of each page, in points. */
   height: number
-  viewing: ClipViewing
-  control: ReturnType<typeof createClipViewing>
+  viewing: ClipFeedState
+  control: ReturnType<typeof createClipFeedState>
   players: ClipPlayers
   comments: ClipComments
   /** Id of the short whose comments a link asks for. */
@@ -26,7 +26,7 @@ interface FeedProps {
 }
 
 /** Within this many points of a page's top, the feed counts as settled on that page. */
-const AT_REST = 2
+const SETTLED_PT = 2
 
 /** The shorts as a vertical pager. */
 export function Feed({ feed, height, viewing, control, players, comments, linked, onRestart }: FeedProps) {
@@ -40,11 +40,11 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
   )
   useEffect(() => stay(height), [height])
   function settle(offset: number) {
-    if (!open) control.turnTo(settledClipPage(offset, height, clipFeedPageCount(feed)))
+    if (!open) control.showPage(settledClipPage(offset, height, clipFeedPageCount(feed)))
   }
   /** Browsers don't fire `onMomentumScrollEnd`, so the feed counts as settled when a page is in place. */
   function follow(offset: number) {
-    if (Math.abs(offset - Math.round(offset / height) * height) < AT_REST) settle(offset)
+    if (Math.abs(offset - Math.round(offset / height) * height) < SETTLED_PT) settle(offset)
   }
 
   const pages: (ClipFeedItem | null)[] = feed.ended ? [...feed.items, null] : [...feed.items]
@@ -55,7 +55,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       /**
        * Otherwise a browser handles sideways swipes itself, and the gestures around the list don't get them.
        */
-      style={webOnly<object>({ touchAction: 'pan-y' })}
+      style={onlyInBrowsers<object>({ touchAction: 'pan-y' })}
       data={pages}
       extraData={[viewing, players, box, foot]}
       keyExtractor={clip => clip?.id ?? 'end'}
@@ -82,7 +82,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
             bottom={foot + CLIP_COMMENT_FIELD_HEIGHT}
             player={players.player(index)}
             active={index === page}
-            linksComment={clip.id === linked}
+            opensComments={clip.id === linked}
             failed={players.failed(index)}
             paused={paused}
             muted={muted}

@@ -4,7 +4,7 @@ import { useWords } from '@/client/useWords'
 import { KProgress } from '@/design/kit/KProgress'
 import type { VideoPlayer } from '@/platform/video'
 import { clipWords } from '@/rules/shorts/clipWords'
-import { placeOfPress } from './placeOfPress'
+import { touchPosition } from './touchPosition'
 
 interface TimelineProps {
   player: VideoPlayer | null
@@ -71,7 +71,7 @@ export function Timeline({ player, active, duration }: TimelineProps) {
         onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
         disabled={!active || !player}
         onPress={press => {
-          const place = placeOfPress(press)
+          const place = touchPosition(press)
           if (!place) return
           const { pageX } = place
           track.current?.measureInWindow((left, _top, width) => {

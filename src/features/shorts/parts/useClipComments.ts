@@ -27,7 +27,7 @@ export interface OpenClipCommentsProps {
   onOpenCommentsChange: (openComments: OpenClipComments | null) => void
 }
 
-const UPRIGHT = 9 / 16
+const PORTRAIT_ASPECT = 9 / 16
 
 /** State of the comments over the short on screen, and the size they leave for its video. */
 export function useClipComments(
@@ -44,7 +44,7 @@ export function useClipComments(
   useEffect(() => {
     if (!inFront) leave()
   }, [inFront])
-  const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : UPRIGHT
+  const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : PORTRAIT_ASPECT
   const { videoHeight, videoWidth, writing, sheetHeight, keyboardInset, layoutStore } = useCommentLayout(
     open,
     aspect,

@@ -12,7 +12,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { likeThread } from '@/features/playback/likeThread'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
-import { likedCount } from '@/rules/likedCount'
+import { likeCountAfter } from '@/rules/likeCountAfter'
 import { clipConversation } from '@/rules/shorts/clipConversation'
 import { clipWords } from '@/rules/shorts/clipWords'
 
@@ -45,7 +45,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
 
   async function write(liked: boolean) {
     setError(null)
-    if (shown) setOwn({ liked, likeCount: likedCount(shown, liked) })
+    if (shown) setOwn({ liked, likeCount: likeCountAfter(shown, liked) })
     try {
       setOwn(await likeThread(ask, thread, liked))
     } catch (failure) {
@@ -76,9 +76,9 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     thread,
     liked: shown?.liked === true,
     likeCount: shown?.likeCount ?? null,
-    likesUnread: !shown && likes.error !== null,
+    likesFailed: !shown && likes.error !== null,
     commentTotal: comments.data?.total ?? null,
-    commentsUnread: comments.error !== null,
+    commentsFailed: comments.error !== null,
     error,
     toggleLike: () => void like(shown?.liked !== true),
     likeOnly: () => like(true),

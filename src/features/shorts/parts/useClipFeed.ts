@@ -15,14 +15,14 @@ import {
 import { clipWords } from '@/rules/shorts/clipWords'
 
 const NOTHING = { feed: EMPTY_CLIP_FEED, pages: 0 }
-const FIRST_PAGE = 4
-const PAGE = 10
+const FIRST_PAGE_SIZE = 4
+const PAGE_SIZE = 10
 
 function pageAt(cursor: string | 0, start: string | undefined) {
   const first = cursor === 0
   const query = clipFeedQuery(first ? EMPTY_CLIP_FEED : { cursor, ended: false }, {
     start: clipStartId(start),
-    limit: first ? FIRST_PAGE : PAGE,
+    limit: first ? FIRST_PAGE_SIZE : PAGE_SIZE,
   })
   return `/api/beta/clips?${query}` as const
 }

@@ -4,17 +4,17 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { headphones } from '@/platform/headphones'
 import { audioFocus } from '@/rules/playback/audioFocus'
-import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
+import type { ClipFeedState, createClipFeedState } from '@/rules/shorts/createClipFeedState'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
-import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPool'
+import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPlayerPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
 /** Connects the feed's players with audio focus, headphones, view counting and analytics. */
 export function useClipPlayback(
   items: readonly ClipFeedItem[],
-  { page, paused }: ClipViewing,
+  { page, paused }: ClipFeedState,
   live: boolean,
-  { pause, togglePlay }: ReturnType<typeof createClipViewing>,
+  { pause, togglePlay }: ReturnType<typeof createClipFeedState>,
 ) {
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)

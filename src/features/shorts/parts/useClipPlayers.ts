@@ -2,7 +2,12 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { media } from '@/client/media'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import type { VideoPlayer } from '@/platform/video'
-import { createClipPool, type ClipPlayers, type SlotPositions, type PooledClip } from './createClipPool'
+import {
+  createClipPlayerPool,
+  type ClipPlayers,
+  type SlotPositions,
+  type PooledClip,
+} from './createClipPlayerPool'
 
 function setUp(player: VideoPlayer) {
   player.loop = true
@@ -23,7 +28,7 @@ export function useClipPlayers(
   const second = useManagedVideoPlayer(null, setUp)
   const third = useManagedVideoPlayer(null, setUp)
   const [pool] = useState(() =>
-    createClipPool({
+    createClipPlayerPool({
       players: [first, second, third].map(({ player, replace }) => ({ player, replace })),
       resolve: ({ streamUrl, sourceKind }) => media.resolveMediaSource(streamUrl, sourceKind),
       positions,

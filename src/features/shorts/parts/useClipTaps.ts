@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { NativeTouchEvent } from 'react-native'
 import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
 import type { TapPoint } from './HeartBurst'
-import { placeOfPress } from './placeOfPress'
+import { touchPosition } from './touchPosition'
 
 interface ClipTapsOptions {
   active: boolean
@@ -11,7 +11,7 @@ interface ClipTapsOptions {
   onDouble: () => boolean
 }
 
-const MOST_BURSTS = 4
+const MAX_BURSTS = 4
 
 /** Distinguishes single from double taps on a short, and keeps the hearts that double taps show. */
 export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
@@ -21,7 +21,7 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
   const double = useEffectEvent(() => {
     if (!onDouble()) return
     const at = tapped.current
-    setBursts(before => [...before, { id: (before.at(-1)?.id ?? 0) + 1, at }].slice(-MOST_BURSTS))
+    setBursts(before => [...before, { id: (before.at(-1)?.id ?? 0) + 1, at }].slice(-MAX_BURSTS))
   })
   const gesture = useRef<ReturnType<typeof clipTapGesture>>(null)
   useEffect(() => {
@@ -40,7 +40,7 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     bursts,
     endBurst: (id: number) => setBursts(before => before.filter(burst => burst.id !== id)),
     tap(press: { nativeEvent?: NativeTouchEvent }) {
-      const place = placeOfPress(press)
+      const place = touchPosition(press)
       /** Browsers report only window coordinates. They fit, as the page fills the window. */
       tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
       gesture.current?.tap()

@@ -65,15 +65,15 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     return episodeId === null ? say('choose') : null
   }
   const reason = blockedReason()
-  const told = refusal ?? failure
-  const error = told ?? products.error
+  const ownError = refusal ?? failure
+  const error = ownError ?? products.error
 
   function choose(id: string, on: boolean) {
     setEpisodeId(on ? id : null)
     if (on && data) setCoins(String(offerOf(data, id)?.coins ?? DEFAULT_PRICE))
   }
 
-  function beginAnew() {
+  function resetForm() {
     setHeld(null)
     setTitle('')
     setEpisodeId(null)
@@ -85,7 +85,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     setMessage(null)
     setHeld(body)
     await saveProduct(ask, workId, body)
-    beginAnew()
+    resetForm()
     await products.reload()
   }
 
@@ -116,7 +116,12 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const saveLabel = say('saveNew')
   return (
     <StudioSection title={say('title')} description={say('about')}>
-      <Feedback error={error} busy={busy || products.loading} message={message} inSight={told !== null} />
+      <Feedback
+        error={error}
+        busy={busy || products.loading}
+        message={message}
+        scrollsToError={ownError !== null}
+      />
       {data?.offers.map(offer => (
         <StudioCard key={offer.id}>
           <StudioCopy>{say('offer', { title: offer.title, coins: offer.coins })}</StudioCopy>

@@ -9,13 +9,13 @@ import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
 import { IssueText } from '@/features/creator/IssueText'
 import { StudioCopy } from '@/features/creator/StudioCopy'
-import { s } from '@/features/creator/studioStyles'
+import { studioStyles } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
-import type { Edit } from './edits'
+import type { Edit } from './formTypes'
 
 interface CreatorRatingFieldProps {
   value: WorkMetadata
@@ -72,7 +72,7 @@ export function CreatorRatingField({
   return (
     <View testID="creator-rating-field" style={styles.field}>
       <View style={styles.head}>
-        <Text style={s.label}>{`${message(locale, 'contentRating.label')} *`}</Text>
+        <Text style={studioStyles.label}>{`${message(locale, 'contentRating.label')} *`}</Text>
         <StudioCopy muted>{message(locale, 'contentRating.help')}</StudioCopy>
       </View>
       <View accessibilityRole="radiogroup" style={styles.chips}>

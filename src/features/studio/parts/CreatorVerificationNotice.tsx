@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
-import { s, studioColor } from '@/features/creator/studioStyles'
+import { studioStyles, studioColor } from '@/features/creator/studioStyles'
 import type { VerificationStatus } from './creatorVerification'
 
 interface CreatorVerificationNoticeProps {
@@ -38,7 +38,7 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
     <StudioCard testID="creator-verification-notice">
       <View style={styles.head}>
         <Icon name={verified ? 'check' : 'lock'} size={20} color={web.brandText} />
-        <Text style={[s.label, styles.title]}>{message(locale, titleKey(props))}</Text>
+        <Text style={[studioStyles.label, styles.title]}>{message(locale, titleKey(props))}</Text>
       </View>
       {verified && !!data?.verifiedAt && <StudioCopy muted>{formatDate(data.verifiedAt, locale)}</StudioCopy>}
       {verified && (

@@ -22,7 +22,7 @@ import {
   editorTabsFor,
   type EditorTab,
 } from '@/rules/studio/editorTabs'
-import { translationBasis } from '@/rules/studio/translationBasis'
+import { translationSourceState } from '@/rules/studio/translationSourceState'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { useStudio } from '../useStudio'
 import { AccessProducts } from './AccessProducts'
@@ -45,7 +45,15 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
   )
 
 /** The content of one tab. Hidden tabs stay mounted, so they keep their input and load files. */
-const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; children: ReactNode }) => (
+const TabPanel = ({
+  tab,
+  current,
+  children,
+}: {
+  tab: EditorTab
+  current: EditorTab
+  children: ReactNode
+}) => (
   <View testID={`studio-step-${tab}`} style={tab !== current && styles.hidden}>
     {children}
   </View>
@@ -108,7 +116,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
   const current = tabs.includes(tab) ? tab : 'details'
   const steps = editorStepsDone(draft, assets)
-  const basis = translationBasis(work, draft)
+  const basis = translationSourceState(work, draft)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = channel
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
@@ -158,7 +166,7 @@ export function Editor({ initial, latest }: EditorProps) {
       <IssueSummary views={issues} onShow={show} />
       <StudioCopy muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioCopy>
 
-      <Pane tab="details" current={current}>
+      <TabPanel tab="details" current={current}>
         <Metadata
           value={draft.metadata}
           onChange={edit => change(before => ({ ...before, metadata: edit(before.metadata) }))}
@@ -171,18 +179,18 @@ export function Editor({ initial, latest }: EditorProps) {
           metadataPolicy={workPolicy}
           titleLocked={work.titleLocked === true}
         />
-      </Pane>
-      <Pane tab="media" current={current}>
+      </TabPanel>
+      <TabPanel tab="media" current={current}>
         <MediaLibrary workId={work.id} workTitle={metadata.title} onAssets={setAssets} disabled={busy} />
-      </Pane>
-      <Pane tab="episodes" current={current}>
+      </TabPanel>
+      <TabPanel tab="episodes" current={current}>
         <EditorEpisodes draft={items} form={form} />
-      </Pane>
-      <Pane tab="videos" current={current}>
+      </TabPanel>
+      <TabPanel tab="videos" current={current}>
         <EditorVideos draft={items} form={form} />
-      </Pane>
+      </TabPanel>
       {pricing && (
-        <Pane tab="products" current={current}>
+        <TabPanel tab="products" current={current}>
           <AccessProducts
             key={products.generation}
             workId={work.id}
@@ -190,7 +198,7 @@ export function Editor({ initial, latest }: EditorProps) {
             disabled={busy || draftDirty}
             onDirty={flag => setProducts(before => ({ ...before, dirty: flag }))}
           />
-        </Pane>
+        </TabPanel>
       )}
       <PublishingCard
         work={work}
@@ -202,8 +210,8 @@ export function Editor({ initial, latest }: EditorProps) {
         run={run}
       >
         {/* Errors appear here too, because the top of the page is far away. */}
-        <Feedback error={failure} inSight />
-        <IssueSummary key={refusal} views={issues} onShow={show} inSight />
+        <Feedback error={failure} scrollsToError />
+        <IssueSummary key={refusal} views={issues} onShow={show} scrollsIntoView />
       </PublishingCard>
     </Page>
   )

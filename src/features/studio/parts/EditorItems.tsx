@@ -5,7 +5,7 @@ import { itemKey } from '@/features/creator/itemKeys'
 import { BlockedReason } from '@/features/creator/StudioCopy'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
-import { s } from '@/features/creator/studioStyles'
+import { studioStyles } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { tapGuard } from '@/platform/tapGuard'
 import type { WorkDraft } from '@/rules/studio/workDraft'
@@ -72,7 +72,7 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
   const say = useStudioText(ITEM_WORDS)
   function add(kind: Video['kind']) {
     /** Makes the app ignore a quick second tap, which would add another video. */
-    tapGuard.changed()
+    tapGuard.contentChanged()
     form.onChange(before => withNewVideo(before, kind))
   }
   return (
@@ -81,7 +81,7 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
         {say('videos')}
       </Text>
       <IssueText issueKey="videos" message={form.issues.videos} />
-      <View style={s.row}>
+      <View style={studioStyles.row}>
         <StudioButton compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
           {say('addTrailer')}
         </StudioButton>

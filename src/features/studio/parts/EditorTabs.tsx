@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
-import { TabScroller, useScrollTabIntoView, useTabScroller } from '@/design/rows/TabScroller'
+import { TabScrollerContext, useScrollTabIntoView, useTabScroller } from '@/design/rows/TabScrollerContext'
 import { theme, web } from '@/design/theme'
 import { studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
@@ -49,10 +49,10 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
     >
-      <TabScroller value={scrollToTab}>
+      <TabScrollerContext value={scrollToTab}>
         <View accessibilityRole="tablist" style={styles.tabs}>
           {tabs.map((tab, index) => (
-            <Step
+            <TabButton
               key={tab}
               testID={`studio-tab-${tab}`}
               number={index + 1}
@@ -63,12 +63,12 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
             />
           ))}
         </View>
-      </TabScroller>
+      </TabScrollerContext>
     </ScrollView>
   )
 }
 
-interface StepProps {
+interface TabButtonProps {
   testID: string
   number: number
   label: string
@@ -77,7 +77,7 @@ interface StepProps {
   onPress: () => void
 }
 
-function Step({ number, label, badge, selected, ...rest }: StepProps) {
+function TabButton({ number, label, badge, selected, ...rest }: TabButtonProps) {
   return (
     <Pressable
       {...rest}

@@ -1,4 +1,4 @@
-import { editedItem, holdsItem } from '@/features/creator/itemKeys'
+import { editedItem, isItemAt } from '@/features/creator/itemKeys'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioField } from '@/features/creator/StudioField'
@@ -6,7 +6,7 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { removeEpisode } from '@/rules/studio/workDraft'
 import { AdultContentField } from './AdultContentField'
-import { digitsOf } from './digitsOf'
+import { parseDigits } from './parseDigits'
 import { ItemFields } from './ItemFields'
 import type { Episode, ItemForm } from './itemForm'
 import { ITEM_WORDS } from './itemWords'
@@ -45,7 +45,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
         testID={`${testID}-number`}
         label={say('number')}
         value={String(number)}
-        onChange={text => edit({ number: digitsOf(text) })}
+        onChange={text => edit({ number: parseDigits(text) })}
         issueKey={`${prefix}.number`}
         error={issues[`${prefix}.number`]}
         disabled={disabled}
@@ -83,7 +83,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
         variant="danger"
         disabled={disabled}
         onPress={() =>
-          onChange(draft => (holdsItem(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
+          onChange(draft => (isItemAt(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
         }
       >
         {say('removeEpisode')}

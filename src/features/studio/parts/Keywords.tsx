@@ -6,7 +6,7 @@ import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
-import { s } from '@/features/creator/studioStyles'
+import { studioStyles } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { genreLabel } from '@/rules/catalog/genres'
 import {
@@ -29,7 +29,7 @@ import {
 } from '@/rules/keywords/keywords'
 import { controlId } from '@/rules/controlId'
 import { genreOptions } from '@/rules/studio/workGenres'
-import type { Issues } from './edits'
+import type { Issues } from './formTypes'
 import { KeywordChip } from './KeywordChip'
 import { KEYWORD_WORDS } from './keywordWords'
 
@@ -56,7 +56,7 @@ interface RowProps {
 const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   <View style={styles.row}>
     <View style={styles.rowHead}>
-      <Text style={s.label}>{title}</Text>
+      <Text style={studioStyles.label}>{title}</Text>
       <StudioCopy muted>{rule}</StudioCopy>
     </View>
     <View style={styles.chips}>{children}</View>
@@ -94,7 +94,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         <Text style={styles.title}>{say('title')}</Text>
         <StudioCopy muted>{say('about')}</StudioCopy>
       </View>
-      <Text style={[s.label, styles.group]}>{keywordSlotLabel('settingGroup', locale)}</Text>
+      <Text style={[studioStyles.label, styles.group]}>{keywordSlotLabel('settingGroup', locale)}</Text>
       <Row
         title={keywordSlotLabel('genre', locale)}
         rule={keywordRuleLabel('genre', locale)}
@@ -163,7 +163,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         })}
       </Row>
       {refusal && (
-        <LiveText testID="keyword-refusal" kind="news" style={s.error}>
+        <LiveText testID="keyword-refusal" kind="news" style={studioStyles.error}>
           {keywordRefusalText(refusal, locale)}
         </LiveText>
       )}

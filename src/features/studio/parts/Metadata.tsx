@@ -16,8 +16,8 @@ import { artworkUsage } from '@/rules/studio/artworkUsage'
 import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 import { autoSlug, borrowedSlug, borrowedSlugNote } from '@/rules/studio/slugs'
 import { CreatorRatingField } from './CreatorRatingField'
-import { digitsOf } from './digitsOf'
-import type { Edit, Issues } from './edits'
+import { parseDigits } from './parseDigits'
+import type { Edit, Issues } from './formTypes'
 import { Keywords } from './Keywords'
 import { METADATA_WORDS } from './metadataWords'
 
@@ -138,7 +138,7 @@ export function Metadata({
         numeric
         label={say('year')}
         value={String(year)}
-        onChange={text => put({ year: digitsOf(text) })}
+        onChange={text => put({ year: parseDigits(text) })}
         issueKey="metadata.year"
         error={issues['metadata.year']}
         disabled={disabled}

@@ -13,7 +13,7 @@ import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
-import { s } from '@/features/creator/studioStyles'
+import { studioStyles } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { useTapGuard } from '@/platform/tapGuard'
@@ -31,11 +31,11 @@ interface ModeratedCommentProps {
   reload: () => Promise<void>
   onReveal: (ids: readonly string[]) => void
   /** Called when a reply to the comment becomes unsaved, and when it no longer is. */
-  onUnsaved: (id: string, unsaved: boolean) => void
+  onUnsavedChange: (id: string, unsaved: boolean) => void
 }
 
 /** Shows a comment to the channel's team, who can reply to it, like it or hide it. */
-export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
+export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { locale } = useVorda()
   const ask = useAsk()
@@ -50,7 +50,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const isPublic = state === 'PUBLIC'
   const unsaved = !removed && (reply.body !== '' || busy)
 
-  const tell = useEffectEvent((flag: boolean) => onUnsaved(id, flag))
+  const tell = useEffectEvent((flag: boolean) => onUnsavedChange(id, flag))
   useEffect(() => {
     if (!unsaved) return undefined
     tell(true)
@@ -142,7 +142,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           </StudioButton>
         </StudioCard>
       )}
-      <View style={s.row}>
+      <View style={studioStyles.row}>
         {isPublic && (
           <StudioButton compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
             {say(creatorHeart ? 'unheart' : 'heart')}

@@ -7,7 +7,7 @@ import { LiveText } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
-import { s, studioColor } from '@/features/creator/studioStyles'
+import { studioStyles, studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import {
   EPISODE_PRICE_MAX,
@@ -47,7 +47,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
 
   return (
     <View style={styles.field}>
-      <Text style={s.label}>{say('price')}</Text>
+      <Text style={studioStyles.label}>{say('price')}</Text>
       <View style={styles.row}>
         <View style={[styles.stepper, problem && styles.wrong]}>
           <StudioButton
@@ -82,7 +82,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
         <StudioCopy muted>{say('coins')}</StudioCopy>
       </View>
       {problem ? (
-        <Text style={s.error}>{say('wrongPrice', limits)}</Text>
+        <Text style={studioStyles.error}>{say('wrongPrice', limits)}</Text>
       ) : (
         <StudioCopy muted>{noBreakParts(noBreakHyphens(say('range', limits)))}</StudioCopy>
       )}

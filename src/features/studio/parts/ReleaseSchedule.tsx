@@ -9,7 +9,7 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
-import { readTypedRelease, releaseTexts } from '@/rules/studio/typedRelease'
+import { readTypedRelease, releaseFieldTexts } from '@/rules/studio/typedRelease'
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
@@ -27,7 +27,7 @@ interface Texts {
   time: string
 }
 
-const RESULTS = 6
+const MAX_RESULTS = 6
 
 /** Sets when an episode is released. */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
@@ -35,13 +35,13 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
   /** The typed texts and the value that they gave. Ignored once `value` has changed elsewhere. */
-  const [typed, setTyped] = useState<(Texts & { gave: string | null }) | null>(null)
+  const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
-  const texts: Texts = typed?.gave === value ? typed : releaseTexts(value, zone)
+  const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
   const wrong = dateWrong || timeWrong
   /** True when only the time is wrong, so that the time field gets the focus. */
-  const timeAlone = timeWrong && !dateWrong
+  const onlyTimeWrong = timeWrong && !dateWrong
 
   function report(next: string | null) {
     if (next !== value) onChange(next)
@@ -50,7 +50,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   function type(change: Partial<Texts>, inZone = zone) {
     const next = { ...texts, ...change }
     const read = readTypedRelease({ ...next, zone: inZone }).value
-    setTyped({ ...next, gave: read })
+    setTyped({ ...next, result: read })
     report(read)
   }
 
@@ -88,8 +88,8 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={date => type({ date })}
             onBlur={leave}
             maxLength={10}
-            issueKey={timeAlone ? undefined : issueKey}
-            error={dateWrong ? say('dateNotTaken') : timeAlone ? null : error}
+            issueKey={onlyTimeWrong ? undefined : issueKey}
+            error={dateWrong ? say('dateNotTaken') : onlyTimeWrong ? null : error}
             disabled={disabled}
           />
           <StudioField
@@ -98,7 +98,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={time => type({ time })}
             onBlur={leave}
             maxLength={5}
-            issueKey={timeAlone ? issueKey : undefined}
+            issueKey={onlyTimeWrong ? issueKey : undefined}
             error={timeWrong ? say('timeNotTaken') : null}
             disabled={disabled}
           />
@@ -117,7 +117,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={setSearch}
             disabled={disabled}
           />
-          {searchTimeZones(search, RESULTS).map(found => (
+          {searchTimeZones(search, MAX_RESULTS).map(found => (
             <StudioButton
               key={found}
               compact

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
-import { editedItem, holdsItem } from '@/features/creator/itemKeys'
+import { editedItem, isItemAt } from '@/features/creator/itemKeys'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
@@ -18,7 +18,7 @@ import {
   shortSpecialValue,
 } from '@/rules/studio/shortLinks'
 import { AdultContentField, InheritedAdultContent } from './AdultContentField'
-import { digitsOf } from './digitsOf'
+import { parseDigits } from './parseDigits'
 import { ItemFields } from './ItemFields'
 import type { DraftItems, ItemForm, Video } from './itemForm'
 import { ITEM_WORDS } from './itemWords'
@@ -61,7 +61,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
 }
 
 /** Edits the price of a special, and its place among the episodes. */
-function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
   const say = useStudioText(ITEM_WORDS)
   const { episodes } = useLinkTargets(draft)
@@ -84,7 +84,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
             testID={`video-${index}-price`}
             label={say('price')}
             value={priceCoins === null ? '' : String(priceCoins)}
-            onChange={text => edit({ priceCoins: text === '' ? null : digitsOf(text) })}
+            onChange={text => edit({ priceCoins: text === '' ? null : parseDigits(text) })}
             issueKey={`videos.${index}.priceCoins`}
             error={issues[`videos.${index}.priceCoins`]}
             disabled={disabled}
@@ -108,7 +108,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
   )
 }
 
-function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+function RelatedItemField({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const say = useStudioText(ITEM_WORDS)
   const { episodes, specials } = useLinkTargets(draft)
   return (
@@ -144,7 +144,7 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
     }))
   const remove = () =>
     onChange(before =>
-      holdsItem(before.videos, index, video)
+      isItemAt(before.videos, index, video)
         ? { ...before, videos: keepSpecialLinks(before.videos.filter((_, at) => at !== index)) }
         : before,
     )
@@ -189,8 +189,8 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
           disabled={disabled}
         />
       )}
-      {special && config?.episodeSpecials && <SpecialSale {...shared} />}
-      {kind === 'CLIP' && <RelatedEpisode {...shared} />}
+      {special && config?.episodeSpecials && <SpecialFields {...shared} />}
+      {kind === 'CLIP' && <RelatedItemField {...shared} />}
       <StudioCopy muted>{say('saveToLink')}</StudioCopy>
       <StudioButton variant="danger" disabled={disabled} onPress={remove}>
         {say('removeVideo')}

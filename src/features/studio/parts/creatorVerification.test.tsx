@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { useAdultVerification } from '@/client/reads'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { AdultContentField } from './AdultContentField'
 import { CreatorVerificationProvider, useCreatorVerificationPending } from './creatorVerification'
 
@@ -42,9 +42,9 @@ function Form() {
 test("saves adults-only choices in all fields as soon as the creator's age is verified", () => {
   proof(false)
   const page = (
-    <InVorda>
+    <VordaTestProvider>
       <Form />
-    </InVorda>
+    </VordaTestProvider>
   )
   const { rerender } = render(page)
   for (const item of ['first', 'second']) {
@@ -56,9 +56,9 @@ test("saves adults-only choices in all fields as soon as the creator's age is ve
 
   proof(true)
   rerender(
-    <InVorda>
+    <VordaTestProvider>
       <Form />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   expect(screen.getByTestId('draft')).toHaveTextContent('{"first":true,"second":true}')
   screen.getByText('clear')

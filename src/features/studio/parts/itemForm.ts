@@ -2,7 +2,7 @@ import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { MetadataPolicy } from '@/rules/creator/metadataPreview'
 import type { WorkDraft } from '@/rules/studio/workDraft'
-import type { Edit, Issues } from './edits'
+import type { Edit, Issues } from './formTypes'
 
 export type Episode = WorkDraft['episodes'][number]
 export type Video = WorkDraft['videos'][number]

@@ -8,7 +8,7 @@ export const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
 /** Returns the episode's offer if it has changed to the sent price, otherwise null. */
-function offerAsSent(products: StudioCoinProducts, sent: Product) {
+function offerIfSaved(products: StudioCoinProducts, sent: Product) {
   const offer = offerOf(products, sent.episodeIds[0] ?? '')
   const isNewer = products.offerVersion > sent.expectedOfferVersion
   return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
@@ -21,6 +21,6 @@ export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const
   return ask<'saveAccessProduct'>(address, {
     body,
-    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address), body),
+    ifLost: async () => offerIfSaved(await ask<'studioCoinOffers'>(address), body),
   })
 }

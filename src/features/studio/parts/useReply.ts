@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import type { Action } from '@/design/pieces/useAction'
-import { commentKeys } from '@/features/comments/commentKeys'
+import { createCommentKeys } from '@/features/comments/createCommentKeys'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 
 interface Reply {
@@ -13,7 +13,7 @@ interface Reply {
   spoiler: boolean
 }
 
-const replies = createForms<null, Reply, CommunityComment>(() => ({ body: '', spoiler: false }))
+const replies = createFormStore<null, Reply, CommunityComment>(() => ({ body: '', spoiler: false }))
 
 interface ReplyOptions {
   comment: CommunityComment
@@ -30,7 +30,7 @@ export function useReply({ comment, reload, run }: ReplyOptions) {
   /** `inSheet` stops this form from asking before it closes, as `CommunityScreen` asks for all replies. */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
-  const keys = commentKeys(viewer?.id ?? '', comment.id)
+  const keys = createCommentKeys(viewer?.id ?? '', comment.id)
   /** Opens by itself if a reply was typed before the session ended. */
   const [open, setOpen] = useState(form.unsaved)
 

@@ -3,19 +3,19 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
+import { fieldIssuesOf, withoutEditedIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
 import { draftIssues, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
-import { saveDraft, takeStep, type DraftVersion } from './workRequests'
+import { saveDraft, runWorkStep, type DraftVersion } from './workRequests'
 
 export type WorkAction = 'save' | 'submit' | 'publish' | 'pause' | 'reload'
 
-const DONE = {
+const DONE_MESSAGES = {
   save: EDITOR_WORDS.saved,
   submit: EDITOR_WORDS.submitted,
   publish: EDITOR_WORDS.published,
@@ -23,9 +23,9 @@ const DONE = {
   reload: EDITOR_WORDS.reloaded,
 }
 
-const drafts = createForms<StudioWork, WorkDraft, DraftVersion>(work => work.payload)
+const drafts = createFormStore<StudioWork, WorkDraft, DraftVersion>(work => work.payload)
 
-interface Refused {
+interface RefusedDraft {
   issues: readonly FieldIssue[]
   /** The refused draft. Issues disappear from fields that have changed since. */
   draft: WorkDraft
@@ -53,7 +53,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { locale } = useVorda()
   const ask = useAsk()
   const say = useStudioText(EDITOR_WORDS)
-  const sayDone = useStudioText(DONE)
+  const sayDone = useStudioText(DONE_MESSAGES)
   const form = useSavedForm(drafts, { name: initial.id, source: initial, follows: false })
   const { source: work, value: draft, unsaved: draftDirty } = form
 
@@ -70,9 +70,9 @@ export function useWorkActions(options: WorkActionsOptions) {
   }, [latest])
 
   const [done, setDone] = useState<string | null>(null)
-  const [refused, setRefused] = useState<Refused>({ issues: [], draft, count: 0 })
+  const [refused, setRefused] = useState<RefusedDraft>({ issues: [], draft, count: 0 })
 
-  const issues = openIssues(refused.issues, refused.draft, draft)
+  const issues = withoutEditedIssues(refused.issues, refused.draft, draft)
   const setIssues = (found: readonly FieldIssue[]) =>
     setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
@@ -86,7 +86,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   }
 
   /** Returns true, and shows the reason, if the action can't be sent. */
-  function refusedHere(action: WorkAction): boolean {
+  function refuseIfBlocked(action: WorkAction): boolean {
     if (pending && action !== 'pause' && action !== 'reload') {
       form.refuse(message(locale, 'creatorVerification.pending'))
       return true
@@ -101,13 +101,13 @@ export function useWorkActions(options: WorkActionsOptions) {
     return true
   }
 
-  const answerTo = (action: WorkAction) =>
-    action === 'save' ? saveDraft({ ask, work, draft, make: form.make }) : takeStep(ask, action, work)
+  const sendAction = (action: WorkAction) =>
+    action === 'save' ? saveDraft({ ask, work, draft, make: form.make }) : runWorkStep(ask, action, work)
 
   async function perform(action: WorkAction) {
     setDone(null)
     setIssues([])
-    const answer = await answerTo(action).catch((reason: unknown) => {
+    const answer = await sendAction(action).catch((reason: unknown) => {
       refuse(fieldIssuesOf(reason, locale))
       throw reason
     })
@@ -131,7 +131,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     issues,
     refusal: refused.count,
     run: (action: WorkAction) => {
-      if (!form.get().busy && !refusedHere(action)) void form.run(() => perform(action))
+      if (!form.get().busy && !refuseIfBlocked(action)) void form.run(() => perform(action))
     },
   }
 }

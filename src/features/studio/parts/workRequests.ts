@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
 import type { IfLost } from '@/client/sendReliably'
 import type { StudioWork } from '@/contract/studioWorks'
-import { holdsInput } from '@/contract/holdsInput'
+import { matchesInput } from '@/contract/matchesInput'
 import { workMetadataInput, type WorkMetadata } from '@/contract/workDrafts'
 import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
 
@@ -24,14 +24,14 @@ const putDraft = (
     ifLost,
   })
 
-interface NewWork {
+interface CreateWorkOptions {
   ask: Ask
   channelId: string
   metadata: WorkMetadata
   make: IdempotentSend<WorkMetadata, StudioWork>
 }
 
-export function createWork({ ask, channelId, metadata, make }: NewWork): Promise<StudioWork> {
+export function createWork({ ask, channelId, metadata, make }: CreateWorkOptions): Promise<StudioWork> {
   const path = `/api/beta/channels/${channelId}/works` as const
   const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
   return make({
@@ -41,7 +41,7 @@ export function createWork({ ask, channelId, metadata, make }: NewWork): Promise
       const works = await ask<'studioWorks'>(path)
       return works.flatMap(work => ('unreadable' in work ? [] : work))
     },
-    isFrom: ({ payload }, sent) => holdsInput(workMetadataInput, payload.metadata, sent),
+    matches: ({ payload }, sent) => matchesInput(workMetadataInput, payload.metadata, sent),
     revise: work => putDraft(ask, work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }),
   })
 }
@@ -51,7 +51,7 @@ export type DraftVersion = Readonly<{ id: string; work: StudioWork }>
 
 const versionOf = (work: StudioWork): DraftVersion => ({ id: String(work.version), work })
 
-interface SavedDraft {
+interface SaveDraftOptions {
   ask: Ask
   /** The version that the edits started from. */
   work: StudioWork
@@ -59,7 +59,7 @@ interface SavedDraft {
   make: IdempotentSend<WorkDraft, DraftVersion>
 }
 
-export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise<StudioWork> {
+export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): Promise<StudioWork> {
   const put = async (before: StudioWork, ifLost?: IfLost<StudioWork>) =>
     versionOf(await putDraft(ask, before, draft, ifLost))
   const saved = await make({
@@ -67,7 +67,7 @@ export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise
     known: [versionOf(work)],
     send: () => put(work, 'fail'),
     list: async () => [versionOf(await readWork(ask, work.id))],
-    isFrom: (version, sent) => sameContent(version.work.payload, sent),
+    matches: (version, sent) => sameContent(version.work.payload, sent),
     revise: version => put(version.work),
   })
   return saved.work
@@ -76,16 +76,16 @@ export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
 /** After a lost response, these check whether the loaded work shows that the step has succeeded. */
-const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
+const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,
   pause: ({ status }) => status === 'PAUSED',
 }
 
-export function takeStep(ask: Ask, step: Step, { id, version }: StudioWork) {
+export function runWorkStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const path = pathOf(id)
   if (step === 'reload') return readWork(ask, id)
-  const isTaken = TAKEN[step]
+  const isTaken = STEP_SUCCEEDED[step]
   const ifLost = async () => {
     const now = await readWork(ask, id)
     return isTaken(now, version) ? now : null

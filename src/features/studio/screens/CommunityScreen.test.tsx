@@ -3,7 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { mockResponses, openPage } from '@/design/fixtures/openPage'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { StudioContext } from '../useStudio'
 import { CommunityScreen } from './CommunityScreen'
@@ -67,7 +67,7 @@ test('keeps an unsent reply while a spoiler is revealed, and asks before showing
 })
 
 test('posts a reply below its comment, in the name of the channel', async () => {
-  answer({ '/comments': { items: [comment('one', false)], total: 1, nextOffset: null } })
+  mockResponses({ '/comments': { items: [comment('one', false)], total: 1, nextOffset: null } })
   openPage('/', { pages: { index: Community }, viewer: { id: 'mina' } as Viewer })
   fireEvent.press(await screen.findByTestId('comment-reply-one'))
   fireEvent.changeText(screen.getByTestId('comment-body-one'), 'Thank you')

@@ -18,9 +18,9 @@ import { ModeratedComment } from '../parts/ModeratedComment'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
-const PAGE = 20
+const PAGE_SIZE = 20
 /** The service reveals at most this many comments in one request. */
-const MOST_REVEALED = 50
+const MAX_REVEALED = 50
 
 /** Shows the comments on a channel's content, to reply to them and moderate them. */
 export function CommunityScreen() {
@@ -32,14 +32,14 @@ export function CommunityScreen() {
   const [revealed, setRevealed] = useState<readonly string[]>([])
   /** The ids of comments with an unsent reply, so that leaving asks only once. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
-  useLeaveGuard(unsaved.size > 0, { fate: 'isLost' })
+  useLeaveGuard(unsaved.size > 0, { outcome: 'isLost' })
 
   const isOwner = channel.role === 'OWNER'
   const query = new URLSearchParams({
     visibility: filter === 'HIDDEN' ? 'HIDDEN' : 'PUBLIC',
     response: filter === 'UNANSWERED' ? 'UNANSWERED' : 'ALL',
     offset: String(offset),
-    limit: String(PAGE),
+    limit: String(PAGE_SIZE),
     ...(revealed.length > 0 && { revealIds: revealed.join(',') }),
   })
   const comments = useRead<'channelComments'>(
@@ -51,17 +51,17 @@ export function CommunityScreen() {
   const next = data?.nextOffset ?? null
 
   /** Runs `show`, which replaces the comments. Asks first if typed replies would be lost. */
-  const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
+  const replaceComments = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
 
   const choose = (value: string) =>
-    turn(() => {
+    replaceComments(() => {
       setFilter(value)
       setOffset(0)
       setRevealed([])
     })
 
   const reveal = (ids: readonly string[]) =>
-    setRevealed(before => [...new Set([...before, ...ids])].slice(-MOST_REVEALED))
+    setRevealed(before => [...new Set([...before, ...ids])].slice(-MAX_REVEALED))
 
   const mark = (id: string, isUnsaved: boolean) =>
     setUnsaved(before => {
@@ -94,7 +94,7 @@ export function CommunityScreen() {
           comment={comment}
           reload={reload}
           onReveal={reveal}
-          onUnsaved={mark}
+          onUnsavedChange={mark}
         />
       ))}
       {data?.items.length === 0 && <StudioCopy>{say('none')}</StudioCopy>}
@@ -102,14 +102,14 @@ export function CommunityScreen() {
         <StudioButton
           compact
           disabled={offset === 0 || loading}
-          onPress={() => turn(() => setOffset(Math.max(0, offset - PAGE)))}
+          onPress={() => replaceComments(() => setOffset(Math.max(0, offset - PAGE_SIZE)))}
         >
           {say('previous')}
         </StudioButton>
         <StudioButton
           compact
           disabled={next === null || loading}
-          onPress={() => next !== null && turn(() => setOffset(next))}
+          onPress={() => next !== null && replaceComments(() => setOffset(next))}
         >
           {say('next')}
         </StudioButton>

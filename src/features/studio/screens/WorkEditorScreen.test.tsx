@@ -6,7 +6,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Channel } from '@/contract/channels'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { openPage, currentPath } from '@/design/fixtures/openPage'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { StudioContext } from '../useStudio'
 import { WorkEditorScreen } from './WorkEditorScreen'
@@ -44,7 +44,7 @@ const workOf = (id: string, title: string): StudioWork => ({
 })
 
 /** A service that stores works, even when the request is in `lost` and its response is lost. */
-function openService(...works: StudioWork[]) {
+function mockService(...works: StudioWork[]) {
   const lost: string[] = []
   const writes: string[] = []
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
@@ -94,7 +94,7 @@ const open = (address: string, writer: string) =>
   })
 
 test('shows a work as paused although the response was lost', async () => {
-  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   lost.push('POST night-bus/pause')
   open('/creator-center/c1/works/night-bus', 'mina')
   await screen.findByTestId('pause-work')
@@ -104,7 +104,7 @@ test('shows a work as paused although the response was lost', async () => {
 })
 
 test('when the response to pausing is lost, shows the work as paused once it loads again, and keeps edits', async () => {
-  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'lea')
   await screen.findByTestId('pause-work')
   lost.push('POST night-bus/pause', 'GET night-bus')
@@ -118,7 +118,7 @@ test('when the response to pausing is lost, shows the work as paused once it loa
 })
 
 test('saves further edits after the response to the first save was lost', async () => {
-  const { lost, works } = openService(workOf('night-bus', 'Night Bus'))
+  const { lost, works } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'jun')
   await screen.findByTestId('work-title')
   lost.push('PUT night-bus/draft', 'GET night-bus')
@@ -133,7 +133,7 @@ test('saves further edits after the response to the first save was lost', async 
 })
 
 test('does not save edits from an earlier session over a newer draft', async () => {
-  const { works } = openService(workOf('night-bus', 'Night Bus'))
+  const { works } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'kim')
   await screen.findByTestId('work-title')
   await write('work-title', 'Last Bus')
@@ -148,7 +148,7 @@ test('does not save edits from an earlier session over a newer draft', async () 
 })
 
 test('when the response to a save is lost, shows the draft as saved once it loads again', async () => {
-  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'eva')
   await screen.findByTestId('work-title')
   lost.push('PUT night-bus/draft', 'GET night-bus')
@@ -162,7 +162,7 @@ test('when the response to a save is lost, shows the draft as saved once it load
 })
 
 test('does not save an invalid release time, and saves 9:00 as 09:00', async () => {
-  const { writes, works } = openService(workOf('night-bus', 'Night Bus'))
+  const { writes, works } = mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ana')
   await screen.findByTestId('studio-tab-episodes')
   await press('studio-tab-episodes')
@@ -176,7 +176,7 @@ test('does not save an invalid release time, and saves 9:00 as 09:00', async () 
 })
 
 test('numbers specials and shorts separately', async () => {
-  openService(workOf('night-bus', 'Night Bus'))
+  mockService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ida')
   await screen.findByTestId('studio-tab-videos')
   for (const id of ['studio-tab-videos', 'add-special', 'button-add-short', 'add-special']) await press(id)
@@ -185,7 +185,7 @@ test('numbers specials and shorts separately', async () => {
 })
 
 test("keeps the input when a new work's address is taken, and opens the new work once it is created", async () => {
-  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  const { lost } = mockService(workOf('night-bus', 'Night Bus'))
   open('/works', 'tom')
   await screen.findByTestId('edit-work-night-bus')
   await press('create-work')
@@ -195,13 +195,13 @@ test("keeps the input when a new work's address is taken, and opens the new work
   await press('button-create-draft')
   lost.length = 0
   await press('button-create-draft')
-  expect(openPath()).toBe('/works')
+  expect(currentPath()).toBe('/works')
   expect(screen.getByTestId('field-synopsis')).toHaveProp('value', 'Another bus.')
 
   await write('work-title', 'Day Bus')
   await press('button-create-draft')
-  expect(openPath()).toBe('/creator-center/c1/works/day-bus')
+  expect(currentPath()).toBe('/creator-center/c1/works/day-bus')
   act(() => router.back())
   await press('edit-work-night-bus')
-  expect(openPath()).toBe('/creator-center/c1/works/night-bus')
+  expect(currentPath()).toBe('/creator-center/c1/works/night-bus')
 })

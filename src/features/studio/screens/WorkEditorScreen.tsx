@@ -15,10 +15,10 @@ import { useStudio } from '../useStudio'
 
 export function WorkEditorScreen({ workId }: { workId: string }) {
   const { viewer } = useVorda()
-  return <OpenWork key={`${viewer?.id}:${workId}`} workId={workId} />
+  return <WorkEditor key={`${viewer?.id}:${workId}`} workId={workId} />
 }
 
-function OpenWork({ workId }: { workId: string }) {
+function WorkEditor({ workId }: { workId: string }) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
   const { data, error, loading, reload } = useRead<'studioWork'>(

@@ -7,7 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
 import type { WorkMetadata } from '@/contract/workDrafts'
 import { appText } from '@/design/appStyles'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { web } from '@/design/theme'
@@ -60,7 +60,7 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
   )
 }
 
-const newWorks = createForms<null, WorkMetadata, StudioWork>(() => initialMetadata())
+const newWorks = createFormStore<null, WorkMetadata, StudioWork>(() => initialMetadata())
 
 /** Lists the works of a channel, and creates new ones. */
 export function WorkListScreen() {
@@ -104,7 +104,7 @@ export function WorkListScreen() {
   return (
     <Page head={<StudioLinks />} title={say('title')} testID="studio-works-screen">
       <StudioField label={say('search')} value={search} onChange={setSearch} />
-      <Feedback error={failure ?? works.error} inSight={failure !== null} />
+      <Feedback error={failure ?? works.error} scrollsToError={failure !== null} />
       <RefreshButton
         busy={busy || works.loading}
         disabled={works.loading}

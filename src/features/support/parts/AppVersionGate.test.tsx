@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Modal } from 'react-native'
 import type { PublicConfig } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
-import { opened } from '@/platform/links/fake'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
+import { openedUrls } from '@/platform/links/fake'
 import { AppVersionGate } from './AppVersionGate'
 
 const storeUrl = 'https://play.google.com/store/apps/details?id=com.zanto.vorda'
@@ -20,9 +20,9 @@ async function open(minimum: string | null, recommended: string | null) {
     appVersionPolicy: { ios: policy, android: policy },
   }
   const shown = render(
-    <InVorda config={config}>
+    <VordaTestProvider config={config}>
       <AppVersionGate />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await act(async () => {})
   return shown
@@ -33,7 +33,7 @@ test('the dialog for a version that is no longer supported cannot be closed', as
   await open('1.0.1', '2.0.0')
   fireEvent.press(screen.getByText('Update'))
   fireEvent.press(screen.getByText('Contact support'))
-  expect(opened).toEqual([storeUrl, 'http://localhost:4400/support'])
+  expect(openedUrls).toEqual([storeUrl, 'http://localhost:4400/support'])
   pressBack()
   expect(screen.getByText('Please update VORDA')).toBeTruthy()
 })

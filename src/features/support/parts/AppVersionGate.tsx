@@ -20,20 +20,24 @@ const open = (page: string) => void links.open(page).catch(() => {}) // the dial
 export const installedAppVersion = () => updates.runtimeVersion
 
 /** True while a newer version is being recommended. */
-const recommending = createStore(false)
+const recommendationOpen = createStore(false)
 
 /** Returns whether the app should or must be updated, and whether a dialog says so now. */
 export function useVersionGate() {
   const { config } = useVorda()
   const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
-  const recommends = useSyncExternalStore(recommending.subscribe, recommending.get, recommending.get)
-  return { verdict, asks: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
+  const recommends = useSyncExternalStore(
+    recommendationOpen.subscribe,
+    recommendationOpen.get,
+    recommendationOpen.get,
+  )
+  return { verdict, isDialogOpen: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
 }
 
 /** Blocks an unsupported version, and recommends a newer version once a day. */
 export function AppVersionGate() {
   const { locale } = useVorda()
-  const { verdict, asks } = useVersionGate()
+  const { verdict, isDialogOpen } = useVersionGate()
   const { kind } = verdict
 
   useEffect(() => {
@@ -42,13 +46,13 @@ export function AppVersionGate() {
     const today = localDay(new Date())
     const show = (day: string | null) => {
       if (!current || !recommendDue(day, today)) return
-      recommending.set(true)
+      recommendationOpen.set(true)
       secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // if this fails, the dialog shows again today
     }
     secureStore.getItemAsync(SHOWN_KEY).then(show, () => show(null))
     return () => {
       current = false
-      recommending.set(false)
+      recommendationOpen.set(false)
     }
   }, [kind])
 
@@ -56,15 +60,15 @@ export function AppVersionGate() {
   const { storeUrl } = verdict
   const text = versionGateCopy(locale)
   const blocks = kind === 'block'
-  const later = () => recommending.set(false)
+  const later = () => recommendationOpen.set(false)
   const support = publicWebUrl('/support')
   return (
     <UpdateDialog
-      visible={asks}
+      visible={isDialogOpen}
       testID={blocks ? 'version-block' : 'version-recommend'}
       title={blocks ? text.blockTitle : text.recommendTitle}
       body={blocks ? text.blockBody : text.recommendBody}
-      onBack={blocks ? stay : later}
+      onBack={blocks ? ignoreBackButton : later}
     >
       <UpdateButton testID="version-update" onPress={() => open(storeUrl)}>
         {text.update}
@@ -74,13 +78,13 @@ export function AppVersionGate() {
           testID="version-support"
           underline
           accessibilityRole="link"
-          layout={SECOND}
+          layout={SECOND_BUTTON_LAYOUT}
           onPress={() => support && open(support)}
         >
           {text.support}
         </KTextButton>
       ) : (
-        <KTextButton testID="version-later" layout={SECOND} onPress={later}>
+        <KTextButton testID="version-later" layout={SECOND_BUTTON_LAYOUT} onPress={later}>
           {text.later}
         </KTextButton>
       )}
@@ -89,6 +93,6 @@ export function AppVersionGate() {
 }
 
 /** The back button does not close the dialog of a blocked version. */
-const stay = () => {}
+const ignoreBackButton = () => {}
 
-const SECOND = { alignSelf: 'center', minHeight: 44, marginBottom: -theme.space[10] } as const
+const SECOND_BUTTON_LAYOUT = { alignSelf: 'center', minHeight: 44, marginBottom: -theme.space[10] } as const

@@ -9,16 +9,16 @@ import { errorMessage } from '@/copy/errorMessage'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { KSelect } from '@/design/kit/KSelect'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { Button } from '@/design/pieces/Button'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
@@ -34,10 +34,10 @@ import {
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { supportMessage, supportMissing, type SupportPrefill } from '@/rules/wallet/supportPrefill'
-import { P } from './SupportPieces'
+import { Paragraph } from './SupportPieces'
 import { openCase, type CaseText } from './supportRequests'
 
-const REQUIRED = {
+const MISSING_FIELD_KEYS = {
   category: 'support.categoryRequired',
   subject: 'support.subjectRequired',
   message: 'support.messageRequired',
@@ -56,7 +56,7 @@ const topicOf = (prefill: SupportPrefill | null): Topic => ({
   orderId: '',
 })
 
-const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
+const forms = createFormStore<Topic | null, CaseText, SupportCase>(topic => ({
   subject: topic?.prefill?.subject ?? '',
   message: '',
 }))
@@ -64,41 +64,45 @@ const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
 interface CaseFormProps {
   viewerId: string
   /** A request that another page has filled in. */
-  brought: SupportPrefill | null
+  newPrefill: SupportPrefill | null
   onSent: () => Promise<void>
 }
 
 /** The form that opens a new support case. */
-export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
+export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
   const { locale } = useVorda()
-  const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
+  const form = useSavedForm(forms, {
+    name: 'support',
+    source: newPrefill && topicOf(newPrefill),
+    isNew: true,
+  })
   const { follow } = form
   /** A request from another page replaces the topic, but keeps text that was already typed. */
   useEffect(() => {
-    if (brought) follow(topicOf(brought))
-  }, [brought, follow])
+    if (newPrefill) follow(topicOf(newPrefill))
+  }, [newPrefill, follow])
   const topic = form.source ?? topicOf(null)
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
   /** Ignores a second tap right after sending, which would report the emptied fields as missing. */
   useTapGuard(busy)
-  const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
+  const [missing, setMissing] = useState<keyof typeof MISSING_FIELD_KEYS | null>(null)
   const toast = useToast()
   const reveal = useFieldReveal()
   const categoryField = useRef<View>(null)
   const subjectField = useRef<TextInput>(null)
   const messageField = useRef<TextInput>(null)
 
-  const problem = (field: keyof typeof REQUIRED) =>
-    missing === field ? message(locale, REQUIRED[field]) : undefined
-  const settled = (field: keyof typeof REQUIRED) => {
+  const problem = (field: keyof typeof MISSING_FIELD_KEYS) =>
+    missing === field ? message(locale, MISSING_FIELD_KEYS[field]) : undefined
+  const settled = (field: keyof typeof MISSING_FIELD_KEYS) => {
     if (missing === field) setMissing(null)
   }
 
-  function pointTo(field: keyof typeof REQUIRED) {
+  function focusMissingField(field: keyof typeof MISSING_FIELD_KEYS) {
     /** The field announces its error only when that appears, not at the next press. */
-    if (missing === field) screenReader.announce(message(locale, REQUIRED[field]))
+    if (missing === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()
     if (field === 'message') return messageField.current?.focus()
@@ -110,7 +114,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
   function send() {
     if (busy) return
     const absent = supportMissing({ category, subject, message: written, prefilled: prefill !== null })
-    if (absent) return pointTo(absent)
+    if (absent) return focusMissingField(absent)
     if (!category) return
     const about = { category, ...(orderId && { orderId }) }
     const text = { subject, message: supportMessage(prefill, written) }
@@ -129,7 +133,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
     )
   }
 
-  const orderLast = useArrivedLate(viewerId, useRead<'library'>(LIBRARY).loading)
+  const orderLast = useArrivedLate(viewerId, useRead<'library'>(LIBRARY_PATH).loading)
   const orderSelect = (
     <OrderSelect value={orderId} onChange={chosen => follow({ ...topic, orderId: chosen })} />
   )
@@ -150,7 +154,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
         }}
       />
       {category !== '' && SENSITIVE_SUPPORT_CATEGORIES.has(category) && (
-        <P muted>{message(locale, 'support.sensitiveNotice')}</P>
+        <Paragraph muted>{message(locale, 'support.sensitiveNotice')}</Paragraph>
       )}
       {!orderLast && orderSelect}
       <KField label={message(locale, 'support.subjectLabel')} error={problem('subject')}>
@@ -191,12 +195,12 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
         <View testID="support-summary" style={styles.summary}>
           <Text style={styles.summaryTitle}>{phrase(supportTexts.summary, locale)}</Text>
           {prefill.summary.map((line, index) => (
-            <P key={`${index} ${line}`} muted>{`· ${line}`}</P>
+            <Paragraph key={`${index} ${line}`} muted>{`· ${line}`}</Paragraph>
           ))}
         </View>
       )}
-      <P muted>{phrase(supportTexts.attached, locale)}</P>
-      {!!failure && <Failure>{errorMessage(failure, locale)}</Failure>}
+      <Paragraph muted>{phrase(supportTexts.attached, locale)}</Paragraph>
+      {!!failure && <ErrorText>{errorMessage(failure, locale)}</ErrorText>}
       <Button testID="support-send" busy={busy} onPress={send}>
         {message(locale, prefill ? 'support.sendAsIs' : 'support.createCase')}
       </Button>
@@ -205,7 +209,7 @@ export function CaseForm({ viewerId, brought, onSent }: CaseFormProps) {
 }
 
 /** Path of the viewer's library, which includes the orders. */
-export const LIBRARY = '/api/me/library'
+export const LIBRARY_PATH = '/api/me/library'
 
 interface OrderSelectProps {
   value: string
@@ -214,9 +218,10 @@ interface OrderSelectProps {
 
 function OrderSelect({ value, onChange }: OrderSelectProps) {
   const { locale } = useVorda()
-  const { data, loading, error } = useRead<'library'>(LIBRARY)
+  const { data, loading, error } = useRead<'library'>(LIBRARY_PATH)
   function found() {
-    if (!data?.orders.length) return error && <P muted>{message(locale, 'support.ordersLoadFailed')}</P>
+    if (!data?.orders.length)
+      return error && <Paragraph muted>{message(locale, 'support.ordersLoadFailed')}</Paragraph>
     const none = { value: '', label: message(locale, 'support.noOrder') }
     const orders = data.orders.map(({ id, workTitle, offerTitle, createdAt }) => ({
       value: id,
@@ -235,12 +240,12 @@ function OrderSelect({ value, onChange }: OrderSelectProps) {
     )
   }
   return (
-    <Part
+    <PagePart
       ready={!loading || data !== null}
-      skeleton={<P muted>{message(locale, 'support.loadingOrders')}</P>}
+      skeleton={<Paragraph muted>{message(locale, 'support.loadingOrders')}</Paragraph>}
     >
       {found()}
-    </Part>
+    </PagePart>
   )
 }
 

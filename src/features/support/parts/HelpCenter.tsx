@@ -14,7 +14,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
@@ -25,8 +25,8 @@ import { supportCategoryLabel, supportOrderLabel, supportStatusLabel } from '@/r
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { takeSupportPrefill, withOrderInSummary, type SupportPrefill } from '@/rules/wallet/supportPrefill'
-import { CaseForm, LIBRARY } from './CaseForm'
-import { AccountLinks, Head, P, Panel } from './SupportPieces'
+import { CaseForm, LIBRARY_PATH } from './CaseForm'
+import { AccountLinks, Head, Paragraph, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
 
 /** Help articles, the viewer's support cases, and the form for a new one. */
@@ -34,7 +34,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
-  const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
+  const answered = useReadsSettled([inbox, replies, useRead<'library'>(LIBRARY_PATH)], viewerId)
   /**
    * Taken at once, so that the request is gone even if the viewer leaves before the form appears. The order
    * moves into the text that the viewer sees and sends.
@@ -47,12 +47,18 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
       <SkeletonWhen when={!answered}>
         <RowsSkeleton thumb={0} padded={false} />
       </SkeletonWhen>
-      {answered && <Help viewerId={viewerId} brought={brought} />}
+      {answered && <HelpCenterContent viewerId={viewerId} newPrefill={brought} />}
     </>
   )
 }
 
-function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill | null }) {
+function HelpCenterContent({
+  viewerId,
+  newPrefill,
+}: {
+  viewerId: string
+  newPrefill: SupportPrefill | null
+}) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support')
   const replies = useRead<'notifications'>(readPath.notifications(locale))
@@ -68,13 +74,13 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
         standing
         title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}
       >
-        <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>
+        <Paragraph muted>{message(locale, 'support.noticeSensitiveInfo')}</Paragraph>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
-        <CaseForm viewerId={viewerId} brought={brought} onSent={inbox.reload} />
+        <CaseForm viewerId={viewerId} newPrefill={newPrefill} onSent={inbox.reload} />
       </Panel>
       <Panel kicker={text('guidance')} title={text('articles')}>
-        <Part
+        <PagePart
           ready={data !== null || !inbox.loading}
           skeleton={
             <SkeletonWhen when>
@@ -89,7 +95,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
             <View key={id} style={styles.article}>
               <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>
               <Text style={styles.strong}>{title}</Text>
-              <P muted>{body}</P>
+              <Paragraph muted>{body}</Paragraph>
             </View>
           ))}
           {data?.articles.length === 0 && (
@@ -97,7 +103,7 @@ function Help({ viewerId, brought }: { viewerId: string; brought: SupportPrefill
               {text('noArticlesHint')}
             </EmptyShowcase>
           )}
-        </Part>
+        </PagePart>
       </Panel>
       {/* After a failure, the error above and its retry button are enough. */}
       {(data || inbox.loading) && (

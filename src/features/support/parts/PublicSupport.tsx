@@ -6,7 +6,7 @@ import { phrase } from '@/rules/phrase'
 import { settings } from '@/settings'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
-import { AccountLinks, Head, P, SupportSection } from './SupportPieces'
+import { AccountLinks, Head, Paragraph, SupportSection } from './SupportPieces'
 
 /** The support page for guests. */
 export function PublicSupport({ caseId }: { caseId: string | null }) {
@@ -19,12 +19,12 @@ export function PublicSupport({ caseId }: { caseId: string | null }) {
     <>
       <Head title={text('support')} lead={text('guestLead')} />
       <SupportSection title={text('contactUs')}>
-        <P>{text('signInFirst')}</P>
-        <P>{phrase(contact, locale, { email, phone, company })}</P>
+        <Paragraph>{text('signInFirst')}</Paragraph>
+        <Paragraph>{phrase(contact, locale, { email, phone, company })}</Paragraph>
         <Button onPress={() => goTo(signInPath(back))}>{text('signIn')}</Button>
       </SupportSection>
       <SupportSection title={text('report')}>
-        <P>{text('reportHow')}</P>
+        <Paragraph>{text('reportHow')}</Paragraph>
       </SupportSection>
       <SupportSection title={text('account')}>
         <AccountLinks />

@@ -10,27 +10,27 @@ import { phrase } from '@/rules/phrase'
 import { legalTexts } from '@/rules/support/legalTexts'
 import { LinkRow } from './LinkRow'
 
-interface HeadProps {
+interface SupportHeaderProps {
   eyebrow?: string
   title: string
   lead: string
 }
 
-export const Head = ({ eyebrow, title, lead }: HeadProps) => (
+export const Head = ({ eyebrow, title, lead }: SupportHeaderProps) => (
   <View style={styles.head}>
     {eyebrow && <Text style={styles.kicker}>{eyebrow}</Text>}
     <Title>{title}</Title>
-    <P muted>{lead}</P>
+    <Paragraph muted>{lead}</Paragraph>
   </View>
 )
 
-interface PanelProps {
+interface SupportPanelProps {
   kicker: string
   title: string
   children: ReactNode
 }
 
-export const Panel = ({ kicker, title, children }: PanelProps) => (
+export const Panel = ({ kicker, title, children }: SupportPanelProps) => (
   <KCard outline layout={styles.panel}>
     <View>
       <Text style={styles.kicker}>{kicker}</Text>
@@ -40,7 +40,7 @@ export const Panel = ({ kicker, title, children }: PanelProps) => (
   </KCard>
 )
 
-export const SupportSection = ({ title, children }: Omit<PanelProps, 'kicker'>) => (
+export const SupportSection = ({ title, children }: Omit<SupportPanelProps, 'kicker'>) => (
   <View style={styles.section}>
     <Heading>{title}</Heading>
     {children}
@@ -53,7 +53,7 @@ export const Heading = ({ children }: { children: ReactNode }) => (
   </Text>
 )
 
-export const P = ({ muted = false, children }: { muted?: boolean; children: ReactNode }) => (
+export const Paragraph = ({ muted = false, children }: { muted?: boolean; children: ReactNode }) => (
   <Text style={muted ? styles.muted : styles.text}>{children}</Text>
 )
 

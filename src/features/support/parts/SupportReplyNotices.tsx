@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router'
 import { useCallback, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { focusReadDue } from '@/client/load/focusReads'
+import { focusReadDue } from '@/client/load/focusReadDue'
 import { loadClient } from '@/client/load/loadClient'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -12,13 +12,13 @@ import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { supportThreadPath } from '@/rules/support/supportReplies'
-import { Heading, P } from './SupportPieces'
-import { readSupportReplies } from './useMarkSupportRepliesRead'
+import { Heading, Paragraph } from './SupportPieces'
+import { loadReadReplyIds } from './useMarkSupportRepliesRead'
 
 /** Lists the latest replies from support, and marks the unread ones. */
 export function SupportReplyNotices() {
@@ -33,7 +33,7 @@ export function SupportReplyNotices() {
     useCallback(() => {
       if (!viewerId) return
       let inFront = true
-      readSupportReplies(viewerId).then(
+      loadReadReplyIds(viewerId).then(
         ids => inFront && setSeen(ids),
         () => {}, // the replies then keep their "unread" marks
       )
@@ -46,7 +46,7 @@ export function SupportReplyNotices() {
   return (
     <View testID="support-reply-notices" style={styles.column}>
       <Heading>{message(locale, 'support.repliesHeading') + (unread ? ` (${unread})` : '')}</Heading>
-      <Part
+      <PagePart
         ready={replies !== null || !read.loading}
         skeleton={
           <SkeletonWhen when>
@@ -72,15 +72,15 @@ export function SupportReplyNotices() {
                   <Text numberOfLines={lines} style={styles.subject}>
                     {subject}
                   </Text>
-                  <P muted>{message(locale, 'support.teamReplied')}</P>
+                  <Paragraph muted>{message(locale, 'support.teamReplied')}</Paragraph>
                 </View>
                 <Icon name="chevron" size={16} color={web.text2} />
               </Pressable>
             ))}
           </View>
         )}
-        {replies?.length === 0 && <P muted>{message(locale, 'support.noRecentReplies')}</P>}
-      </Part>
+        {replies?.length === 0 && <Paragraph muted>{message(locale, 'support.noRecentReplies')}</Paragraph>}
+      </PagePart>
     </View>
   )
 }

@@ -7,14 +7,14 @@ import { errorMessage } from '@/copy/errorMessage'
 import { formatDate, noBreakHyphens } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KBadge } from '@/design/kit/KBadge'
 import { KCard } from '@/design/kit/KCard'
 import { Notice } from '@/design/kit/Notice'
 import { Button } from '@/design/pieces/Button'
 import { DoneMark } from '@/design/pieces/DoneMark'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
@@ -31,7 +31,7 @@ import {
 } from '@/rules/support/supportLabels'
 import { supportTexts } from '@/rules/support/supportTexts'
 import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
-import { Heading, P } from './SupportPieces'
+import { Heading, Paragraph } from './SupportPieces'
 import { sendReply, type SupportReply } from './supportRequests'
 import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
 
@@ -82,7 +82,7 @@ function SentCard({ from }: { from: SupportOrigin | null }) {
         <DoneMark />
         <View style={styles.words}>
           <Heading>{phrase(supportTexts.sent, locale)}</Heading>
-          <P muted>{phrase(supportTexts.sentHint, locale)}</P>
+          <Paragraph muted>{phrase(supportTexts.sentHint, locale)}</Paragraph>
         </View>
       </View>
       {from && (
@@ -105,14 +105,14 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
           {noBreakHyphens(subject)}
         </Text>
-        <P muted>{supportCategoryLabel(category, locale) + (order ?? '')}</P>
+        <Paragraph muted>{supportCategoryLabel(category, locale) + (order ?? '')}</Paragraph>
       </View>
       <KBadge>{supportStatusLabel(status, locale)}</KBadge>
     </View>
   )
 }
 
-const MOMENT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' } as const
+const DATE_FORMAT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' } as const
 
 function Message({ said }: { said: SupportMessage }) {
   const { locale } = useVorda()
@@ -120,7 +120,7 @@ function Message({ said }: { said: SupportMessage }) {
     <View style={[styles.message, said.author === 'CUSTOMER' && styles.own]}>
       <View style={styles.messageHead}>
         <Text style={styles.author}>{supportAuthorLabel(said.author, locale)}</Text>
-        <Text style={styles.time}>{formatDate(said.createdAt, locale, MOMENT)}</Text>
+        <Text style={styles.time}>{formatDate(said.createdAt, locale, DATE_FORMAT)}</Text>
       </View>
       <Text selectable style={styles.body}>
         {said.body}
@@ -129,7 +129,7 @@ function Message({ said }: { said: SupportMessage }) {
   )
 }
 
-const replies = createForms<null, string, SupportReply>(() => '')
+const replies = createFormStore<null, string, SupportReply>(() => '')
 
 interface ReplyFormProps {
   shown: SupportCase
@@ -137,16 +137,16 @@ interface ReplyFormProps {
   onSent: () => Promise<void>
 }
 
-function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
+function ReplyForm({ shown: supportCase, viewerId, onSent }: ReplyFormProps) {
   const { locale } = useVorda()
-  const form = useSavedForm(replies, { name: shown.id, source: null })
+  const form = useSavedForm(replies, { name: supportCase.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
   /** A resolved case has no reply form, unless that contains unsent text. */
-  if (shown.status === 'RESOLVED' && !form.unsaved) return null
+  if (supportCase.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {
-      await sendReply({ make, message: reply, shown, viewerId })
+      await sendReply({ make, message: reply, supportCase, viewerId })
       form.show(null)
       toast(phrase(supportTexts.submitted, locale))
       void onSent()
@@ -163,7 +163,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
         value={reply}
         onChangeText={text => form.change(() => text)}
       />
-      {!!failure && <Failure>{errorMessage(failure, locale)}</Failure>}
+      {!!failure && <ErrorText>{errorMessage(failure, locale)}</ErrorText>}
       <Button testID="support-send" busy={busy} disabled={!reply.trim()} onPress={() => void send()}>
         {message(locale, 'support.sendReply')}
       </Button>

@@ -18,7 +18,7 @@ export function UpdatePrompt() {
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
   /** An update from the store matters more, so only its dialog is shown. */
-  const outranked = useVersionGate().asks
+  const outranked = useVersionGate().isDialogOpen
   const visible = safe && !watching && !outranked && path !== '/app-update' && due
   const text = updateCopy(locale)
   /** The buttons share a row if their labels fit. */

@@ -1,6 +1,6 @@
 import { askAs } from '@/client/ask'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
@@ -49,7 +49,7 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
     async list() {
       try {
         const inbox = await ask<'supportInbox'>('/api/support')
-        putRead<'supportInbox'>('/api/support', inbox)
+        setReadData<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
         /** This version of the app cannot read a case. Sending a request twice is better than never. */
@@ -57,7 +57,7 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
         throw failure
       }
     },
-    isFrom: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
+    matches: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
       subject.trim() === asked.trim() &&
       messages[0]?.body.trim() === message.trim() &&
       category === about.category &&
@@ -71,27 +71,27 @@ interface NewReply {
   make: IdempotentSend<string, SupportReply>
   message: string
   /** The case that is replied to. */
-  shown: SupportCase
+  supportCase: SupportCase
   viewerId: string
 }
 
 /** Sends a reply only once, like `openCase`. The response also updates the cached case. */
-export function sendReply({ make, message, shown, viewerId }: NewReply) {
+export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
-  const address = `/api/support/${encodeURIComponent(shown.id)}` as const
+  const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const
   function messagesOf(held: SupportCase) {
-    putRead<'supportCase'>(address, held)
+    setReadData<'supportCase'>(address, held)
     return held.messages
   }
   return make({
     sent: message,
-    known: shown.messages,
+    known: supportCase.messages,
     async send() {
       const body = { message }
       const answer = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
       return { id: messagesOf(answer).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
     list: async () => messagesOf(await ask<'supportCase'>(address)),
-    isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
+    matches: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
   })
 }

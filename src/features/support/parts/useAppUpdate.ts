@@ -6,7 +6,7 @@ export interface AppUpdates {
   state: UpdateState
   controller: UpdateController
   /** True when a restart would not interrupt a viewer on that page. */
-  safeOn(path: string): boolean
+  mayRestartOn(path: string): boolean
   /** True while the device itself checks for an update or downloads one. */
   nativeBusy: boolean
   check(): Promise<void>
@@ -23,6 +23,6 @@ export function useAppUpdate() {
   const updates = use(AppUpdateContext)
   const path = usePathname()
   if (!updates) throw new Error('AppUpdateProvider is missing')
-  const { safeOn, applyOn, ...others } = updates
-  return { ...others, path, safe: safeOn(path), apply: () => applyOn(path) }
+  const { mayRestartOn, applyOn, ...others } = updates
+  return { ...others, path, safe: mayRestartOn(path), apply: () => applyOn(path) }
 }

@@ -24,20 +24,20 @@ export function AppUpdateScreen() {
   const applying = state.status === 'applying'
   const shown = nativeBusy && !applying ? 'checking' : state.status
   const busy = shown === 'checking' || shown === 'downloading' || applying
-  const [told, setTold] = useState(0)
+  const [statusHeight, setStatusHeight] = useState(0)
   return (
     <Screen testID="app-update-screen">
       <Title>{text.title}</Title>
-      <Fact label={text.version}>{version + build}</Fact>
-      <Fact label={text.update} testID="running-update-id">
+      <LabelledValue label={text.version}>{version + build}</LabelledValue>
+      <LabelledValue label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
-      </Fact>
+      </LabelledValue>
       {/* While busy, the button shows the status. This text turns invisible but keeps its height. */}
       <LiveText
         testID="update-status"
         kind="state"
-        onLayout={({ nativeEvent }) => busy || setTold(nativeEvent.layout.height)}
-        style={[styles.status, busy && [styles.unseen, { minHeight: told }]]}
+        onLayout={({ nativeEvent }) => busy || setStatusHeight(nativeEvent.layout.height)}
+        style={[styles.status, busy && [styles.unseen, { minHeight: statusHeight }]]}
       >
         {text[shown]}
       </LiveText>
@@ -61,7 +61,7 @@ export function AppUpdateScreen() {
   )
 }
 
-const Fact = ({ label, testID, children }: { label: string; testID?: string; children: string }) => (
+const LabelledValue = ({ label, testID, children }: { label: string; testID?: string; children: string }) => (
   <View style={styles.fact}>
     <Text style={styles.label}>{label}</Text>
     <Text selectable testID={testID} style={styles.value}>

@@ -8,7 +8,7 @@ import { Screen } from '@/design/screen/Screen'
 import { web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 
-const BACK = {
+const BACK_TO_HOME = {
   en: 'Back to browse',
   ko: '작품 둘러보기',
   ja: 'ホームに戻る',
@@ -33,7 +33,7 @@ export function NotFoundScreen() {
         accessibilityRole="link"
         onPress={() => router.dismissTo('/')}
       >
-        {phrase(BACK, locale)}
+        {phrase(BACK_TO_HOME, locale)}
       </KTextButton>
     </Screen>
   )

@@ -5,7 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { screenReader } from '@/platform/screenReader'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
@@ -87,7 +87,7 @@ beforeEach(() => {
 afterEach(() => loadClient.clear())
 
 async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
-  const shown = render(<InVorda viewer={as}>{page}</InVorda>)
+  const shown = render(<VordaTestProvider viewer={as}>{page}</VordaTestProvider>)
   await waitFor(() => expect(loadClient.isFetching()).toBe(0))
   await act(async () => {})
   return shown
@@ -259,9 +259,9 @@ test('a request filled in by another page is gone on the next visit, even if the
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
   render(
-    <InVorda viewer={viewer}>
+    <VordaTestProvider viewer={viewer}>
       <SupportScreen />
-    </InVorda>,
+    </VordaTestProvider>,
   ).unmount()
   await open()
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
@@ -284,10 +284,10 @@ test('a request filled in by another page keeps the subject that the viewer has 
     subject: 'Missing coins',
     summary,
   })
-  shown.rerender(<InVorda viewer={viewer}>{pages(true)}</InVorda>)
+  shown.rerender(<VordaTestProvider viewer={viewer}>{pages(true)}</VordaTestProvider>)
   expect(await screen.findAllByText('· Pack of 100')).not.toHaveLength(0)
   for (const field of screen.getAllByTestId('support-subject')) expect(field).toHaveProp('value', 'Coins')
-  shown.rerender(<InVorda viewer={viewer}>{pages(false)}</InVorda>)
+  shown.rerender(<VordaTestProvider viewer={viewer}>{pages(false)}</VordaTestProvider>)
   write('support-subject', '')
 })
 
@@ -310,9 +310,9 @@ test('replies from support count as read once their conversation was open', asyn
 test('a conversation shows new messages when the viewer returns from another page or app', async () => {
   cases = [caseOf()]
   const page = () => (
-    <InVorda viewer={viewer}>
+    <VordaTestProvider viewer={viewer}>
       <SupportScreen id="case 1" />
-    </InVorda>
+    </VordaTestProvider>
   )
   const thread = await open(<SupportScreen id="case 1" />)
   write('support-message', 'It is still mute.')
@@ -338,9 +338,9 @@ test('the help center updates its list when the viewer returns, and shows no err
   const center = await open()
   cases = [caseOf({ status: 'RESOLVED' })]
   const page = () => (
-    <InVorda viewer={viewer}>
+    <VordaTestProvider viewer={viewer}>
       <SupportScreen />
-    </InVorda>
+    </VordaTestProvider>
   )
   const comeBack = async () => {
     for (mockFocused of [false, true]) await act(async () => center.rerender(page()))
@@ -375,9 +375,9 @@ test('a guest returns to the conversation after signing in', async () => {
 
 test('shows a loading indicator until the app knows who is signed in', async () => {
   render(
-    <InVorda ready={false}>
+    <VordaTestProvider ready={false}>
       <SupportScreen />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await act(async () => {})
   expect(screen.getByRole('progressbar')).toBeTruthy()

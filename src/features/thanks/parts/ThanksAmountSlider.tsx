@@ -14,9 +14,9 @@ import {
 import { thanksCoins } from '@/rules/thanks/thanksText'
 import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 
-const THUMB = 24
-const TRACK = 6
-const MARK = 4
+const THUMB_SIZE = 24
+const TRACK_HEIGHT = 6
+const MARK_SIZE = 4
 
 interface ThanksAmountProps {
   /** The amounts to choose from, ascending. */
@@ -95,30 +95,30 @@ export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: Thank
 }
 
 const styles = StyleSheet.create({
-  rail: { height: appSize.target, marginHorizontal: THUMB / 2, justifyContent: 'center' },
+  rail: { height: appSize.target, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
   disabled: { opacity: 0.5 },
   track: {
-    height: TRACK,
+    height: TRACK_HEIGHT,
     borderRadius: appRadius.pill,
     backgroundColor: web.surface3,
     overflow: 'hidden',
     pointerEvents: 'none',
   },
-  fill: { height: TRACK, backgroundColor: web.brand },
+  fill: { height: TRACK_HEIGHT, backgroundColor: web.brand },
   mark: {
     position: 'absolute',
-    width: MARK,
-    height: MARK,
-    marginLeft: -MARK / 2,
+    width: MARK_SIZE,
+    height: MARK_SIZE,
+    marginLeft: -MARK_SIZE / 2,
     borderRadius: appRadius.pill,
     backgroundColor: web.text1,
     pointerEvents: 'none',
   },
   thumb: {
     position: 'absolute',
-    width: THUMB,
-    height: THUMB,
-    marginLeft: -THUMB / 2,
+    width: THUMB_SIZE,
+    height: THUMB_SIZE,
+    marginLeft: -THUMB_SIZE / 2,
     borderRadius: appRadius.pill,
     backgroundColor: web.text1,
     pointerEvents: 'none',

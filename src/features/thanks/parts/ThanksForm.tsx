@@ -26,10 +26,10 @@ import {
 import { thanksCoins } from '@/rules/thanks/thanksText'
 import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
-import { sendMessageAgain } from '../sendMessageAgain'
+import { retryThanksMessage } from '../retryThanksMessage'
 import { thanksCommentHref, ThanksReceipt } from '../ThanksReceipt'
 import type { useThanks } from '../useThanks'
-import { MessageCard } from './MessageCard'
+import { ThanksMessageField } from './ThanksMessageField'
 import { ThanksAmountSlider } from './ThanksAmountSlider'
 import { ThanksQuickAmounts } from './ThanksQuickAmounts'
 
@@ -39,8 +39,8 @@ interface ThanksFormProps {
   episodeId: string
   episodeTitle: string
   currentScene: (() => CommunityAnchor | null | undefined) | undefined
-  picking: boolean
-  onPicking: (picking: boolean) => void
+  emojisOpen: boolean
+  onEmojisOpen: (emojisOpen: boolean) => void
   onHelp: () => void
   onLeave: (path: string) => void
 }
@@ -52,8 +52,8 @@ export function ThanksForm({
   episodeId,
   episodeTitle,
   currentScene,
-  picking,
-  onPicking,
+  emojisOpen,
+  onEmojisOpen,
   onHelp,
   onLeave,
 }: ThanksFormProps) {
@@ -106,7 +106,7 @@ export function ThanksForm({
   }
   const chooser = { amounts: stops, coins: draft.coins, disabled: busy || blocked, onChange: choose }
 
-  const retryMessage = (id: string) => action.run(() => sendMessageAgain(id, viewer?.id))
+  const retryMessage = (id: string) => action.run(() => retryThanksMessage(id, viewer?.id))
 
   return (
     <>
@@ -121,14 +121,14 @@ export function ThanksForm({
       {!locked && !policy.loading && !policy.error && !availablePolicy && (
         <Notice kind="error">{text('unavailable')}</Notice>
       )}
-      <MessageCard
+      <ThanksMessageField
         draft={draft}
         onChange={thanks.change}
         refused={thanks.messageRefused}
         locked={locked || busy}
         blocked={blocked}
-        picking={picking}
-        onPicking={onPicking}
+        emojisOpen={emojisOpen}
+        onEmojisOpen={onEmojisOpen}
         currentScene={currentScene}
       />
       {!locked && stops.length > 0 && (

@@ -12,7 +12,7 @@ export function createThanksJournals(
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>,
   { sha256 }: Pick<Random, 'sha256'>,
 ) {
-  const placeOf = async (viewerId: string, episodeId: string) =>
+  const storageKey = async (viewerId: string, episodeId: string) =>
     `vorda_thanks_${await sha256(`${viewerId}:${episodeId}`)}`
 
   return {
@@ -21,17 +21,17 @@ export function createThanksJournals(
       viewerId: string,
       episodeId: string,
     ): Promise<{ journal: ThanksJournal | null; invalid: boolean }> {
-      const text = await store.getItemAsync(await placeOf(viewerId, episodeId))
+      const text = await store.getItemAsync(await storageKey(viewerId, episodeId))
       if (!text) return { journal: null, invalid: false }
       const journal = parseThanksJournal(parsed(text), viewerId, episodeId)
       return { journal, invalid: !journal }
     },
     async saveThanksJournal(journal: ThanksJournal): Promise<void> {
       const { viewerId, episodeId } = journal.intent
-      await store.setItemAsync(await placeOf(viewerId, episodeId), JSON.stringify(journal))
+      await store.setItemAsync(await storageKey(viewerId, episodeId), JSON.stringify(journal))
     },
     async clearThanksJournal(viewerId: string, episodeId: string): Promise<void> {
-      await store.deleteItemAsync(await placeOf(viewerId, episodeId))
+      await store.deleteItemAsync(await storageKey(viewerId, episodeId))
     },
   }
 }

@@ -8,7 +8,7 @@ import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
-const isWaiting = ({ status, messageStatus }: ThanksReceipt) =>
+const isMessagePending = ({ status, messageStatus }: ThanksReceipt) =>
   status === 'PAID' && messageStatus === 'PENDING'
 
 /** Polls a receipt until its comment is no longer pending. Pauses while the app is in the background. */
@@ -21,13 +21,13 @@ async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null>
     made += 1
     const read = askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
     const answer = await read.catch(() => null) // the next attempt may succeed, and the viewer can refresh, too
-    if (answer && !isWaiting(answer)) return answer
+    if (answer && !isMessagePending(answer)) return answer
   }
   return null
 }
 
 /** Ids of the receipts that are being polled. */
-const polled = new Set<string>()
+const polledIds = new Set<string>()
 
 interface ReceiptRefresh {
   visible: boolean
@@ -41,17 +41,17 @@ interface ReceiptRefresh {
  * closed, because other pages show the comment, too.
  */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
-  const id = receipt && isWaiting(receipt) ? receipt.id : null
+  const id = receipt && isMessagePending(receipt) ? receipt.id : null
   /** If the receipt has changed meanwhile, that change is newer than the response. */
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })
   /** Polls again when the sheet opens or closes, unless a poll is running. */
   const look = useEffectEvent((waiting: string, _visible: boolean) => {
-    if (!viewerId || polled.has(waiting)) return
-    polled.add(waiting)
+    if (!viewerId || polledIds.has(waiting)) return
+    polledIds.add(waiting)
     void poll(waiting, viewerId).then(answer => {
-      polled.delete(waiting)
+      polledIds.delete(waiting)
       tell(answer)
     })
   })

@@ -12,14 +12,14 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
 import { useNow } from '@/design/useNow'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { DAY_FORMS } from '@/rules/rentals/rentalTexts'
-import { activeRentals, rentalClock, timeLeft } from '@/rules/wallet/activeRentals'
+import { activeRentals, rentalNow, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
@@ -41,7 +41,7 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const now = rentalClock(purchases ?? [], new Date(useNow()))
+  const now = rentalNow(purchases ?? [], new Date(useNow()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   /** Number of lines about free coins, kept while the balance reloads so that the skeleton is as high. */
@@ -68,9 +68,9 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
             </SkeletonWhen>
           </View>
         )}
-        <Part
+        <PagePart
           ready={wallet !== null}
-          skeleton={lines > 0 && <LinesToCome count={lines} />}
+          skeleton={lines > 0 && <LinesSkeleton count={lines} />}
           style={styles.card}
         >
           {free > 0 && (
@@ -88,18 +88,18 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
               )}
             </>
           )}
-        </Part>
-        <Part ready={purchases !== null} skeleton={<LinesToCome count={1} />} style={styles.card}>
+        </PagePart>
+        <PagePart ready={purchases !== null} skeleton={<LinesSkeleton count={1} />} style={styles.card}>
           {purchases && activeRentals(purchases, now).count > 0 && (
             <Rentals purchases={purchases} now={now} />
           )}
-        </Part>
+        </PagePart>
       </View>
     </KCard>
   )
 }
 
-function LinesToCome({ count }: { count: number }) {
+function LinesSkeleton({ count }: { count: number }) {
   const line = appText.label.lineHeight * useWindowDimensions().fontScale
   return (
     <SkeletonWhen when>

@@ -25,7 +25,7 @@ interface CoinActivityProps {
   timeZone: string | undefined
 }
 
-const MOMENT = { dateStyle: 'medium', timeStyle: 'short' } as const
+const DATE_FORMAT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
 /** The history of the viewer's coins, with the receipts of bought ones. */
 export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
@@ -78,7 +78,7 @@ function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string |
         <Text style={styles.title}>
           {expiresAt ? noBreakParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`) : label}
         </Text>
-        <Text style={styles.meta}>{`${formatDate(createdAt, locale, MOMENT)} · ${balance}`}</Text>
+        <Text style={styles.meta}>{`${formatDate(createdAt, locale, DATE_FORMAT)} · ${balance}`}</Text>
       </View>
       <Text style={styles.value}>{(delta > 0 ? '+' : '') + formatNumber(delta, locale)}</Text>
     </View>
@@ -87,7 +87,7 @@ function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string |
 
 function TopUpRow({ topUp: { id, coins, status, createdAt, charged } }: { topUp: CoinTopUp }) {
   const { locale } = useVorda()
-  const date = formatDate(createdAt, locale, MOMENT)
+  const date = formatDate(createdAt, locale, DATE_FORMAT)
   return (
     <Pressable
       testID={`top-up-${id}`}

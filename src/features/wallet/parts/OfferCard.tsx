@@ -7,8 +7,8 @@ import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
-import { Nav } from '@/design/pieces/Nav'
+import { ErrorText } from '@/design/pieces/ErrorText'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { shrinking } from '@/design/pieces/shrinking'
 import { theme, web } from '@/design/theme'
 import { KeepWatchingRow } from '@/features/rentals/KeepWatchingRow'
@@ -79,12 +79,14 @@ export function OfferCard({
           </View>
         )}
         {already && unit === 'EPISODE' && firstEpisode !== undefined && (
-          <Nav href={`/watch/${encodeURIComponent(firstEpisode)}`}>
+          <LinkButton href={`/watch/${encodeURIComponent(firstEpisode)}`}>
             {message(locale, 'ownership.watchNow7')}
-          </Nav>
+          </LinkButton>
         )}
         {short && (
-          <Nav href={coinsHref({ coins, title })}>{message(locale, 'ownership.notEnoughCoinsTopUp8')}</Nav>
+          <LinkButton href={coinsHref({ coins, title })}>
+            {message(locale, 'ownership.notEnoughCoinsTopUp8')}
+          </LinkButton>
         )}
         {confirming && (
           <Copy>
@@ -137,7 +139,7 @@ function KeepWatchingOffer({ id, disabled, buying, label, onBuy }: KeepWatchingO
     <>
       <Copy>{message(locale, 'ownership.turnOnKeepWatching12')}</Copy>
       <SkipConfirmConditions />
-      {error && <Failure>{error}</Failure>}
+      {error && <ErrorText>{error}</ErrorText>}
       <Button
         testID={`buy-skip-${id}`}
         variant="secondary"

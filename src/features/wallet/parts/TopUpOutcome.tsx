@@ -15,7 +15,7 @@ import type { StorePurchaseContext } from '../StoreProvider'
 interface TopUpOutcomeProps {
   store: StorePurchaseContext | null
   /** Why no payment was started, such as a changed starter offer; null if there is no reason. */
-  changed: string | null
+  notStartedReason: string | null
   onRefresh?: () => void
   onSupport: () => void
 }
@@ -31,13 +31,14 @@ const QUIET: readonly unknown[] = ['pending', 'owned']
 const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
 
 /** Says in one line how the last purchase ended, with links to reload the packs or to ask support. */
-export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutcomeProps) {
+export function TopUpOutcome({ store, notStartedReason, onRefresh, onSupport }: TopUpOutcomeProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}
 
   function lineOf(): Line | null {
-    if (changed) return { text: changed, testID: 'store-starter-changed', tone: 'alert', kind: 'alert' }
+    if (notStartedReason)
+      return { text: notStartedReason, testID: 'store-starter-changed', tone: 'alert', kind: 'alert' }
     if (error) return { text: error, testID: 'store-topup-error', tone: 'alert', kind: 'alert' }
     if (noticeKind === 'cancelled') {
       const closed = message(locale, 'storeTopUp.youClosedThePaymentWindow')

@@ -6,8 +6,8 @@ import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
 import type { PurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
 import type { RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
 import {
-  outweighsPreparation,
-  outweighsStoreFailure,
+  staysDespitePreparation,
+  staysDespiteStoreFailure,
   storeFailureEvent,
 } from '@/rules/wallet/shownDiagnostic'
 import {
@@ -48,7 +48,7 @@ export interface StoreState {
   processing: boolean
 }
 
-interface DeskOptions {
+interface PurchaseStateOptions {
   google: boolean
   doubt: PurchaseDoubt
   reporter: BillingReporter
@@ -60,7 +60,7 @@ export interface Attempt {
   productId: string | null
 }
 
-const FIRST: StoreState = {
+const INITIAL_STATE: StoreState = {
   connected: false,
   products: [],
   busy: null,
@@ -82,8 +82,8 @@ const FIRST: StoreState = {
 }
 
 /** Creates the state that all steps of a viewer's purchases share. */
-export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
-  const state = createStore(FIRST)
+export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOptions) {
+  const state = createStore(INITIAL_STATE)
 
   /** Shared by the steps of a purchase, but not shown to the viewer. */
   const now = {
@@ -103,11 +103,11 @@ export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
   const standing = () => ({ google, doubt: doubt.now() })
 
   /** True when a purchase was credited since the last attempt. Late errors are ignored then. */
-  const settledSince = () => now.creditedSinceBuy && !now.buyInFlight
+  const creditedSinceAttempt = () => now.creditedSinceBuy && !now.buyInFlight
 
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {
     const event = reporter.record(input)
-    if (!event || outweighsPreparation(state.get().diagnostic, event, standing())) return event
+    if (!event || staysDespitePreparation(state.get().diagnostic, event, standing())) return event
     show(
       event.result === 'success_observed'
         ? { diagnostic: null, error: null, errorCode: null }
@@ -138,8 +138,8 @@ export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
       purchaseRequested: purchaseRequested ?? (ofPurchase || state.get().purchaseRequested),
     }
     const event = reporter.record(input, typeof error === 'object' ? error : null)
-    if (!event || source === 'finish_transaction' || settledSince()) return
-    if (!outweighsStoreFailure(state.get().diagnostic, failure, standing())) show({ diagnostic: event })
+    if (!event || source === 'finish_transaction' || creditedSinceAttempt()) return
+    if (!staysDespiteStoreFailure(state.get().diagnostic, failure, standing())) show({ diagnostic: event })
   }
 
   /** Resets `purchaseRequested`, unless a payment may still have an unknown result. */
@@ -157,7 +157,7 @@ export function createPurchaseState({ google, doubt, reporter }: DeskOptions) {
     subscribe: state.subscribe,
     now,
     show,
-    settledSince,
+    creditedSinceAttempt,
     record: reporter.record,
     diagnose,
     reportFailure,

@@ -10,7 +10,7 @@ import {
   FINAL_ERRORS,
   redeemStorePurchase,
   SETTLED_ON_SERVER,
-  type Settlement,
+  type SettlementContext,
 } from '@/rules/wallet/redeemStorePurchase'
 import {
   errorCode,
@@ -24,7 +24,10 @@ import { purchaseKey, storeIntentScope, type StorePurchase } from '@/rules/walle
 import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
 import type { PurchaseState } from './createPurchaseState'
 
-export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewerId' | 'api' | 'intents'> {
+export interface SettlementServices extends Pick<
+  SettlementContext,
+  'platform' | 'viewerId' | 'api' | 'intents'
+> {
   doubt: PurchaseDoubt
   locale: () => UiLocale
   wait: (ms: number) => Promise<unknown>
@@ -38,30 +41,30 @@ interface SettlementOptions extends SettlementServices {
 }
 
 /** Error codes for purchases of another account. A phone's store lists those of all its accounts. */
-const SOMEBODY_ELSES: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
+const OTHER_ACCOUNT_ERRORS: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
 
 /** Settles purchases: the service credits them first, then they are finished with the store. */
 export function createSettlements(
-  desk: PurchaseState,
+  state: PurchaseState,
   { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'
 
   /** Errors about another account's purchase concern this viewer only while they are buying something. */
-  const isSomebodyElses = (code: string) => SOMEBODY_ELSES.includes(code) && !desk.now.buyInFlight
+  const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const
 
-  const verify: Settlement['api'] = async (path, call) => {
+  const verify: SettlementContext['api'] = async (path, call) => {
     try {
       const order = await api(path, call)
       const result =
         order.status === 'PAID' ? 'success_observed' : order.status === 'PENDING' ? 'pending' : 'unresolved'
-      desk.record({ ...verification, result, purchaseRequested: true })
+      state.record({ ...verification, result, purchaseRequested: true })
       return order
     } catch (failure) {
       const serverCode = errorCode(failure)
-      const tell = isSomebodyElses(serverCode) ? desk.record : desk.diagnose
+      const tell = isOtherAccountError(serverCode) ? state.record : state.diagnose
       tell({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
       throw failure
     }
@@ -71,18 +74,18 @@ export function createSettlements(
     try {
       await client().finish(purchase)
     } catch (failure) {
-      desk.reportFailure(failure, 'finish_transaction')
+      state.reportFailure(failure, 'finish_transaction')
       throw failure
     }
   }
 
-  const settlement = (products: readonly StoreProduct[] = []): Settlement => ({
+  const settlement = (products: readonly StoreProduct[] = []): SettlementContext => ({
     platform,
     viewerId,
     intents,
     api: verify,
     finish,
-    priceOf: id => storePriceOf([...products, ...desk.get().products], id),
+    priceOf: id => storePriceOf([...products, ...state.get().products], id),
   })
 
   /** Finishes a credited purchase that is still open in the store, which may refund it otherwise. */
@@ -99,9 +102,9 @@ export function createSettlements(
     const key = purchaseKey(purchase)
     if (queue.done(key)) {
       await finishAgain(purchase)
-      return desk.release()
+      return state.release()
     }
-    desk.show({
+    state.show({
       verifying: true,
       error: null,
       errorCode: null,
@@ -116,34 +119,34 @@ export function createSettlements(
       if (settled) {
         queue.mark(key)
         doubt.settled(purchase.productId, purchase.transactionDate)
-        desk.forgetRequest()
+        state.forgetRequest()
       } else doubt.uncertain()
 
       if (status === 'PAID') {
-        desk.now.creditedSinceBuy = true
-        desk.show({ diagnostic: null, order, paid: true })
+        state.now.creditedSinceBuy = true
+        state.show({ diagnostic: null, order, paid: true })
         await credit(order)
-      } else if (status === 'CLOSED') desk.show({ order })
+      } else if (status === 'CLOSED') state.show({ order })
       else {
-        desk.diagnose({ ...verification, result: 'pending', purchaseRequested: true })
-        desk.show({ notice: storeOutcomeCopy('pending', locale()), noticeKind: 'pending' })
+        state.diagnose({ ...verification, result: 'pending', purchaseRequested: true })
+        state.show({ notice: storeOutcomeCopy('pending', locale()), noticeKind: 'pending' })
       }
     } catch (failure) {
       const code = errorCode(failure)
       if (FINAL_ERRORS.includes(code)) queue.mark(key)
-      if (!isSomebodyElses(code)) {
+      if (!isOtherAccountError(code)) {
         if (!settled) doubt.uncertain()
-        desk.show({
+        state.show({
           error: errorMessage(failure, locale()),
           errorCode: code || null,
           failedOrderId: purchase.transactionId || null,
         })
       }
     }
-    desk.show({ verifying: false, paid: false })
-    desk.release()
+    state.show({ verifying: false, paid: false })
+    state.release()
     /** The result of an earlier purchase is still unknown, so this asks the store. */
-    if (settled && doubt.now() && !desk.now.closed) void recover(false)
+    if (settled && doubt.now() && !state.now.closed) void recover(false)
   }
 
   async function listUnfinished(): Promise<readonly StorePurchase[]> {
@@ -155,11 +158,11 @@ export function createSettlements(
       const { code, responseCode } = details
       if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw first
       await wait(PRODUCT_RETRY_MS)
-      if (desk.now.closed) throw first
+      if (state.now.closed) throw first
       const timeout = first instanceof Error ? first : new Error('The store did not answer.')
       const listed = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
-      const { purchaseRequested } = desk.get()
-      desk.record({
+      const { purchaseRequested } = state.get()
+      state.record({
         eventName: 'store_result',
         stage: 'verify',
         result: 'success_observed',
@@ -176,31 +179,31 @@ export function createSettlements(
     try {
       return await client().products([...new Set(open.map(({ productId }) => productId))])
     } catch (failure) {
-      desk.reportFailure(failure, 'product_query')
+      state.reportFailure(failure, 'product_query')
       return []
     }
   }
 
   function tellNothingFound({ pending }: RecoverySummary) {
     if (pending > 0 || doubt.now()) {
-      desk.diagnose({
+      state.diagnose({
         ...verification,
         result: pending > 0 ? 'pending' : 'unresolved',
         purchaseRequested: true,
       })
       return
     }
-    desk.record({
+    state.record({
       eventName: 'store_result',
       stage: 'verify',
       result: 'success_observed',
       purchaseRequested: false,
     })
-    const { diagnostic } = desk.get()
+    const { diagnostic } = state.get()
     const answered =
       diagnostic !== null &&
       (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
-    desk.show({
+    state.show({
       diagnostic: answered ? null : diagnostic,
       purchaseRequested: false,
       error: null,
@@ -211,12 +214,12 @@ export function createSettlements(
   }
 
   const forgetNothingFound = () => {
-    if (desk.get().noticeKind === 'nothing_to_restore') desk.show({ noticeKind: null })
+    if (state.get().noticeKind === 'nothing_to_restore') state.show({ noticeKind: null })
   }
 
   /** Removes messages from before the coins were credited. */
   const forgetTrouble = () =>
-    desk.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
+    state.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
 
   async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
     if (announce) forgetNothingFound()
@@ -224,10 +227,10 @@ export function createSettlements(
     try {
       listed = await listUnfinished()
     } catch (failure) {
-      desk.reportFailure(failure, 'recovery_query')
+      state.reportFailure(failure, 'recovery_query')
       throw failure
     }
-    if (desk.now.closed) return null
+    if (state.now.closed) return null
     const open = listed.filter(purchase => !queue.done(purchaseKey(purchase)))
     for (const purchase of listed) if (!open.includes(purchase)) await finishAgain(purchase)
 
@@ -237,36 +240,36 @@ export function createSettlements(
       settled: queue.mark,
     })
     const { credited, pending } = recovered
-    const failed = recovered.failed.filter(({ code }) => !isSomebodyElses(code))
+    const failed = recovered.failed.filter(({ code }) => !isOtherAccountError(code))
     const isTaken = recovered.failed.some(
-      ({ productId, code }) => isSomebodyElses(code) && productId === desk.now.attempt.productId,
+      ({ productId, code }) => isOtherAccountError(code) && productId === state.now.attempt.productId,
     )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
-    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...SOMEBODY_ELSES]
+    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...OTHER_ACCOUNT_ERRORS]
     if (pending || failed.some(({ code }) => !known.includes(code))) doubt.uncertain()
     if (!pending && !failed.length) {
       doubt.nothingOpen()
-      desk.forgetRequest()
+      state.forgetRequest()
       /** The problem that was shown is about another account's purchase. */
-      if (recovered.failed.length && desk.get().diagnostic?.stage === 'verify')
-        desk.show({ diagnostic: null })
+      if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
+        state.show({ diagnostic: null })
     }
     if (credited.length) {
-      desk.now.creditedSinceBuy = true
-      desk.show({ diagnostic: null })
+      state.now.creditedSinceBuy = true
+      state.show({ diagnostic: null })
       if (!pending && !failed.length) forgetTrouble()
     }
     for (const order of credited) await credit(order)
     if (announce && !credited.length && !failed.length) {
       tellNothingFound(summary)
-      if (isTaken) desk.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
+      if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**
      * Reconnecting often causes two recoveries. The second finds nothing, so the first one's coins are kept.
      */
-    const told = announce ? [] : (desk.get().recovery?.credited ?? [])
-    desk.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
+    const told = announce ? [] : (state.get().recovery?.credited ?? [])
+    state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
     return summary
   }
 
@@ -275,9 +278,9 @@ export function createSettlements(
       return await queue.run(() => recoverNow(announce))
     } catch (failure) {
       /** After a credited purchase, the viewer doesn't need to know that an automatic recovery failed. */
-      if (announce || !desk.settledSince()) {
+      if (announce || !state.creditedSinceAttempt()) {
         const error = storeOutcomeCopy(storeErrorOutcome(failure), locale())
-        desk.show({ error, errorCode: errorCode(failure) || null })
+        state.show({ error, errorCode: errorCode(failure) || null })
       }
       return null
     }

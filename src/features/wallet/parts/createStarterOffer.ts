@@ -24,7 +24,7 @@ interface StarterOfferOptions {
 const NOTHING = { offer: null, open: false }
 
 /** Just under the longest delay that `setTimeout` supports. */
-const LONGEST_MS = 2_147_000_000
+const MAX_TIMEOUT_MS = 2_147_000_000
 /** Added to the timer, so that the offer has certainly ended when it fires. */
 const AFTER_END_MS = 50
 
@@ -42,7 +42,7 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = delay 
     clearTimeout(ending)
     const left = starterRemainingMs(offer, Date.now())
     state.set({ offer, open: left > 0, loading: false, error: null })
-    if (left > 0) ending = setTimeout(() => watchEnd(offer), Math.min(left, LONGEST_MS) + AFTER_END_MS)
+    if (left > 0) ending = setTimeout(() => watchEnd(offer), Math.min(left, MAX_TIMEOUT_MS) + AFTER_END_MS)
   }
 
   const load = (starts: boolean) => (newest = loadNow(starts))

@@ -146,7 +146,7 @@ test('removes the error about a purchase once the service says that it belongs t
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('NETWORK_ERROR'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' } })
-  void connection.lookAgain()
+  void connection.recheckPurchases()
   await settle()
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
 })
@@ -155,8 +155,8 @@ test('keeps reporting credited coins when a second recovery finds nothing', asyn
   const { connection, credited, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a'))
-  void connection.lookAgain()
-  void connection.lookAgain()
+  void connection.recheckPurchases()
+  void connection.recheckPurchases()
   await settle()
   expect(credited).toEqual(['token a'])
   expect(connection.get()).toMatchObject({ recovery: { credited: [{ id: 'token a' }] } })
@@ -173,12 +173,12 @@ test("says that a pack can't be bought now when another account has an open purc
 
 test('credits a pending payment that went through while the app was in the background', async () => {
   const { connection, credited, buy, tell } = await openPhone('PAID')
-  void connection.lookAgain()
+  void connection.recheckPurchases()
   await buy()
   await tell(purchase('a', { purchaseState: 'pending' }))
   expect(credited).toEqual([])
   store.unfinished = [purchase('a')]
-  void connection.lookAgain()
+  void connection.recheckPurchases()
   await settle()
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })

@@ -16,7 +16,7 @@ import {
 import { isChinaPlayStorefront, STOREFRONT_BLOCK_INPUT } from '@/rules/wallet/storefrontBlock'
 import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePurchase'
 import { STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
-import { createProductLoads } from './createProductLoads'
+import { createProductLoader } from './createProductLoader'
 import { createPurchaseState } from './createPurchaseState'
 import { createSettlements, type SettlementServices } from './createSettlements'
 
@@ -32,7 +32,7 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 type CreditListener = (order: CoinTopUp) => unknown
 
 /** Waits before the first and the second search for a payment, after the payment window has closed. */
-const LOOKS_MS = [500, 10_000]
+const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
 
 /** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
 export function createStoreConnection({
@@ -45,8 +45,8 @@ export function createStoreConnection({
 }: StoreServices) {
   const { platform, doubt, locale } = services
   const google = platform === 'GOOGLE'
-  const desk = createPurchaseState({ google, doubt, reporter })
-  const { now, show } = desk
+  const state = createPurchaseState({ google, doubt, reporter })
+  const { now, show } = state
   const queue = createSettleQueue(processing => show({ processing }))
   const creditListeners = new Set<CreditListener>()
   let opened: StoreClient | null = null
@@ -64,8 +64,8 @@ export function createStoreConnection({
     await Promise.all(told.map(listener => listener(order)))
   }
 
-  const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
-  const loadProducts = createProductLoads(desk, { google, client, clock, wait })
+  const { settle, recover } = createSettlements(state, { ...services, wait, client, queue, credit })
+  const loadProducts = createProductLoader(state, { google, client, clock, wait })
 
   /* Events from the store, ignored after `close`. */
 
@@ -87,30 +87,30 @@ export function createStoreConnection({
     if (now.closed) return
     const { productId, purchaseState } = purchase
     const event = { eventName: 'store_result', stage: 'store_result', purchaseRequested: true } as const
-    if (purchaseState === 'pending') desk.diagnose({ ...event, result: 'pending', productId })
-    else desk.record({ ...event, result: 'success_observed', productId })
+    if (purchaseState === 'pending') state.diagnose({ ...event, result: 'pending', productId })
+    else state.record({ ...event, result: 'success_observed', productId })
     void queue.run(() => settle(purchase))
   }
 
   function onPurchaseError(error: unknown) {
     if (now.closed) return
-    const active = now.buyInFlight || now.requesting !== null || desk.get().purchaseRequested
+    const active = now.buyInFlight || now.requesting !== null || state.get().purchaseRequested
     /** The store reports every failure here, even that it doesn't know its country. */
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
     const told = mayHaveOpened || doubt.now()
-    const ignored = desk.settledSince()
+    const ignored = state.creditedSinceAttempt()
     const outcome = storeErrorOutcome(error)
-    desk.reportFailure(error, 'purchase_callback', { purchaseRequested: told })
+    state.reportFailure(error, 'purchase_callback', { purchaseRequested: told })
 
     if (outcome === 'cancelled') doubt.cancelled()
     else if (mayHaveOpened && !(ignored && !now.requesting)) doubt.uncertain()
     if (ignored) return
 
     if (told) show({ purchaseRequested: true })
-    if (outcome === 'cancelled') desk.forgetRequest()
-    desk.release()
+    if (outcome === 'cancelled') state.forgetRequest()
+    state.release()
     show({ notice: told ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
     if (outcome === 'owned') void recover(true)
     else void lookForPayment()
@@ -121,7 +121,7 @@ export function createStoreConnection({
    * as cancelled. Shows nothing if there is none.
    */
   async function lookForPayment() {
-    for (const ms of LOOKS_MS) {
+    for (const ms of PAYMENT_SEARCH_DELAYS_MS) {
       await wait(ms)
       if (now.closed || now.buyInFlight) return
       const open = await client()
@@ -133,8 +133,8 @@ export function createStoreConnection({
 
   function onStoreError(error: unknown) {
     unreachable = true
-    desk.reportFailure(error, 'store_callback')
-    if (desk.settledSince()) return
+    state.reportFailure(error, 'store_callback')
+    if (state.creditedSinceAttempt()) return
     show({ error: storeOutcomeCopy(storeErrorOutcome(error), locale()), errorCode: null })
   }
 
@@ -145,8 +145,8 @@ export function createStoreConnection({
       .catch(() => null) // a store that doesn't tell its country blocks nothing
     clearTimeout(timer)
     if (!now.closed && isChinaPlayStorefront(platform, country)) {
-      const block = desk.record(STOREFRONT_BLOCK_INPUT)
-      if (block) show({ paymentBlock: block, diagnostic: desk.get().diagnostic ?? block })
+      const block = state.record(STOREFRONT_BLOCK_INPUT)
+      if (block) show({ paymentBlock: block, diagnostic: state.get().diagnostic ?? block })
     }
     show({ storefrontPending: false })
   }
@@ -164,7 +164,7 @@ export function createStoreConnection({
     const attempt = { id: reporter.attemptId(), productId }
     const facts = { origin, attemptId: attempt.id }
     Object.assign(now, { buyInFlight: true, creditedSinceBuy: false, attempt, requesting: attempt })
-    desk.record({
+    state.record({
       eventName: 'attempt_started',
       stage: 'checkout',
       result: 'success_observed',
@@ -187,7 +187,7 @@ export function createStoreConnection({
     try {
       const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
       const prepared = await prepareCheckout({ productId, store: 'google', coinAmount })
-      if (now.closed || !prepared) return desk.release()
+      if (now.closed || !prepared) return state.release()
       doubt.checkoutStarted(productId)
       requested = true
       show({ purchaseRequested: true })
@@ -196,18 +196,18 @@ export function createStoreConnection({
       const { code } = storeFailureDetails(failure, 'purchase_request')
       const mayHaveOpened = requested && checkoutMayHaveOpened(code, true)
       if (requested)
-        desk.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
+        state.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
       const outcome = storeErrorOutcome(failure)
       if (mayHaveOpened && outcome !== 'cancelled') doubt.uncertain()
       if (now.closed || now.attempt !== attempt) return
       if (!requested) {
         const event = { eventName: 'preparation_result', stage: 'checkout', result: 'unresolved' } as const
-        desk.diagnose({ ...event, serverCode: errorCode(failure), ...facts })
+        state.diagnose({ ...event, serverCode: errorCode(failure), ...facts })
       } else if (!mayHaveOpened || outcome === 'cancelled') {
         doubt.cancelled()
-        desk.forgetRequest()
+        state.forgetRequest()
       }
-      desk.release()
+      state.release()
       show({ notice: storeOutcomeCopy(outcome, locale()), noticeKind: outcome })
     } finally {
       if (now.requesting === attempt) now.requesting = null
@@ -215,29 +215,29 @@ export function createStoreConnection({
   }
 
   async function reconnect(): Promise<boolean> {
-    const { notice, noticeKind } = desk.get()
+    const { notice, noticeKind } = state.get()
     const kept = notice ? noticeKind : null
     unreachable = false
     show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: kept })
     try {
       return await client().reconnect()
     } catch (failure) {
-      desk.reportFailure(failure, 'reconnect')
+      state.reportFailure(failure, 'reconnect')
       return false
     }
   }
 
   return {
     platform,
-    get: desk.get,
-    subscribe: desk.subscribe,
+    get: state.get,
+    subscribe: state.subscribe,
     /** Connects to the store, which is only needed to buy something or to find open purchases. */
     open() {
       client()
       if (unreachable) void reconnect()
     },
     /** Call when the app or the connection is back: a pending payment may have gone through meanwhile. */
-    async lookAgain() {
+    async recheckPurchases() {
       if (opened && doubt.now() && !now.buyInFlight) await recover(false)
     },
     close() {
@@ -255,8 +255,8 @@ export function createStoreConnection({
       recoveryStarted = true
       return recover(true)
     },
-    diagnose: desk.diagnose,
-    note: (input: BillingEventInput) => void desk.record(input),
+    diagnose: state.diagnose,
+    note: (input: BillingEventInput) => void state.record(input),
     dismissDiagnostic: () =>
       show({ diagnostic: null, error: null, errorCode: null, notice: null, noticeKind: null }),
     clearOrder: () => show({ order: null }),

@@ -35,10 +35,10 @@ async function openPhone(...answers: CoinTopUpStatus[]) {
 beforeEach(() =>
   Object.assign(nativeStore, {
     connected: false,
-    away: 0,
+    failingConnects: 0,
     country: 'KR',
     payment: null,
-    forgets: 0,
+    ignoredFinishes: 0,
     open: [],
   }),
 )
@@ -84,7 +84,7 @@ test('the first press after the store has disconnected reconnects and opens the 
 
 test('does not warn of a possible payment when the store is unreachable', async () => {
   const { connection, stored, buy } = await openPhone()
-  Object.assign(nativeStore, { connected: false, away: 1 })
+  Object.assign(nativeStore, { connected: false, failingConnects: 1 })
   await buy()
   expect(nativeStore.calls).toEqual(['buy', 'connect'])
   expect(connection.get()).toMatchObject({
@@ -96,7 +96,7 @@ test('does not warn of a possible payment when the store is unreachable', async 
 })
 
 test('finishes a purchase again when the store still lists it as open', async () => {
-  Object.assign(nativeStore, { open: [PAID], forgets: 1 })
+  Object.assign(nativeStore, { open: [PAID], ignoredFinishes: 1 })
   const { sent } = await openPhone('PAID')
   expect([sent, nativeStore.open]).toEqual([['token a'], []])
 })

@@ -72,7 +72,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     count,
     added,
     /** Call with coins that came without a purchase, such as a check-in's. */
-    hearOfCoins: setAdded,
+    setAdded,
     view,
     need,
     badges,

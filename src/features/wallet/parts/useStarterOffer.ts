@@ -5,7 +5,7 @@ import { retryQueue } from '@/client/retryQueue'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import { createStarterOffer, type StarterOfferState } from './createStarterOffer'
 
 const OFFER = '/api/beta/starter-offer?display=bonus-percent'
@@ -63,7 +63,7 @@ export function useStarterOffer({
     )
   }
   const source = held?.source
-  const state = useSyncExternalStore(source?.subscribe ?? neverChanges, source?.get ?? getOff)
+  const state = useSyncExternalStore(source?.subscribe ?? subscribeToNothing, source?.get ?? getOff)
 
   useEffect(() => {
     if (!source) return

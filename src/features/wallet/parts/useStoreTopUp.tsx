@@ -95,7 +95,12 @@ export function useStoreTopUp({
         minimumPackId={minimumPackId}
         onPick={sale.pick}
       />
-      <TopUpOutcome store={store} changed={sale.error} onRefresh={onRefresh} onSupport={askSupport} />
+      <TopUpOutcome
+        store={store}
+        notStartedReason={sale.error}
+        onRefresh={onRefresh}
+        onSupport={askSupport}
+      />
     </View>
   )
   return {

@@ -4,8 +4,8 @@ import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
-import { begunEpisode } from '@/features/catalog/fixtures/begunEpisode'
+import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
+import { unfinishedEpisode } from '@/features/catalog/fixtures/unfinishedEpisode'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { attendance, checkIn } from '@/features/engagement/fixtures/attendance'
@@ -49,7 +49,7 @@ const answers = {
 }
 
 test('offers notifications after a check-in, and opens the phone’s settings when they are blocked there', async () => {
-  phone.now = { status: 'denied', canAskAgain: false }
+  phone.permission = { status: 'denied', canAskAgain: false }
   const openSettings = jest.spyOn(push, 'openSettings')
   openPage('/coins', {
     pages: { coins: Coins },
@@ -59,7 +59,7 @@ test('offers notifications after a check-in, and opens the phone’s settings wh
   })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   /** The check-in makes the app reload the balance, which fails here. */
-  answer({ ...answers, '/wallet': new ClientError('NETWORK_ERROR', '', 0) })
+  mockResponses({ ...answers, '/wallet': new ClientError('NETWORK_ERROR', '', 0) })
   afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
   await screen.findByText('10 coins added')
   await screen.findByText('10 coins arrived')
@@ -81,11 +81,11 @@ const open = (target: CoinTarget | null, news: object = {}) => {
 }
 
 test('a check-in on the coins page offers to continue the last watched episode', async () => {
-  open(null, { '/library-page': { items: [begunEpisode], total: 1, nextOffset: null } })
+  open(null, { '/library-page': { items: [unfinishedEpisode], total: 1, nextOffset: null } })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   await screen.findByTestId('attendance-done')
   fireEvent.press(await screen.findByTestId('attendance-go'))
-  await waitFor(() => expect(openPath()).toBe('/watch/e9'))
+  await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
 test('shows the balance, but no packs, until the attendance has loaded', async () => {
@@ -114,7 +114,7 @@ test('opens the receipt of a payment from the history, and names that payment to
   fireEvent.press(await screen.findByTestId('top-up-t1'))
   fireEvent.press(await screen.findByTestId('top-up-support'))
   expect(await screen.findByText(/GPA\.7/)).toBeOnTheScreen()
-  expect(openPath()).toBe('/support')
+  expect(currentPath()).toBe('/support')
 })
 
 test('turns off renting without confirmation on the coins page', async () => {
@@ -127,10 +127,10 @@ test('turns off renting without confirmation on the coins page', async () => {
 test('"Not now" turns "Keep watching" off again when the request to turn it on got no response', async () => {
   open(null)
   fireEvent.press(await screen.findByText('Keep watching without interruptions'))
-  answer({ ...answers, '/rental-settings': new ClientError('NETWORK_ERROR', '', 0) })
+  mockResponses({ ...answers, '/rental-settings': new ClientError('NETWORK_ERROR', '', 0) })
   fireEvent.press(screen.getByTestId('rental-confirm-turn-on'))
   await waitFor(() => expect(screen.getByTestId('rental-confirm-not-now')).toBeEnabled())
-  answer({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
+  mockResponses({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
   fireEvent.press(screen.getByTestId('rental-confirm-not-now'))
   await waitFor(() => expect(screen.queryByTestId('rental-confirm-not-now')).toBeNull())
   const wishes = asked('/rental-settings').flatMap(([, call]) => call?.body ?? [])
@@ -155,5 +155,5 @@ test('does not buy a pack that is pressed while the last payment is still being 
 test('goes back to the Thanks that the coins were bought for', async () => {
   open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
   fireEvent.press(await screen.findByTestId('coin-target-back'))
-  expect(openPath()).toBe('/watch/e4?thanks=1')
+  expect(currentPath()).toBe('/watch/e4?thanks=1')
 })

@@ -20,7 +20,7 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
 import { useMarkFirstContent } from '@/features/engagement/firstContent'
-import { useRewardZone } from '@/features/engagement/useRewardZone'
+import { useRewardTimeZone } from '@/features/engagement/useRewardTimeZone'
 import { href } from '@/platform/links'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksText } from '@/rules/thanks/thanksText'
@@ -30,11 +30,11 @@ import { CommerceUnavailable } from '../CommerceUnavailable'
 import { BalanceCard } from '../parts/BalanceCard'
 import { CoinActivity } from '../parts/CoinActivity'
 import { CoinsAddedSheets } from '../parts/CoinsAddedSheets'
-import { CoinsClosed } from '../parts/CoinsClosed'
-import { TargetBox } from '../parts/TargetBox'
+import { PacksPlaceholder } from '../parts/PacksPlaceholder'
+import { CoinTargetCard } from '../parts/CoinTargetCard'
 import { TopUpTab } from '../parts/TopUpTab'
 import { useCoinsPage } from '../parts/useCoinsPage'
-import { useOpenBelowHead } from '../parts/useOpenBelowHead'
+import { useScrollPastHeader } from '../parts/useScrollPastHeader'
 
 interface CoinsScreenProps {
   /** What the viewer needs coins for, or null. */
@@ -73,7 +73,7 @@ const BALANCE_HEIGHT = 158
 const ATTENDANCE_HEIGHT = 400
 
 /** Delay of the check-in's sheet, which would otherwise cover the stamp animation. */
-const ARRIVAL_AFTER_MS = 650
+const ARRIVAL_SHEET_DELAY_MS = 650
 
 const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
@@ -88,14 +88,14 @@ function Wallet({ target }: CoinsScreenProps) {
   const { wallet, purchases, need, sale } = page
   useMarkFirstContent()
   useSuppressCoinToasts()
-  const timeZone = useRewardZone() ?? undefined
+  const timeZone = useRewardTimeZone() ?? undefined
   /** A viewer who needs coins for a `target` sees the packs first. */
-  const { pageProps, onHead } = useOpenBelowHead(target !== null)
+  const { pageProps, onHead } = useScrollPastHeader(target !== null)
   const balanceFirst = target === null && page.count.known
-  const back = useWayBack(target)
+  const back = useBackButton(target)
   const { arrival, arrive, forgetArrival } = useArrival()
   function checkedIn(claim: AttendanceClaim) {
-    page.hearOfCoins(claim.coins)
+    page.setAdded(claim.coins)
     arrive(claim)
   }
   const checking = tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.paid : sale.busy)
@@ -125,7 +125,7 @@ function Wallet({ target }: CoinsScreenProps) {
         ))}
       </KTabs>
       {target && (wallet.data || page.count.counting || target.thanksEpisodeId) && (
-        <TargetBox
+        <CoinTargetCard
           target={target}
           usable={need.usable}
           loading={wallet.loading}
@@ -134,7 +134,7 @@ function Wallet({ target }: CoinsScreenProps) {
           onBack={back && back.onPress}
         />
       )}
-      <CoinsClosed page={page} />
+      <PacksPlaceholder page={page} />
       {page.view === 'ready' && tab === 'charge' && <TopUpTab page={page} />}
       {tab === 'history' && (
         <CoinActivity wallet={wallet.data} topUps={page.topUps.data} timeZone={timeZone} />
@@ -149,7 +149,7 @@ function Wallet({ target }: CoinsScreenProps) {
         contentContainerStyle={[styles.page, { paddingBottom: floor }]}
       >
         {(page.answered || balanceFirst) && head}
-        {page.answered ? content : <PageToCome short={target !== null} counted={page.count.known} />}
+        {page.answered ? content : <CoinsSkeleton short={target !== null} counted={page.count.known} />}
       </SheetScrollView>
       <CoinsAddedSheets
         page={page}
@@ -164,7 +164,7 @@ function Wallet({ target }: CoinsScreenProps) {
 }
 
 /** Returns the button back to what the coins are for; null where the page was not opened from there. */
-function useWayBack(target: CoinTarget | null) {
+function useBackButton(target: CoinTarget | null) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const episodeId = target?.thanksEpisodeId
@@ -183,13 +183,13 @@ function useArrival() {
   return {
     arrival,
     arrive: (claim: AttendanceClaim) =>
-      void (landing.current = setTimeout(() => setArrival(claim), ARRIVAL_AFTER_MS)),
+      void (landing.current = setTimeout(() => setArrival(claim), ARRIVAL_SHEET_DELAY_MS)),
     forgetArrival: () => setArrival(null),
   }
 }
 
 /** The page's skeleton. `short` leaves out the cards above the packs. */
-const PageToCome = ({ short, counted }: { short: boolean; counted: boolean }) => (
+const CoinsSkeleton = ({ short, counted }: { short: boolean; counted: boolean }) => (
   <SkeletonWhen when>
     <View style={styles.head}>
       {!short && !counted && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}

@@ -3,7 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { OffersScreen } from './OffersScreen'
 
 jest.mock('@/client/api')
@@ -62,7 +62,7 @@ test('turns on "Keep watching" while confirming, rents and opens the receipt', a
   await buy()
   fireEvent.press(screen.getByTestId('keep-watching-o1'))
   fireEvent.press(screen.getByTestId('buy-skip-o1'))
-  await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
+  await waitFor(() => expect(currentPath()).toBe('/purchases/p1'))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })
@@ -103,5 +103,5 @@ test('asks for a new confirmation when the price rises before the second press',
 test('links to the coins page with the episode’s price when the viewer has too few coins', async () => {
   openOffers(() => null, true, 30)
   fireEvent.press(await screen.findByText(/^Not enough coins/))
-  expect(openPath()).toMatch(/^\/coins\?need=40&title=/)
+  expect(currentPath()).toMatch(/^\/coins\?need=40&title=/)
 })

@@ -12,20 +12,20 @@ import { appRadius } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
-import { chargeOf } from '@/features/rentals/chargeOf'
+import { loadCharge } from '@/features/rentals/loadCharge'
 import { useRent } from '@/features/rentals/useRent'
 import { useRentalToasts } from '@/features/rentals/useRentalToasts'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
@@ -75,7 +75,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const answered = useReadsSettled([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
   const rent = useRent()
-  const news = useRentalToasts()
+  const toasts = useRentalToasts()
   /**
    * `keyOf` the offer that waits for the confirming press. It includes the price, so a new price has to be
    * confirmed again.
@@ -109,7 +109,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   /** Reports the charge by toast when the viewer has left the page. */
   async function tellCharge({ coins }: AvailableCoinOffer) {
-    if (viewer) news.onRented(await chargeOf(coins, viewer.id), detail.work.title)
+    if (viewer) toasts.onRented(await loadCharge(coins, viewer.id), detail.work.title)
   }
 
   const run = (offer: AvailableCoinOffer, first = async () => {}) =>
@@ -140,7 +140,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     <>
       <Title>{detail.work.title}</Title>
       <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
-      <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
+      <LinkButton href="/coins">{message(locale, 'ownership.topUpCoins3')}</LinkButton>
       {action.error && !bought && (
         <ScrollIntoView>
           {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
@@ -148,12 +148,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
               {autoRentReasonCopy('network', locale)}
             </Notice>
           ) : (
-            <Failure>{action.error}</Failure>
+            <ErrorText>{action.error}</ErrorText>
           )}
         </ScrollIntoView>
       )}
       <LoadState state={[offers, wallet]} skeleton={null} />
-      <Part
+      <PagePart
         ready={offers.data !== null || !offers.loading}
         skeleton={
           <SkeletonWhen when>
@@ -180,7 +180,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             onBuy={first => void run(offer, first)}
           />
         ))}
-      </Part>
+      </PagePart>
       <RentalConfirmToggle />
       {simulated && <Copy muted>{message(locale, 'ownership.simulatedPurchase')}</Copy>}
       <Copy muted>

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { retryQueue } from '@/client/retryQueue'
 import type { Viewer } from '@/contract/viewer'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ReceiptScreen } from './ReceiptScreen'
 
 jest.mock('@/client/api')
@@ -30,7 +30,7 @@ test.each([
   })
   retryQueue.resume()
   const publish = await screen.findByText('Retry comment publication')
-  answer({ '/thanks/t1/message': told, '/thanks/t1': published })
+  mockResponses({ '/thanks/t1/message': told, '/thanks/t1': published })
   fireEvent.press(publish)
   expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
   expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
@@ -45,5 +45,5 @@ test('the receipt of a rental links to its episode', async () => {
     answers: { '/purchases/p1': { ...paid, id: 'p1', rentalState: 'ACTIVE', episodeIds: ['e1'] } },
   })
   fireEvent.press(await screen.findByText('Watch episode'))
-  expect(openPath()).toBe('/watch/e1')
+  expect(currentPath()).toBe('/watch/e1')
 })

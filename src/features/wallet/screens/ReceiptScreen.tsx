@@ -12,18 +12,18 @@ import { appRadius, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { Bone } from '@/design/skeleton/Bone'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { sendMessageAgain } from '@/features/thanks/sendMessageAgain'
+import { retryThanksMessage } from '@/features/thanks/retryThanksMessage'
 import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
@@ -56,12 +56,12 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
-  const retryMessage = () => sendMessageAgain(id, viewer?.id)
+  const retryMessage = () => retryThanksMessage(id, viewer?.id)
   return (
     <Screen testID="receipt-screen">
       <Session>
         <Title>{message(locale, 'ownership.yourReceipt13')}</Title>
-        <Part
+        <PagePart
           ready={read.data !== null || !read.loading}
           skeleton={
             <SkeletonWhen when>
@@ -76,7 +76,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
             </Copy>
           )}
           <LoadState state={read} skeleton={read.data ? null : undefined} />
-          {read.data && <Paid receipt={read.data} />}
+          {read.data && <ReceiptCard receipt={read.data} />}
           {thanks.data && (
             <>
               <Copy>
@@ -90,18 +90,18 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
             </>
           )}
           {(purchase.data ?? order.data)?.episodeIds.map(episodeId => (
-            <Nav key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
+            <LinkButton key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
               {text('watchEpisode')}
-            </Nav>
+            </LinkButton>
           ))}
-          {retry.error && canRetryThanksMessage(thanks.data) && <Failure>{retry.error}</Failure>}
-        </Part>
+          {retry.error && canRetryThanksMessage(thanks.data) && <ErrorText>{retry.error}</ErrorText>}
+        </PagePart>
         {answered && (
           <>
             <Button variant="secondary" busy={refresh.busy} onPress={() => void refresh.run(read.reload)}>
               {text('refreshReceipt')}
             </Button>
-            <Nav href="/support">{text('needHelp')}</Nav>
+            <LinkButton href="/support">{text('needHelp')}</LinkButton>
           </>
         )}
       </Session>
@@ -110,7 +110,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
 }
 
 /** The part that all receipts share. An order for money has no number of coins. */
-function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
+function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { locale } = useVorda()
   const { id, workTitle, status, isTest, createdAt } = receipt
   const rental = 'rentalState' in receipt ? receipt : null

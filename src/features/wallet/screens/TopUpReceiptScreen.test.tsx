@@ -11,7 +11,7 @@ const paid = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2
 const refunded = { ...paid, status: 'REFUNDED' }
 
 /** Opens a receipt and presses "refund". The service returns `answers` in turn; null is a lost response. */
-async function giveBack(...answers: (typeof paid | null)[]) {
+async function pressRefund(...answers: (typeof paid | null)[]) {
   jest.mocked(api).mockImplementation(async () => {
     const answer = answers.shift()
     if (answer) return answer
@@ -26,12 +26,12 @@ async function giveBack(...answers: (typeof paid | null)[]) {
 }
 
 test('does not offer a refund again when nothing can be loaded after it', async () => {
-  await giveBack(paid, refunded)
+  await pressRefund(paid, refunded)
   await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).not.toBeOnTheScreen())
 })
 
 test('shows an error instead of the receipt when it is unknown whether the refund succeeded', async () => {
-  await giveBack(paid, null, null, null, refunded)
+  await pressRefund(paid, null, null, null, refunded)
   await screen.findByText("We couldn't load this receipt")
   fireEvent.press(screen.getByTestId('top-up-receipt-retry'))
   await screen.findByText('Refunded by the store')

@@ -53,7 +53,7 @@ function Receipt({ id }: { id: string }) {
   const text = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
   const refund = useAction()
-  if (read.data) return <Told topUp={read.data} refund={refund} />
+  if (read.data) return <ReceiptDetails topUp={read.data} refund={refund} />
   if (!read.error) {
     return (
       <View style={{ gap: theme.space[20] }}>
@@ -81,7 +81,7 @@ function Receipt({ id }: { id: string }) {
   )
 }
 
-function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
+function ReceiptDetails({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
   const { viewer, config, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp

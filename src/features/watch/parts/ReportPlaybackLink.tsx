@@ -1,9 +1,9 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { Nav } from '@/design/pieces/Nav'
+import { LinkButton } from '@/design/pieces/LinkButton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { useWatchReads } from '@/features/playback/WatchReads'
-import { Inset } from './Inset'
+import { SidePadding } from './SidePadding'
 
 /**
  * The link to report a playback problem. It appears with the lists above it, or at once if `alone`, when
@@ -14,11 +14,11 @@ export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }
   const { listed } = useWatchReads()
   return (
     <Reveal ready={listed || alone}>
-      <Inset>
-        <Nav href={`/support?episodeId=${encodeURIComponent(id)}`}>
+      <SidePadding>
+        <LinkButton href={`/support?episodeId=${encodeURIComponent(id)}`}>
           {message(locale, 'watch.reportPlaybackProblem')}
-        </Nav>
-      </Inset>
+        </LinkButton>
+      </SidePadding>
     </Reveal>
   )
 }

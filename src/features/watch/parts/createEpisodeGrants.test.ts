@@ -29,7 +29,11 @@ function promised<Value = void>() {
 }
 
 /** A watch screen whose service responds to each request at once, unless a test mocks `ask`. */
-function watchScreen({ handedOver = null as number | null, journalled = 70, isOvertaken = false } = {}) {
+function watchScreen({
+  handedOver = null as number | null,
+  journalled = 70,
+  isOvertaken: isOutdated = false,
+} = {}) {
   const activity = createActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
@@ -37,7 +41,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70, isOv
   const follower: { tell: (state: SaveState) => void } = { tell: () => {} }
   const session: ProgressSession = {
     ready: Promise.resolve(journalled),
-    isOvertaken,
+    isOutdated,
     adoptResume,
     capture: async () => {},
     retry: async () => {},
@@ -57,7 +61,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70, isOv
     retryQueue: { add: (_key, task) => void (later.task = task) },
     ask,
     openProgress: () => session,
-    beginAsGuest: () => {},
+    markStarted: () => {},
     observe: () => {},
     findPlaying: () => null,
     takeResume: () => handedOver,

@@ -8,7 +8,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
-import { isRunning, type PlayingEpisode } from '@/features/playback/episodeHandoff'
+import { hasLoadedVideo, type PlayingEpisode } from '@/features/playback/episodeHandoff'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
@@ -65,7 +65,7 @@ interface GrantServices {
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Called with a guest's position, to mark the episode as started. */
-  beginAsGuest(episodeId: string, seconds: number): void
+  markStarted(episodeId: string, seconds: number): void
   /** Drops the intent to play after an age verification if it is for another episode. */
   observe(request: GrantRequest): void
   /** Returns the episode that already plays in the mini player, if its grant is still valid. */
@@ -119,7 +119,7 @@ export function createEpisodeGrants(services: GrantServices) {
     let startup: PlaybackStartup | null = null
     let unfollow = () => {}
     /** True when the last request could not reach the service. */
-    let cutOff = false
+    let wasUnreachable = false
 
     /** Saves before `resume.suspend`, because the position saved here still counts for the guest. */
     function stop() {
@@ -142,7 +142,7 @@ export function createEpisodeGrants(services: GrantServices) {
         remember(seconds: number, playing: boolean) {
           left = { key, playback, seconds, playing }
           if (!asGuest) return
-          services.beginAsGuest(id, seconds)
+          services.markStarted(id, seconds)
           asGuest.remember(seconds)
         },
       }
@@ -184,7 +184,7 @@ export function createEpisodeGrants(services: GrantServices) {
       const before = takeLeft(answer)
       const parked = services.takeResume(id, answer.mediaVersionId, viewerId)
       const reached = viewerId === null ? (parked ?? before?.seconds) : parked
-      const place = progress?.isOvertaken ? saved : (reached ?? saved)
+      const place = progress?.isOutdated ? saved : (reached ?? saved)
       const progressSeconds = Math.min(place, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
@@ -200,10 +200,10 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /** Takes over an episode from the mini player. This needs no request. */
-    function goOn(passedOn: PlayingEpisode, timing: PlaybackStartup) {
+    function continueFromMiniPlayer(passedOn: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = passedOn
       const handedOver = services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
-      const reached = isRunning(passedOn) ? managed.player.currentTime : handedOver
+      const reached = hasLoadedVideo(passedOn) ? managed.player.currentTime : handedOver
       const progressSeconds = reached ?? passedOn.playback.progressSeconds
       const playback = { ...passedOn.playback, progressSeconds }
       const content = open(playback, progress)
@@ -212,7 +212,7 @@ export function createEpisodeGrants(services: GrantServices) {
 
     async function acquire() {
       pause()
-      cutOff = false
+      wasUnreachable = false
       if (store.get().error !== null) change({ error: null })
       const started = epoch
       const isCurrent = () => epoch === started && activity.isActive()
@@ -224,7 +224,7 @@ export function createEpisodeGrants(services: GrantServices) {
       services.observe(request)
       const playing = services.findPlaying(request)
       if (playing) {
-        goOn(playing, timing)
+        continueFromMiniPlayer(playing, timing)
         return
       }
       const controller = new AbortController()
@@ -243,7 +243,7 @@ export function createEpisodeGrants(services: GrantServices) {
           return
         }
         const status = error instanceof ClientError ? error.status : null
-        cutOff = status === 0
+        wasUnreachable = status === 0
         change({ grant: null, error: errorMessage(error, locale), missing: status === 404 })
       }
     }
@@ -251,7 +251,7 @@ export function createEpisodeGrants(services: GrantServices) {
     const stops = [
       activity.onChange(active => (active ? void acquire() : pause())),
       network.onReconnect(() => {
-        if (cutOff) void acquire()
+        if (wasUnreachable) void acquire()
       }),
     ]
     cycle = {

@@ -2,7 +2,7 @@ import { createVideoPlayer, type VideoPlayer, type VideoSource } from '@/platfor
 import { createStore } from '@/rules/createStore'
 import { videoPlayerLifetime } from '../videoPlayerLifetime'
 
-interface Loaded {
+interface SourceState {
   /** `sourceKey` of the source that was loaded last; null before the first. */
   key: string | null
   ready: boolean
@@ -12,7 +12,7 @@ interface Loaded {
 }
 
 /** How long a new player waits for its component to mount before it is released. */
-const UNSEEN_MS = 30_000
+const MOUNT_TIMEOUT_MS = 30_000
 
 export const sourceKey = (source: VideoSource | null): string => JSON.stringify(source)
 
@@ -26,11 +26,11 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     throw error
   }
 
-  const loaded = createStore<Loaded>({ key: null, ready: false, initialized: false, failure: null })
+  const loaded = createStore<SourceState>({ key: null, ready: false, initialized: false, failure: null })
   let shown: string | null = null
   let mounts = 0
   let ended = false
-  const learn = (news: Partial<Loaded>) => loaded.set({ ...loaded.get(), ...news })
+  const learn = (news: Partial<SourceState>) => loaded.set({ ...loaded.get(), ...news })
 
   player.addListener('statusChange', ({ status }) => {
     if (status === 'readyToPlay') learn({ ready: true, initialized: true })
@@ -53,7 +53,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   }
 
   /** React may discard a first render. No component then releases the player, so this timer does. */
-  const unseen = setTimeout(() => endUnlessMounted(0), UNSEEN_MS)
+  const mountTimeout = setTimeout(() => endUnlessMounted(0), MOUNT_TIMEOUT_MS)
 
   return {
     player,
@@ -77,7 +77,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
      * again at once.
      */
     mount() {
-      clearTimeout(unseen)
+      clearTimeout(mountTimeout)
       const mounted = ++mounts
       return () => queueMicrotask(() => endUnlessMounted(mounted))
     },

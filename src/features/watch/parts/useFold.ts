@@ -11,8 +11,8 @@ import { miniBarRect } from '@/features/playback/miniBarRect'
 import { miniPlayerArrives } from '@/features/playback/miniPlayerArrival'
 import { href } from '@/platform/links'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import type { Fold } from '@/rules/watch/foldedPage'
-import { foldLanding } from '@/rules/watch/foldLanding'
+import type { FoldBoxes } from '@/rules/watch/foldingPageBox'
+import { miniPlayerPlacement } from '@/rules/watch/miniPlayerPlacement'
 import { useStack } from '@/frame/up/useStack'
 
 const FOLD_MS = 420
@@ -39,7 +39,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
   const offset = useSharedValue(0)
   const folding = useSharedValue(false)
   const progress = useSharedValue(0)
-  const fold = useSharedValue<Fold | null>(null)
+  const fold = useSharedValue<FoldBoxes | null>(null)
 
   function routeBelow() {
     const state = stack()?.state
@@ -57,7 +57,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
   }
 
   function begin(top: number) {
-    const landing = foldLanding(routeBelow())
+    const landing = miniPlayerPlacement(routeBelow())
     const handedOver = (landing && minimize?.()) ?? null
     if (!handedOver || !landing) {
       folding.set(false)

@@ -6,7 +6,7 @@ import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import { retryQueue } from '@/client/retryQueue'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
@@ -192,7 +192,7 @@ test('replaces the page when another episode is chosen, and shows its title and 
   serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent.press(await screen.findByRole('button', { name: /Salt Line/ }))
-  expect(openPath()).toBe('/watch/e5')
+  expect(currentPath()).toBe('/watch/e5')
   expect(screen.getByRole('button', { name: 'Salt Line, More' })).toBeOnTheScreen()
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
   expect(router.canGoBack()).toBe(false)
@@ -274,7 +274,7 @@ test('rents a locked episode with its button, plays it, and opens a trailer from
   fireEvent.press(screen.getByTestId('watch-share'))
   await waitFor(() => expect(shared).toEqual([expect.stringMatching(/e4/)]))
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
-  expect(openPath()).toBe('/watch/video/v1?work=ferry')
+  expect(currentPath()).toBe('/watch/video/v1?work=ferry')
 })
 
 const WithSheet = () => (
@@ -495,7 +495,7 @@ test('shows the details of an episode, and opens a post of its channel', async (
   fireEvent.press(screen.getByRole('button', { name: 'Close dialog' }))
   await showFirstFrame()
   fireEvent.press(await screen.findByText('How we sank it'))
-  expect(openPath()).toBe('/post/p1')
+  expect(currentPath()).toBe('/post/p1')
 })
 
 test('keeps subtitles off in the next episode after the viewer has switched them off', async () => {
@@ -523,5 +523,5 @@ test('continues a minimized episode in the mini player at the same position', as
   if (player) player.currentTime = 20
   fireEvent.press(screen.getByRole('button', { name: 'Minimize to mini player' }))
   await waitFor(() => expect(miniPlayer.get()).toMatchObject({ episodeId: 'e4', seconds: 20 }))
-  await waitFor(() => expect(openPath()).toBe('/'))
+  await waitFor(() => expect(currentPath()).toBe('/'))
 })

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { findRead } from '@/client/load/findRead'
+import { findReadData } from '@/client/load/findReadData'
 import { READS } from '@/client/load/readPatterns'
 import { useRefetchUntilAnswered } from '@/client/load/useRefetchUntilAnswered'
 import { readPath, useWorkDetail } from '@/client/reads'
@@ -13,11 +13,11 @@ import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
 import { miniPlayerTarget } from '@/rules/watch/miniPlayerTarget'
 import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
-import type { EpisodeLeave } from '../parts/episode/EpisodePlayerProps'
+import type { EpisodeHandle } from '../parts/episode/EpisodePlayerProps'
 import { FullscreenHost, PageOverlay } from '../parts/page/FullscreenHost'
 import { StageInfo } from '../parts/page/StageInfo'
 import { PORTRAIT_ASPECT, useKnownAspect } from '../parts/page/videoAspects'
-import { LeaveButton } from '../parts/LeaveButton'
+import { LeavePageButton } from '../parts/LeavePageButton'
 import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
 import { LockedWatch } from '../parts/stages/LockedWatch'
 import { PlayingStage } from '../parts/stages/PlayingStage'
@@ -30,8 +30,9 @@ import { useEpisodeGrant } from '../useEpisodeGrant'
 import { WatchFrame } from '../WatchFrame'
 
 /** Returns the slug of an already loaded work that contains the episode, or null. */
-const seenWorkOf = (id: string) =>
-  findRead<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ?? null
+const cachedWorkSlug = (id: string) =>
+  findReadData<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ??
+  null
 
 /** The page of one episode: its player, or a stage that says why it does not play. */
 export function WatchScreen({ id }: { id: string }) {
@@ -42,20 +43,20 @@ export function WatchScreen({ id }: { id: string }) {
    * Kept while there is no grant, so the work's details stay visible until the next episode has loaded. The
    * first value comes from a work that the viewer has just looked at.
    */
-  const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
+  const [lastSlug, setLastSlug] = useState(() => cachedWorkSlug(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const { data: work, error: workError, status } = useWorkDetail(workSlug)
   useRefetchUntilAnswered(workSlug && readPath.work(workSlug, locale), status)
   /** True once the work failed to load. Content that does not need the work then no longer waits for it. */
-  const [missed, setMissed] = useState(false)
-  if (workError !== null && !missed) setMissed(true)
+  const [workFailed, setWorkFailed] = useState(false)
+  if (workError !== null && !workFailed) setWorkFailed(true)
   const special = work?.specials?.some(item => item.id === id)
   useMmpContentView(playback && work?.work.id, id, special)
 
   const rental = useWatchRental({ playback, work, requestKey, renew })
 
-  const leaveRef = useRef<EpisodeLeave | null>(null)
+  const leaveRef = useRef<EpisodeHandle | null>(null)
   /** Hands the playing episode over to the mini player. Returns null if there is none. */
   function minimize() {
     const leave = leaveRef.current
@@ -74,7 +75,7 @@ export function WatchScreen({ id }: { id: string }) {
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
   const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
-  const [pictured, setPictured] = useState(false)
+  const [firstFrameShown, setFirstFrameShown] = useState(false)
   /** True once the viewer has touched the page. The lists then no longer wait for the first picture. */
   const [touched, setTouched] = useState(false)
 
@@ -88,8 +89,8 @@ export function WatchScreen({ id }: { id: string }) {
           id={id}
           suspend={suspend}
           renew={renew}
-          leaveRef={leaveRef}
-          onFirstFrame={() => setPictured(true)}
+          handleRef={leaveRef}
+          onFirstFrame={() => setFirstFrameShown(true)}
         />
       )
     }
@@ -105,7 +106,7 @@ export function WatchScreen({ id }: { id: string }) {
           />
         )
       case 'COMING_SOON':
-        return <ScheduledWatch work={work} awaited={!work && !missed} id={id} />
+        return <ScheduledWatch work={work} loading={!work && !workFailed} id={id} />
       default:
         return <UnavailableWatch playback={playback} work={work} />
     }
@@ -115,7 +116,7 @@ export function WatchScreen({ id }: { id: string }) {
     <WatchReads
       thread={{ kind: 'EPISODE', id }}
       workId={work?.work.id}
-      awaited={!touched && (switching || (playing && !pictured))}
+      awaited={!touched && (switching || (playing && !firstFrameShown))}
     >
       <FullscreenHost
         waiting={playing || switching}
@@ -149,10 +150,10 @@ export function WatchScreen({ id }: { id: string }) {
             >
               {playback?.access.state === 'COMING_SOON' && <ScheduledDiscussionNote />}
               <WatchInfo playback={shown} detail={work} />
-              {playback && <ReportPlaybackLink id={id} alone={missed} />}
+              {playback && <ReportPlaybackLink id={id} alone={workFailed} />}
             </StageInfo>
           )}
-          {!playing && <LeaveButton label="header.back" />}
+          {!playing && <LeavePageButton label="header.back" />}
           {!shown && <PageOverlay />}
           <RentalSheet {...rental.sheet} />
         </WatchFrame>

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
 import { players } from '@/platform/video/fake'
 import { WatchVideoScreen } from './WatchVideoScreen'
@@ -64,7 +64,7 @@ test('plays a video on retry when it could not be loaded at first', async () => 
   const pages = { 'watch/video/[id]': Video }
   openPage('/watch/video/v', { pages, answers: { ...answers, '/videos': lost } })
   const again = await screen.findByRole('button', { name: 'Try again' })
-  answer({ ...answers, '/videos': [TRAILER] })
+  mockResponses({ ...answers, '/videos': [TRAILER] })
   fireEvent.press(again)
   await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
 })
@@ -79,5 +79,5 @@ test("opens the age verification with the video's address, to return to it after
     },
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Verify your age' }))
-  expect(openPath()).toBe(`/verify-age?next=${encodeURIComponent('/watch/video/v?work=harbour')}`)
+  expect(currentPath()).toBe(`/verify-age?next=${encodeURIComponent('/watch/video/v?work=harbour')}`)
 })

@@ -27,21 +27,21 @@ import {
 } from '@/rules/playback/specialPlaybackAccess'
 import { watchPath } from '@/rules/watch/watchPath'
 import { FullscreenHost } from '../parts/page/FullscreenHost'
-import { LeaveButton } from '../parts/LeaveButton'
+import { LeavePageButton } from '../parts/LeavePageButton'
 import { StandaloneVideoPlayer } from '../parts/video/StandaloneVideoPlayer'
 import { PlayerLoading } from '../transport/PlayerLoading'
 import { WatchFrame } from '../WatchFrame'
 
-interface Shown {
+interface LoadedVideo {
   /** Identifies the video, viewer and language. What was loaded under another key is never shown. */
   key: string
   /** Increases each time the video is loaded, so that it starts over. */
-  turn: number
+  loadCount: number
   found: { video: SpecialVideo; detail: WorkDetail } | null
   failure: unknown
 }
 
-const reads = (ask: Ask, id: string, locale: UiLocale): SpecialReads => ({
+const createReads = (ask: Ask, id: string, locale: UiLocale): SpecialReads => ({
   workSlug: async signal =>
     (await ask<'publicVideoWork'>(`/api/beta/videos/${encodeURIComponent(id)}/work`, { signal })).workSlug,
   work: (slug, signal) => ask<'work'>(readPath.work(slug, locale), { signal }),
@@ -70,8 +70,8 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const focused = useIsFocused()
   const [tries, setTries] = useState(0)
   const key = JSON.stringify([id, slug, viewerId, locale])
-  const [held, setHeld] = useState<Shown>({ key, turn: 0, found: null, failure: null })
-  const { turn, found, failure } = held.key === key ? held : { turn: 0, found: null, failure: null }
+  const [held, setHeld] = useState<LoadedVideo>({ key, loadCount: 0, found: null, failure: null })
+  const { loadCount, found, failure } = held.key === key ? held : { loadCount: 0, found: null, failure: null }
 
   const clear = () => setHeld(last => ({ ...last, found: null, failure: null }))
   const fail = (error: unknown) => setHeld(last => ({ ...last, key, found: null, failure: error }))
@@ -83,11 +83,11 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       id,
       slug,
       viewer: viewerId,
-      read: reads(ask, id, locale),
+      read: createReads(ask, id, locale),
       clear,
       loaded(video, detail) {
         if (!isPlayable(video)) return fail(new Error('SPECIAL_PLAYBACK_FAILED'))
-        setHeld(last => ({ key, turn: last.turn + 1, found: { video, detail }, failure: null }))
+        setHeld(last => ({ key, loadCount: last.loadCount + 1, found: { video, detail }, failure: null }))
       },
       failed: fail,
       episode() {
@@ -110,7 +110,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     if (found) {
       return (
         <SpecialSource
-          key={JSON.stringify([key, turn, found.video.mediaRevision ?? ''])}
+          key={JSON.stringify([key, loadCount, found.video.mediaRevision ?? ''])}
           {...found}
           onFailure={() => fail(new Error('SPECIAL_PLAYBACK_FAILED'))}
         />
@@ -172,7 +172,7 @@ const EmptyStage = ({ loading = false, children }: { loading?: boolean; children
   <View testID="video-stage" style={styles.stage}>
     {loading && <PlayerLoading />}
     {children}
-    <LeaveButton label="header.back" />
+    <LeavePageButton label="header.back" />
   </View>
 )
 

@@ -13,9 +13,9 @@ import {
 const { gesture } = vordaTheme.component.playerGesture.base.enabled
 
 /** A finger that moves this far is dragging, not tapping. Folding the page starts at the same distance. */
-const WANDER_PT = 12
+const DRAG_THRESHOLD_PT = 12
 /** A click this soon after a touch is ignored, because browsers report each tap again as a click. */
-const CLICK_ECHO_MS = 500
+const DUPLICATE_CLICK_MS = 500
 
 const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
 
@@ -88,7 +88,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
     gestures.current?.click()
   }
 
-  function letGo() {
+  function cancelTouch() {
     start.current = null
     gestures.current?.cancel()
   }
@@ -96,7 +96,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
   function move({ nativeEvent }: GestureResponderEvent) {
     if (holding || !start.current) return
     const { x, y } = start.current
-    if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > WANDER_PT) letGo()
+    if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > DRAG_THRESHOLD_PT) cancelTouch()
   }
 
   return (
@@ -107,7 +107,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
       onResponderGrant={press}
       onResponderMove={move}
       onResponderRelease={release}
-      onResponderTerminate={letGo}
+      onResponderTerminate={cancelTouch}
       style={StyleSheet.absoluteFill}
     >
       {/* The parent handles touches. This button is for keyboards and screen readers. */}
@@ -118,7 +118,7 @@ export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeed
           visible ? 'playerTransport.hideControls' : 'playerTransport.showControls',
         )}
         onPress={() => {
-          if (Date.now() - releasedAt.current > CLICK_ECHO_MS) gestures.current?.click()
+          if (Date.now() - releasedAt.current > DUPLICATE_CLICK_MS) gestures.current?.click()
         }}
         style={StyleSheet.absoluteFill}
       />

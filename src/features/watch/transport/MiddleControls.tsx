@@ -35,7 +35,7 @@ const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButt
 interface MiddleControlsProps {
   playing: boolean
   /** True while the video loads. A spinner then replaces the play button. */
-  comes: boolean
+  isLoading: boolean
   fullscreen: boolean
   /** True when the buttons share a line with the clock. */
   tight: boolean
@@ -48,7 +48,7 @@ interface MiddleControlsProps {
 
 export function MiddleControls({
   playing,
-  comes,
+  isLoading,
   fullscreen,
   tight,
   covered,
@@ -70,7 +70,7 @@ export function MiddleControls({
           iconSize={sideIcon}
           onPress={onBack}
         />
-        {comes ? (
+        {isLoading ? (
           <View style={{ width: playSize }} />
         ) : (
           <RoundButton

@@ -76,7 +76,7 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
 function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) {
   const { locale } = useVorda()
   const [list, setList] = useState<string | null>(null)
-  const opening = (name: string) => ({
+  const accordionProps = (name: string) => ({
     testID: name,
     open: list === name,
     onOpen: (open: boolean) => setList(open ? name : null),
@@ -97,7 +97,7 @@ function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) 
         />
       )}
       <ChoiceAccordion
-        {...opening('playback-speed')}
+        {...accordionProps('playback-speed')}
         label={phrase(PLAYBACK_WORDS.speed, locale)}
         value={String(speed.value)}
         valueLabel={speedLabel(speed.value)}
@@ -105,7 +105,7 @@ function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) 
         onChange={rate => speed.change(Number(rate))}
       />
       <ChoiceAccordion
-        {...opening('playback-audio')}
+        {...accordionProps('playback-audio')}
         label={phrase(PLAYBACK_WORDS.audio, locale)}
         value={audio.value ?? AUTO}
         valueLabel={(track ?? auto).label}
@@ -114,7 +114,7 @@ function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) 
           if (value !== AUTO) audio.change(value)
         }}
       />
-      {subtitles && <SubtitleSettings subtitles={subtitles} opening={opening} />}
+      {subtitles && <SubtitleSettings subtitles={subtitles} accordionProps={accordionProps} />}
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { vordaTheme } from '@/design/vordaTheme'
-import { painted } from '@/rules/design/painted'
+import { gradientBackground } from '@/rules/design/gradientBackground'
 
 const { dimFill, dimTop, dimBottom } = vordaTheme.component.playerGesture.base.enabled.controls
 
@@ -10,7 +10,7 @@ export const PlayerDim = () => <View style={styles.dim} />
 const styles = StyleSheet.create({
   dim: {
     ...StyleSheet.absoluteFill,
-    ...painted(
+    ...gradientBackground(
       `linear-gradient(${dimTop} 0%, transparent 30%)`,
       `linear-gradient(transparent 70%, ${dimBottom} 100%)`,
     ),

@@ -23,8 +23,8 @@ const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.
 export const EDGE_BAR_HEIGHT = 14
 
 /** The height of the bar, and how far above it a touch still counts, in points. */
-const EDGE = { height: EDGE_BAR_HEIGHT, reach: 18 }
-const NORMAL = { height: 20, reach: 14 }
+const EDGE_BAR = { height: EDGE_BAR_HEIGHT, reach: 18 }
+const NORMAL_BAR = { height: 20, reach: 14 }
 
 interface SeekBarProps {
   played: SharedValue<number>
@@ -47,9 +47,9 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   const { locale } = useVorda()
   const width = useSharedValue(0)
   const scrubbed = useSharedValue<number | null>(null)
-  const told = useSharedValue<number | null>(null)
+  const reportedSecond = useSharedValue<number | null>(null)
   const shown = useDerivedValue(() => scrubbed.get() ?? played.get())
-  const { height, reach } = edge ? EDGE : NORMAL
+  const { height, reach } = edge ? EDGE_BAR : NORMAL_BAR
 
   /**
    * If the bar unmounts during a drag, the gesture never reports its end, so `onScrub(null)` is called here.
@@ -66,8 +66,8 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
     const fraction = fractionAt(x)
     const second = Math.floor(fraction * total)
     scrubbed.set(fraction)
-    if (second === told.get()) return
-    told.set(second)
+    if (second === reportedSecond.get()) return
+    reportedSecond.set(second)
     scheduleOnRN(onScrub, second)
   }
 
@@ -94,7 +94,7 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
     })
     .onFinalize(() => {
       scrubbed.set(null)
-      told.set(null)
+      reportedSecond.set(null)
       scheduleOnRN(onScrub, null)
     })
 
@@ -157,5 +157,5 @@ const styles = StyleSheet.create({
     backgroundColor: web.brand,
   },
   knobAtEdge: { bottom: (seekBar.railHeight - seekBar.knobSize) / 2 },
-  knobInBar: { top: (NORMAL.height - seekBar.knobSize) / 2 },
+  knobInBar: { top: (NORMAL_BAR.height - seekBar.knobSize) / 2 },
 })

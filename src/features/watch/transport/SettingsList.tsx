@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
-import { painted } from '@/rules/design/painted'
+import { gradientBackground } from '@/rules/design/gradientBackground'
 
-const SIGN_PT = 16
+const ARROW_SIZE = 16
 
 /** The rows of a settings sheet. An arrow shows that more rows follow, for example in landscape. */
 export function SettingsList({ children }: { children: ReactNode }) {
@@ -29,7 +29,7 @@ export function SettingsList({ children }: { children: ReactNode }) {
       </ScrollView>
       {more && (
         <View testID="more-settings" style={[styles.more, { height: floor + theme.space[16] }]}>
-          <Icon name="chevronDown" size={SIGN_PT} color={web.text2} />
+          <Icon name="chevronDown" size={ARROW_SIZE} color={web.text2} />
         </View>
       )}
     </View>
@@ -47,6 +47,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     pointerEvents: 'none',
-    ...painted(`linear-gradient(${web.surface1}00, ${web.surface1} 70%)`),
+    ...gradientBackground(`linear-gradient(${web.surface1}00, ${web.surface1} 70%)`),
   },
 })

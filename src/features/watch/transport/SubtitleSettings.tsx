@@ -22,10 +22,10 @@ const OFF = 'off'
 interface SubtitleSettingsProps {
   subtitles: SubtitleState
   /** Returns the props that make a list close when another one opens. */
-  opening: (name: string) => { testID: string; open: boolean; onOpen: (open: boolean) => void }
+  accordionProps: (name: string) => { testID: string; open: boolean; onOpen: (open: boolean) => void }
 }
 
-export function SubtitleSettings({ subtitles, opening }: SubtitleSettingsProps) {
+export function SubtitleSettings({ subtitles, accordionProps }: SubtitleSettingsProps) {
   const { locale } = useVorda()
   const say = (words: Phrase, values?: Readonly<Record<string, string>>) => phrase(words, locale, values)
   if (!subtitles.ready) return <Text style={styles.line}>{say(PLAYBACK_WORDS.loadingPreferences)}</Text>
@@ -50,7 +50,7 @@ export function SubtitleSettings({ subtitles, opening }: SubtitleSettingsProps) 
       )}
       {tracks.length > 0 && (
         <ChoiceAccordion
-          {...opening('subtitle-language')}
+          {...accordionProps('subtitle-language')}
           label={say(PLAYBACK_WORDS.subtitleLanguage)}
           value={enabled ? preference.language : OFF}
           valueLabel={enabled ? shown : off.label}
@@ -69,7 +69,7 @@ export function SubtitleSettings({ subtitles, opening }: SubtitleSettingsProps) 
         />
       )}
       <ChoiceAccordion
-        {...opening('subtitle-size')}
+        {...accordionProps('subtitle-size')}
         label={say(PLAYBACK_WORDS.subtitleSize)}
         value={size}
         valueLabel={say(SIZE_WORDS[size])}

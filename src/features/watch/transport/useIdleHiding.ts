@@ -15,9 +15,9 @@ interface IdleHiding {
  */
 export function useIdleHiding({ idle, ms, hide }: IdleHiding): () => void {
   const readAloud = useScreenReader()
-  const [{ stir, wait }] = useState(() => createIdleTimer(ms))
+  const [{ restart, wait }] = useState(() => createIdleTimer(ms))
   const leave = useEffectEvent(hide)
   const waiting = idle && !readAloud
   useEffect(() => (waiting ? wait(() => leave()) : undefined), [waiting, wait])
-  return stir
+  return restart
 }

@@ -19,14 +19,14 @@ import { ChannelFeed } from '@/features/channels/ChannelFeed'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { ProfileSheet } from '../../ProfileSheet'
-import { ChannelHead, type ChannelChoice } from './ChannelHead'
+import { MyChannelHead, type ChannelActionProps } from './MyChannelHead'
 import { ChannelWorks, ShortsEmpty, WorksEmpty } from './ChannelWorks'
 
 type ChannelTab = 'works' | 'shorts' | 'feed'
 const TABS = ['works', 'shorts', 'feed'] as const
 
 /** Returns the channel in the form that viewers see, used until the real one has loaded. */
-const detailOf = (channel: Channel): CreatorDetail => ({
+const placeholderDetail = (channel: Channel): CreatorDetail => ({
   id: channel.id,
   slug: channel.handle,
   name: channel.name,
@@ -44,7 +44,7 @@ const detailOf = (channel: Channel): CreatorDetail => ({
   featuredWorkId: channel.featuredWorkId ?? null,
 })
 
-interface ChannelPageProps extends ChannelChoice {
+interface ChannelPageProps extends ChannelActionProps {
   channel: Channel
 }
 
@@ -65,7 +65,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
     shorts: contentTerm('shorts', locale),
     feed: message(locale, 'myChannel.feedTab'),
   }
-  const seen = detail.data ?? detailOf(channel)
+  const seen = detail.data ?? placeholderDetail(channel)
   if (!answered) {
     return (
       <SkeletonWhen when>
@@ -75,7 +75,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   }
   return (
     <View>
-      <ChannelHead
+      <MyChannelHead
         channel={channel}
         detail={detail.data}
         loading={detail.loading}

@@ -8,7 +8,7 @@ import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
-import { useOwnWidth } from '@/design/useOwnWidth'
+import { useMeasuredWidth } from '@/design/useMeasuredWidth'
 import { EpisodeCard } from '@/features/catalog/EpisodeCard'
 import { PosterCard } from '@/features/catalog/PosterCard'
 import { Shelf } from '@/features/catalog/Shelf'
@@ -18,7 +18,7 @@ import { recentVideoKey, recentVideos } from '@/rules/catalog/recentVideos'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 
-const LATEST = 8
+const MAX_LATEST_EPISODES = 8
 const COLUMNS = 3
 
 interface ChannelWorksProps {
@@ -29,9 +29,9 @@ interface ChannelWorksProps {
 /** The channel's featured series, latest episodes and all series, as viewers see them. */
 export function ChannelWorks({ channel, works }: ChannelWorksProps) {
   const { locale } = useVorda()
-  const { width, onLayout } = useOwnWidth(web.gutter)
+  const { width, onLayout } = useMeasuredWidth(web.gutter)
   const featured = works.find(({ id }) => id === channel.featuredWorkId) ?? works[0]
-  const latest = recentVideos(works, LATEST)
+  const latest = recentVideos(works, MAX_LATEST_EPISODES)
   const cell = posterGridCell(width, COLUMNS, web.gap)
   return (
     <View>

@@ -17,7 +17,7 @@ const PERKS = [
 ] as const
 
 /** Prevents a line break before a number. */
-const withNumbers = (text: string) => text.replaceAll(/ (?=\d)/g, '\u00a0')
+const noBreakBeforeNumbers = (text: string) => text.replaceAll(/ (?=\d)/g, '\u00a0')
 
 /** Invites a viewer without a channel to create one. */
 export function NoChannel() {
@@ -40,7 +40,7 @@ export function NoChannel() {
             </View>
             <View style={styles.words}>
               <Text style={styles.perkTitle}>{message(locale, title)}</Text>
-              <Text style={styles.perkText}>{withNumbers(message(locale, text))}</Text>
+              <Text style={styles.perkText}>{noBreakBeforeNumbers(message(locale, text))}</Text>
             </View>
           </View>
         ))}

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { DotLine } from '@/design/pieces/DotLine'
+import { CentredDotRow } from '@/design/pieces/CentredDotRow'
 import { theme } from '@/design/theme'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
@@ -32,14 +32,14 @@ export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
   return (
     <>
       <ResendButton auth={auth} onResend={onResend} disabled={busy || !available.deliverable} />
-      <DotLine layout={styles.links}>
+      <CentredDotRow layout={styles.links}>
         <TextLink href={addresses.signIn} replace disabled={busy}>
           {say('goToSignIn')}
         </TextLink>
         <TextLink href={addresses.forgotPassword} disabled={busy}>
           {say('resetPassword')}
         </TextLink>
-      </DotLine>
+      </CentredDotRow>
     </>
   )
 }

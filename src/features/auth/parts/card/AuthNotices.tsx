@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
-import type { AuthCardParts } from '@/rules/auth/authCard'
+import type { AuthCardParts } from '@/rules/auth/authCardParts'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
 import type { Auth } from '../flows/useAuth'

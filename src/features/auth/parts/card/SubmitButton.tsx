@@ -1,6 +1,6 @@
 import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
-import { needsDelivery, type AuthMode } from '@/rules/auth/authMode'
+import { requiresEmailDelivery, type AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import type { Auth } from '../flows/useAuth'
 import { MODE_TEXTS } from './modeTexts'
@@ -22,7 +22,7 @@ export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
     <KButton
       size="l"
       variant="primary"
-      disabled={busy || (needsDelivery(mode) && !available.deliverable)}
+      disabled={busy || (requiresEmailDelivery(mode) && !available.deliverable)}
       onPress={onPress}
     >
       {say(running === 'submit' ? submitting : idle)}

@@ -20,7 +20,7 @@ export const TextLink = ({ href, disabled, replace = false, children }: TextLink
     tone="strong"
     underline
     disabled={disabled}
-    hitSlop={REACH}
+    hitSlop={HIT_SLOP}
     layout={styles.link}
   >
     {children}
@@ -28,6 +28,6 @@ export const TextLink = ({ href, disabled, replace = false, children }: TextLink
 )
 
 /** Enlarges the touch area of a line of text from 20 to 44 points in height. */
-const REACH = { top: 12, bottom: 12, left: 8, right: 8 }
+const HIT_SLOP = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({ link: { justifyContent: 'center', maxWidth: '100%' } })

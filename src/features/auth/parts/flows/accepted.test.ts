@@ -1,4 +1,4 @@
-import { answered } from './accepted'
+import { sendWithRetry } from './accepted'
 
 test.each([
   ['at once is sent a second time', 0, 2],
@@ -9,7 +9,7 @@ test.each([
     await new Promise(resolve => setTimeout(resolve, ms))
     throw new TypeError('Network request failed')
   })
-  const failure = answered(send, en => en).catch((error: Error) => error.message)
+  const failure = sendWithRetry(send, en => en).catch((error: Error) => error.message)
   await jest.advanceTimersByTimeAsync(60_000)
   expect(await failure).toBe("Couldn't reach VORDA. Check your connection and try again.")
   expect(send).toHaveBeenCalledTimes(times)

@@ -2,7 +2,7 @@ import { retryOnce } from '@/client/http/retryOnce'
 import type { TextFunction } from '@/copy/inline'
 import { authErrorMessage, isLostConnection, type SocialProvider } from '@/copy/authError'
 
-export interface Answer {
+export interface AuthResponse {
   error: unknown
 }
 
@@ -10,7 +10,7 @@ export interface Answer {
  * Returns the response of the authentication service. A request whose response is lost is sent once more. If
  * that fails too, throws an error with a message for the viewer.
  */
-export async function answered<Given extends Answer>(
+export async function sendWithRetry<Given extends AuthResponse>(
   send: () => Promise<Given>,
   t: TextFunction,
 ): Promise<Given> {
@@ -22,16 +22,16 @@ export async function answered<Given extends Answer>(
 }
 
 /** Throws an error with a message for the viewer if the service has refused the request. */
-export function accept({ error }: Answer, t: TextFunction, provider?: SocialProvider): void {
+export function throwIfRefused({ error }: AuthResponse, t: TextFunction, provider?: SocialProvider): void {
   if (error) throw new Error(authErrorMessage(error, t, provider))
 }
 
-export async function accepted<Given extends Answer>(
+export async function accepted<Given extends AuthResponse>(
   send: () => Promise<Given>,
   t: TextFunction,
   provider?: SocialProvider,
 ): Promise<Given> {
-  const answer = await answered(send, t)
-  accept(answer, t, provider)
+  const answer = await sendWithRetry(send, t)
+  throwIfRefused(answer, t, provider)
   return answer
 }

@@ -14,7 +14,7 @@ const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
 export function authAddresses(returnTo: string | undefined) {
   const from = back(safeReturnPath(returnTo))
   const destination = signInDestination(returnTo)
-  const toApp = (page: string) => links.toApp(nativeScheme, page)
+  const toApp = (page: string) => links.appUrl(nativeScheme, page)
   return {
     destination,
     signIn: signInPath(safeReturnPath(returnTo)),

@@ -1,14 +1,16 @@
 import { errorStatusOf } from '@/copy/errorKind'
 import { authErrorCode } from '@/copy/authError'
-import type { Answer } from './accepted'
+import type { AuthResponse } from './accepted'
 
 interface OneTimeCall {
-  send: () => Promise<Answer>
+  send: () => Promise<AuthResponse>
   /**
-   * Called when a call is refused after earlier calls without a response; `unheard` contains their `words`.
+   * Called when a call is refused after earlier calls without a response; `unansweredInputs` contains their `input`.
    * Returns the response to use instead, or null to keep the refusal.
    */
-  explain: (unheard: readonly string[]) => Promise<Answer | null> | Answer | null
+  interpretRefusal: (
+    unansweredInputs: readonly string[],
+  ) => Promise<AuthResponse | null> | AuthResponse | null
 }
 
 /**
@@ -16,17 +18,17 @@ interface OneTimeCall {
  * without a response, such a refusal may mean that the earlier call has worked.
  */
 export function createOneTimeCall(refusals: readonly string[]) {
-  let unheard: readonly string[] = []
+  let unansweredInputs: readonly string[] = []
 
-  return async function call(words: string, { send, explain }: OneTimeCall): Promise<Answer> {
-    const before = unheard
-    unheard = [...before, words]
+  return async function call(input: string, { send, interpretRefusal }: OneTimeCall): Promise<AuthResponse> {
+    const before = unansweredInputs
+    unansweredInputs = [...before, input]
     const answer = await send()
     const { error } = answer
     if (error && (errorStatusOf(error) ?? 0) >= 500) return answer
     const isRefused = refusals.includes(authErrorCode(error) ?? '')
-    const meaning = isRefused && before.length > 0 ? await explain(before) : null
-    unheard = before
+    const meaning = isRefused && before.length > 0 ? await interpretRefusal(before) : null
+    unansweredInputs = before
     return meaning ?? answer
   }
 }

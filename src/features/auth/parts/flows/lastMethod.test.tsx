@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createLastLogin } from './createLastLogin'
 import { loadLastLoginMethod } from './lastLogin'
-import { useLastMethod } from './useLastMethod'
+import { useLastLoginMethod } from './useLastLoginMethod'
 
 jest.mock('./lastLogin', () => ({ peekLastLoginMethod: () => undefined, loadLastLoginMethod: jest.fn() }))
 
@@ -39,7 +39,7 @@ test('the sign-in buttons wait at most 300 ms for the last method, and ignore it
   jest.useFakeTimers()
   let answer: (method: 'google') => void = () => {}
   jest.mocked(loadLastLoginMethod).mockReturnValue(new Promise(resolve => (answer = resolve)))
-  const { result } = renderHook(() => useLastMethod(true))
+  const { result } = renderHook(() => useLastLoginMethod(true))
   act(() => jest.advanceTimersByTime(299))
   expect(result.current).toBeUndefined()
   act(() => jest.advanceTimersByTime(1))

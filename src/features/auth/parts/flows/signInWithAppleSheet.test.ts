@@ -1,6 +1,6 @@
 import { api } from '@/client/api'
 import { authClient } from '@/client/auth'
-import { answerApple } from '@/platform/appleSheet/fake'
+import { setAppleIdentity } from '@/platform/appleSheet/fake'
 import { nativeAppleAvailable, signInWithAppleSheet } from './signInWithAppleSheet'
 
 jest.mock('@/client/api', () => ({ api: jest.fn(async () => ({ nonce: 'once' })) }))
@@ -12,7 +12,7 @@ const identity = { identityToken: 'token', authorizationCode: 'code', givenName:
 
 test("signs in with the identity from Apple's own sheet, if the device has it, and a nonce from the service", async () => {
   expect(await nativeAppleAvailable(true)).toBe(false)
-  answerApple(identity)
+  setAppleIdentity(identity)
   expect([await nativeAppleAvailable(true), await nativeAppleAvailable(false)]).toEqual([true, false])
 
   expect(await signInWithAppleSheet('en')).toMatchObject({ authorizationCode: 'code' })
@@ -23,8 +23,8 @@ test("signs in with the identity from Apple's own sheet, if the device has it, a
     { headers: { 'expo-origin': 'vorda-dev://' }, query: { locale: 'en' } },
   )
 
-  answerApple(null)
+  setAppleIdentity(null)
   expect(await signInWithAppleSheet('en')).toBeNull()
-  answerApple({ ...identity, identityToken: null })
+  setAppleIdentity({ ...identity, identityToken: null })
   await expect(signInWithAppleSheet('en')).rejects.toThrow('APPLE_IDENTITY_TOKEN_MISSING')
 })

@@ -15,7 +15,7 @@ export async function signInWithAppleSheet(locale: UiLocale) {
     body: {},
     ifLost: 'sendAgain',
   })
-  const identity = await appleSheet.ask(nonce)
+  const identity = await appleSheet.signIn(nonce)
   if (!identity) return null
   const { identityToken: token, authorizationCode, givenName, familyName } = identity
   if (!token) throw new Error('APPLE_IDENTITY_TOKEN_MISSING')

@@ -4,13 +4,13 @@ import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { authAvailability } from '@/rules/auth/authAvailability'
 import type { SocialProvider } from '@/copy/authError'
-import { steppedBack } from '@/rules/auth/authForm'
+import { stepBackChanges } from '@/rules/auth/authForm'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { previousSignInStep } from '@/rules/auth/signInSteps'
 import { authAddresses } from './authAddresses'
 import { useAuthForm } from './useAuthForm'
-import { useCompletion } from './useCompletion'
-import { useRouteTexts } from './useRouteTexts'
+import { useSignInCompletion } from './useSignInCompletion'
+import { useRouteParameters } from './useRouteParameters'
 
 /** What the viewer has started. Only the button of that task shows that it is running. */
 type AuthTask = 'submit' | 'resend' | SocialProvider
@@ -27,17 +27,17 @@ interface AuthOptions {
  */
 export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const { config } = useVorda()
-  const route = useRouteTexts()
+  const route = useRouteParameters()
   const addresses = authAddresses(returnTo ?? route.returnTo)
   const available = authAvailability(mode, config, publicConfig.features.googleSignIn)
   const { form, change } = useAuthForm(available.anyProvider)
   const { busy, error, run } = useAction()
   const [task, setTask] = useState<AuthTask | null>(null)
-  const complete = useCompletion({ mode, destination: addresses.destination, onAuthenticated })
+  const complete = useSignInCompletion({ mode, destination: addresses.destination, onAuthenticated })
 
   function stepBack() {
     const step = previousSignInStep(form.step, available.anyProvider, busy)
-    if (step) change(steppedBack(step))
+    if (step) change(stepBackChanges(step))
   }
 
   return {

@@ -8,17 +8,17 @@ import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
 import { useSocialSignedIn } from './useSocialSignedIn'
 
-type SignInAgain = Parameters<typeof finishSignUp>[0]
+type SignIn = Parameters<typeof finishSignUp>[0]
 
 /**
  * Handles the return from the browser, from a provider's page or through the link in a verification email.
  */
-export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignInAgain) {
+export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignIn) {
   const { t, refresh } = useVorda()
   const socialSignedIn = useSocialSignedIn(complete)
   const handled = useRef(false)
 
-  async function arrive() {
+  async function finishSignIn() {
     handled.current = true
     const provider = await providerVisit.finish().catch(() => null) // the viewer then signs in again
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
@@ -27,15 +27,15 @@ export function useAuthCallback({ mode, route, addresses, change, complete }: Au
     else complete()
   }
 
-  function turnBack() {
+  function goBack() {
     if (router.canGoBack()) router.back()
     else router.replace(href(addresses.signIn))
   }
 
   const receive = useEffectEvent((code: string | undefined, provider: string | undefined) => {
     if (mode !== 'auth-callback' || handled.current) return
-    if (code === undefined) void arrive()
-    else if (isSocialCancel(code)) turnBack()
+    if (code === undefined) void finishSignIn()
+    else if (isSocialCancel(code)) goBack()
     else {
       const known = provider === 'google' || provider === 'apple' ? provider : undefined
       change({ error: authErrorMessage({ code }, t, known) })

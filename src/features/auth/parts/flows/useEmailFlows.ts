@@ -6,23 +6,23 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { authErrorCode, authErrorMessage, authSentence, EARLIER_PASSWORD } from '@/copy/authError'
+import { authErrorCode, authErrorMessage, authErrorText, EARLIER_PASSWORD } from '@/copy/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
 import { rememberSignUp } from '@/rules/auth/signUpMemory'
 import { validatePassword } from '@/rules/session/validatePassword'
-import { accept, accepted, answered } from './accepted'
+import { throwIfRefused, accepted, sendWithRetry } from './accepted'
 import { createOneTimeCall } from './createOneTimeCall'
 import type { Auth } from './useAuth'
 import { useEmailSignedIn } from './useEmailSignedIn'
 
 const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
-const ACCOUNT_EXISTS = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
-const LINK_USED = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
+const ACCOUNT_EXISTS_CODES = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
+const USED_LINK_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
 
 /** Replaces a refusal when an earlier call has already worked. */
-const DONE = { error: null }
+const ALREADY_DONE = { error: null }
 
 /**
  * Returns what the submit button does in each mode, and `resend`, which requests a new verification email.
@@ -32,15 +32,15 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
   const signedIn = useEmailSignedIn(complete)
-  const [makeAccount] = useState(() => createOneTimeCall(ACCOUNT_EXISTS))
-  const [setPassword] = useState(() => createOneTimeCall(LINK_USED))
+  const [createAccountOnce] = useState(() => createOneTimeCall(ACCOUNT_EXISTS_CODES))
+  const [resetPasswordOnce] = useState(() => createOneTimeCall(USED_LINK_CODES))
   const { secret, confirmation } = form
   const email = form.email.trim()
 
   /** Throws an error with a message for the viewer if the password is invalid or was repeated differently. */
   function checkPassword(repeated: string) {
-    if (validatePassword(secret, secret)) throw new Error(authSentence('invalidPassword', t))
-    if (validatePassword(secret, repeated)) throw new Error(authSentence('differentPasswords', t))
+    if (validatePassword(secret, secret)) throw new Error(authErrorText('invalidPassword', t))
+    if (validatePassword(secret, repeated)) throw new Error(authErrorText('differentPasswords', t))
   }
 
   const sendVerification = () =>
@@ -52,15 +52,15 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   }
 
   async function signIn() {
-    const answer = await answered(() => authClient.signIn.email({ email, password: secret }), t)
+    const answer = await sendWithRetry(() => authClient.signIn.email({ email, password: secret }), t)
     change({ needsVerification: authErrorCode(answer.error) === UNVERIFIED })
-    accept(answer, t)
+    throwIfRefused(answer, t)
     await signedIn()
   }
 
   async function signUp() {
     const name = form.name.trim()
-    if (!name) throw new Error(authSentence('missingName', t))
+    if (!name) throw new Error(authErrorText('missingName', t))
     checkPassword(secret)
     const person = { email, password: secret, name, callbackURL: addresses.callback }
     const send = () => authClient.signUp.email(person, { query: { locale } })
@@ -70,13 +70,13 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
      * If the password is right, the account is the viewer's own: created by the call without a response, or
      * earlier.
      */
-    async function explain(unheard: readonly string[]) {
+    async function interpretRefusal(unheard: readonly string[]) {
       if (!unheard.includes(words)) return null
       const { error } = await authClient.signIn.email({ email, password: secret })
       isSignedIn = !error
-      return isSignedIn || authErrorCode(error) === UNVERIFIED ? DONE : null
+      return isSignedIn || authErrorCode(error) === UNVERIFIED ? ALREADY_DONE : null
     }
-    await accepted(() => makeAccount(words, { send, explain }), t)
+    await accepted(() => createAccountOnce(words, { send, interpretRefusal }), t)
     if (isSignedIn) return signedIn()
     deviceMmp.trackAuth('sign_up')
     rememberSignUp(email, secret)
@@ -92,15 +92,15 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   async function resetPassword() {
     checkPassword(confirmation)
     const { token, error } = route
-    if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
+    if (!token || error !== undefined) throw new Error(authErrorText('unusableReset', t))
     const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
     /** Either an earlier call has used the link, or it has expired. Only a sign-in can show which. */
-    function explain() {
+    function interpretRefusal() {
       change(used)
       return { error: { code: EARLIER_PASSWORD } }
     }
-    await accepted(() => setPassword(token, { send, explain }), t)
+    await accepted(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
     change(used)
     /**
      * Without a viewer, the session ended earlier. Resetting it would delete unsaved input that waits for

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
-import { authSentence } from '@/copy/authError'
+import { authErrorText } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
@@ -13,7 +13,7 @@ export function useEmailSignedIn(complete: Auth['complete']) {
   return async function emailSignedIn() {
     forgetSignUp()
     saveLastLoginMethod('email')
-    if (!(await refresh())) throw new Error(authSentence('unreachable', t))
+    if (!(await refresh())) throw new Error(authErrorText('unreachable', t))
     deviceMmp.trackAuth('sign_in')
     reward.authenticated()
     complete()

@@ -1,8 +1,8 @@
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
-import { authSentence, type SocialProvider } from '@/copy/authError'
+import { authErrorText, type SocialProvider } from '@/copy/authError'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
-import { accept, accepted } from './accepted'
+import { throwIfRefused, accepted } from './accepted'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
 import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
@@ -17,14 +17,14 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
   const socialSignedIn = useSocialSignedIn(complete)
 
   /** Returns what to do after the sign-in, or null when the viewer has closed the sheet. */
-  async function askApple() {
+  async function signInWithApple() {
     const sheet = await signInWithAppleSheet(locale)
     if (!sheet) return null
-    accept(sheet.answer, t, 'apple')
+    throwIfRefused(sheet.answer, t, 'apple')
     return () => void storeAppleAuthorization(sheet.authorizationCode)
   }
 
-  async function askInBrowser(provider: SocialProvider) {
+  async function signInWithBrowser(provider: SocialProvider) {
     const visit = () =>
       authClient.signIn.social(
         {
@@ -42,13 +42,13 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
   async function signInWith(provider: SocialProvider) {
     forgetSignUp()
     const native = provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
-    const finish = native ? await askApple() : await askInBrowser(provider)
+    const finish = native ? await signInWithApple() : await signInWithBrowser(provider)
     if (!finish) return
     const reached = await refresh()
     const { data } = await accepted(() => authClient.getSession(), t)
     /** Without a user, the viewer has closed the browser. */
     if (!data?.user) return
-    if (!reached) throw new Error(authSentence('unreachable', t))
+    if (!reached) throw new Error(authErrorText('unreachable', t))
     finish()
     socialSignedIn(provider)
   }

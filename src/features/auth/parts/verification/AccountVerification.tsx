@@ -5,7 +5,7 @@ import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
-import { Bulleted } from '@/design/pieces/Bulleted'
+import { BulletItem } from '@/design/pieces/BulletItem'
 import { Button } from '@/design/pieces/Button'
 import { useOnRefocus } from '@/design/screen/useOnRefocus'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
@@ -13,7 +13,7 @@ import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
 import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
-import { BusyMark } from './BusyMark'
+import { LabelledSpinner } from './LabelledSpinner'
 import { VerificationMark } from './VerificationMark'
 import { VerificationRecord } from './VerificationRecord'
 
@@ -34,7 +34,7 @@ export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   if (!status) {
     return (
       <View style={styles.busy}>
-        <BusyMark label={copy.busy} size={24} />
+        <LabelledSpinner label={copy.busy} size={24} />
       </View>
     )
   }
@@ -55,9 +55,9 @@ function Status({ status, copy }: { status: AdultVerificationStatus; copy: Adult
       {(status.verifiedAt || status.identity) && <VerificationRecord status={status} />}
       <View style={styles.notes}>
         {notes.map(note => (
-          <Bulleted key={note} style={styles.note}>
+          <BulletItem key={note} style={styles.note}>
             {note}
-          </Bulleted>
+          </BulletItem>
         ))}
       </View>
       {verify !== null && <Button onPress={() => goTo(VERIFY)}>{verify}</Button>}

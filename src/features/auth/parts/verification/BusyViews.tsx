@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
-import { BusyMark } from './BusyMark'
+import { LabelledSpinner } from './LabelledSpinner'
 import type { AgeVerification } from './useAgeVerification'
 import { StatusNotes } from './StatusNotes'
 import { VerificationAction } from './VerificationAction'
-import { viewLook } from './viewLook'
+import { verificationStyles } from './verificationStyles'
 
 interface BusyViewProps {
   verification: AgeVerification
@@ -14,11 +14,11 @@ interface BusyViewProps {
 /** Shown while the app loads whether the viewer is verified. */
 export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
   return (
-    <View style={[viewLook.centred, styles.resolving]}>
-      <DialogTitle style={viewLook.title}>{words.title}</DialogTitle>
+    <View style={[verificationStyles.centred, styles.resolving]}>
+      <DialogTitle style={verificationStyles.title}>{words.title}</DialogTitle>
       {statusError === null && (
         <>
-          <BusyMark label={words.busy} size={24} />
+          <LabelledSpinner label={words.busy} size={24} />
           <Copy muted>{words.busy}</Copy>
         </>
       )}
@@ -34,10 +34,10 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
 
 /** Shown while the viewer's declaration is sent. */
 export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
-  <View style={viewLook.centred}>
-    <BusyMark label={words.checking} />
-    <DialogTitle style={viewLook.title}>{words.checking}</DialogTitle>
-    <Text style={viewLook.description}>{words.checkingNote}</Text>
+  <View style={verificationStyles.centred}>
+    <LabelledSpinner label={words.checking} />
+    <DialogTitle style={verificationStyles.title}>{words.checking}</DialogTitle>
+    <Text style={verificationStyles.description}>{words.checkingNote}</Text>
   </View>
 )
 

@@ -5,16 +5,16 @@ import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
-import { viewLook } from './viewLook'
+import { verificationStyles } from './verificationStyles'
 
 /** Asks the viewer to declare that they are old enough. */
 export function DeclarationView({ verification }: { verification: AgeVerification }) {
   const { words, checked, startDisabled } = verification
   return (
-    <View style={viewLook.centred}>
+    <View style={verificationStyles.centred}>
       <VerificationMark size={44} />
-      <DialogTitle style={viewLook.title}>{words.confirmTitle}</DialogTitle>
-      <Text style={viewLook.description}>{words.declarationDescription}</Text>
+      <DialogTitle style={verificationStyles.title}>{words.confirmTitle}</DialogTitle>
+      <Text style={verificationStyles.description}>{words.declarationDescription}</Text>
       <KCheckbox
         checked={checked}
         label={words.declaration}
@@ -28,7 +28,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
         unavailable={verification.unavailable}
         reload={verification.reload}
       />
-      <View style={viewLook.actions}>
+      <View style={verificationStyles.actions}>
         <VerificationAction disabled={startDisabled || !checked} onPress={verification.start}>
           {words.confirmAge}
         </VerificationAction>
@@ -36,7 +36,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
           {words.cancelAction}
         </VerificationAction>
       </View>
-      <Text style={viewLook.small}>{words.legalConfirmation}</Text>
+      <Text style={verificationStyles.small}>{words.legalConfirmation}</Text>
     </View>
   )
 }

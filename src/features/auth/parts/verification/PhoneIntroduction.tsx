@@ -4,16 +4,16 @@ import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
-import { viewLook } from './viewLook'
+import { verificationStyles } from './verificationStyles'
 
 /** Explains why the viewer has to verify their age with a phone. */
 export function PhoneIntroduction({ verification }: { verification: AgeVerification }) {
   const { words } = verification
   return (
-    <View style={viewLook.centred}>
+    <View style={verificationStyles.centred}>
       <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
-      <DialogTitle style={viewLook.title}>{words.gateTitle}</DialogTitle>
-      <Text style={viewLook.description}>{words.phoneDescription}</Text>
+      <DialogTitle style={verificationStyles.title}>{words.gateTitle}</DialogTitle>
+      <Text style={verificationStyles.description}>{words.phoneDescription}</Text>
       <StatusNotes
         centred
         copy={words}
@@ -21,7 +21,7 @@ export function PhoneIntroduction({ verification }: { verification: AgeVerificat
         unavailable={verification.unavailable}
         reload={verification.reload}
       />
-      <View style={viewLook.actions}>
+      <View style={verificationStyles.actions}>
         <VerificationAction disabled={verification.guideDisabled} onPress={verification.openGuide}>
           {words.verifyAction}
         </VerificationAction>

@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AdultVerificationStart } from '@/contract/adultVerification'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { theme, web } from '@/design/theme'
@@ -20,7 +20,7 @@ import {
 } from '@/rules/auth/nativeVerificationResult'
 import { verificationNavigation } from '@/rules/auth/verificationNavigation'
 
-const SHARE_OF_WINDOW = 0.88
+const WINDOW_HEIGHT_SHARE = 0.88
 
 interface PhoneVerificationProps {
   started: AdultVerificationStart
@@ -54,7 +54,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
     return way.kind === 'load'
   }
 
-  function hear(ended: VerificationResult | null) {
+  function handleEnd(ended: VerificationResult | null) {
     if (ended) settle(ended)
   }
   const endAt = (address: string) => nativeVerificationReturn(address, callback, merchantUid)
@@ -72,21 +72,21 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
       }}
       style={styles.sheet}
     >
-      <View style={[styles.block, { height: Math.round(window.height * SHARE_OF_WINDOW) }]}>
+      <View style={[styles.block, { height: Math.round(window.height * WINDOW_HEIGHT_SHARE) }]}>
         <View style={styles.head}>
           <DialogTitle style={styles.title}>{copy.title}</DialogTitle>
           <KButton onPress={() => settle('cancelled')}>{copy.cancel}</KButton>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>
-        {stuck && <Failure style={styles.alert}>{copy.externalFailed}</Failure>}
+        {stuck && <ErrorText style={styles.alert}>{copy.externalFailed}</ErrorText>}
         <PrivateWebView
           html={nativeVerificationHtml(started, callback)}
           origin={new URL(callback).origin}
           label={copy.title}
           mayLoad={mayLoad}
-          onMove={address => hear(endAt(address))}
-          onMessage={text => hear(nativeVerificationMessage(text, merchantUid))}
-          onFail={address => hear(endAt(address) ?? 'incomplete')}
+          onNavigate={address => handleEnd(endAt(address))}
+          onMessage={text => handleEnd(nativeVerificationMessage(text, merchantUid))}
+          onFail={address => handleEnd(endAt(address) ?? 'incomplete')}
           style={[styles.page, { marginBottom: insets.bottom }]}
         />
       </View>

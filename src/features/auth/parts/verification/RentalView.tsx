@@ -5,7 +5,7 @@ import { theme } from '@/design/theme'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
 import { VerificationRentalSummary } from './VerificationRentalSummary'
-import { viewLook } from './viewLook'
+import { verificationStyles } from './verificationStyles'
 
 /** Shows what the viewer wants to rent, before they verify their age for it. */
 export function RentalView({ verification }: { verification: AgeVerification }) {
@@ -22,7 +22,7 @@ export function RentalView({ verification }: { verification: AgeVerification }) 
         locale={locale}
       />
       <Notice standing>{words.rentNote}</Notice>
-      <View style={viewLook.actions}>
+      <View style={verificationStyles.actions}>
         <VerificationAction onPress={verification.begin}>{words.verifyAction}</VerificationAction>
         <VerificationAction quiet onPress={verification.leave}>
           {words.cancelAction}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Notice } from '@/design/kit/Notice'
 import { theme } from '@/design/theme'
 import { AuthScreen } from '../../AuthScreen'
-import { AgeRing } from './AgeRing'
+import { AdultsOnlyBadge } from './AdultsOnlyBadge'
 import type { AgeVerification } from './useAgeVerification'
 import { verificationType } from './verificationType'
 
@@ -11,7 +11,7 @@ export function SignInView({ verification }: { verification: AgeVerification }) 
   const { words, signIn, returnTo } = verification
   return (
     <View style={styles.column}>
-      <Notice standing mark={<AgeRing />}>
+      <Notice standing mark={<AdultsOnlyBadge />}>
         {words.loginNote}
       </Notice>
       <AuthScreen

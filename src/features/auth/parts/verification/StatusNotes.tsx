@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { LiveText } from '@/design/pieces/LiveText'
 import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
@@ -20,7 +20,7 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
   <>
     {error !== null && (
       <>
-        <Failure style={centred && styles.centred}>{error}</Failure>
+        <ErrorText style={centred && styles.centred}>{error}</ErrorText>
         <VerificationAction quiet onPress={reload}>
           {copy.retry}
         </VerificationAction>

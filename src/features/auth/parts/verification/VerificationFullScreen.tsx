@@ -14,7 +14,7 @@ import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
-import { BusyMark } from './BusyMark'
+import { LabelledSpinner } from './LabelledSpinner'
 import { GuideRow } from './GuideRow'
 import { StatusNotes } from './StatusNotes'
 import { VerificationAction } from './VerificationAction'
@@ -90,7 +90,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
 }
 
 function StageMark({ stage, label }: { stage: FullScreenStage; label: string }) {
-  if (stage === 'checking' || stage === 'preparing') return <BusyMark label={label} />
+  if (stage === 'checking' || stage === 'preparing') return <LabelledSpinner label={label} />
   if (stage !== 'guide') return <VerificationMark kind={MARKS[stage]} locked={stage === 'underage'} />
   return (
     <View style={styles.guideMark}>

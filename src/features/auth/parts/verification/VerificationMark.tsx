@@ -9,8 +9,8 @@ const SHIELD_TICK = 'm15.5 23.8 6.2 6.2L33 18.4'
 const CIRCLE_TICK = 'm15 24.5 6.3 6.3L33.5 18'
 const EXCLAMATION = 'M24 12v15M24 34v2'
 
-const USUAL = 52
-const DRAWN = 48
+const DEFAULT_SIZE = 52
+const DEFAULT_DRAWING_SIZE = 48
 
 interface VerificationMarkProps {
   kind?: 'shield' | 'check' | 'error' | 'age'
@@ -22,7 +22,11 @@ interface VerificationMarkProps {
 /**
  * The icon at the top of a verification view. Hidden from screen readers, because the title says the same.
  */
-export function VerificationMark({ kind = 'shield', locked = false, size = USUAL }: VerificationMarkProps) {
+export function VerificationMark({
+  kind = 'shield',
+  locked = false,
+  size = DEFAULT_SIZE,
+}: VerificationMarkProps) {
   return (
     <View
       aria-hidden
@@ -32,7 +36,7 @@ export function VerificationMark({ kind = 'shield', locked = false, size = USUAL
       {kind === 'age' ? (
         <Age locked={locked} />
       ) : (
-        <Drawing kind={kind} side={size === USUAL ? DRAWN : size} />
+        <Drawing kind={kind} side={size === DEFAULT_SIZE ? DEFAULT_DRAWING_SIZE : size} />
       )}
     </View>
   )

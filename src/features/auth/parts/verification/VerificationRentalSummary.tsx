@@ -11,7 +11,7 @@ import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
 import { rentalPeriodSummary, type RentalTerms } from '@/rules/rentals/rentalPeriod'
-import { AgeRing } from './AgeRing'
+import { AdultsOnlyBadge } from './AdultsOnlyBadge'
 import { verificationType } from './verificationType'
 
 interface VerificationRentalSummaryProps {
@@ -50,7 +50,7 @@ export function VerificationRentalSummary({
         </View>
         <View style={styles.item}>
           <View style={styles.itemHead}>
-            {forAdults && <AgeRing />}
+            {forAdults && <AdultsOnlyBadge />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
           <Text style={styles.terms}>{sentences(rentalPeriodSummary(offer, locale), copy.rentNoRefund)}</Text>

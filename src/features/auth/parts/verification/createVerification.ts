@@ -12,11 +12,11 @@ import {
   clearVerificationPlaybackIntent,
   markVerificationPlaybackIntent,
 } from '@/rules/auth/verificationPlaybackIntents'
-import { episodeOfPath } from '@/rules/auth/verificationRental'
+import { episodeIdOfPath } from '@/rules/auth/verificationRental'
 import { firstVerificationStage, type VerificationStage } from '@/rules/auth/verificationView'
 import { createStore } from '@/rules/createStore'
 import { markVerificationRentReturn } from '@/rules/rentals/rentalIntents'
-import type { SheetExit } from './createSheetExit'
+import type { SheetNavigation } from './createSheetNavigation'
 
 const STATUS = '/api/beta/adult-verification'
 
@@ -36,7 +36,7 @@ export interface VerificationState {
   pricing: boolean
 }
 
-interface Visit {
+interface VerificationOptions {
   /** Null for a guest. */
   viewerId: string | null
   locale: UiLocale
@@ -47,14 +47,14 @@ interface Visit {
 }
 
 interface VerificationServices {
-  sheet: SheetExit
+  sheet: SheetNavigation
   /** Returns the URL of a path on the service's website. Throws if the build has no website. */
   webUrl: (path: string) => string
   returnTo: (destination: string) => void
 }
 
 /** What a step needs from the screen to end the verification. */
-interface Closing {
+interface FinishOptions {
   /** Reloads the viewer's status. */
   reload: () => Promise<void>
   /** Shows a toast about the declaration on the page to which the viewer returns. */
@@ -67,11 +67,11 @@ export const isPaid = ({ playback }: Pick<VerificationState, 'playback'>) =>
 
 /** The age verification of one viewer in one language. Responses that arrive after its end are ignored. */
 export function createVerification(
-  { viewerId, locale, destination, intent, requestToken }: Visit,
+  { viewerId, locale, destination, intent, requestToken }: VerificationOptions,
   { sheet, webUrl, returnTo }: VerificationServices,
 ) {
   const ask = askAs(viewerId)
-  const episodeId = episodeOfPath(destination)
+  const episodeId = episodeIdOfPath(destination)
   const rentalId = viewerId !== null && intent === 'rent' ? episodeId : null
   const store = createStore<VerificationState>({
     stage: firstVerificationStage(intent),
@@ -84,11 +84,11 @@ export function createVerification(
     playback: null,
     pricing: rentalId !== null,
   })
-  let live = false
+  let isActive = false
   let returned = false
 
   function change(next: Partial<VerificationState>) {
-    if (live) store.set({ ...store.get(), ...next })
+    if (isActive) store.set({ ...store.get(), ...next })
   }
 
   async function readPrice(id: string, signal: AbortSignal) {
@@ -103,9 +103,9 @@ export function createVerification(
   /**
    * Returns to the page that asked for the verification, which then plays or rents the episode automatically.
    */
-  function goOn() {
+  function returnToContent() {
     sheet.hide(() => {
-      if (!live || returned) return
+      if (!isActive || returned) return
       returned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
       const mayCost = store.get().playback === null || isPaid(store.get())
@@ -114,7 +114,7 @@ export function createVerification(
     })
   }
 
-  async function guarded(step: () => Promise<void>, { reload }: Closing) {
+  async function runStep(step: () => Promise<void>, { reload }: FinishOptions) {
     if (store.get().busy) return
     change({ busy: true, failure: null })
     try {
@@ -128,14 +128,14 @@ export function createVerification(
     change({ busy: false })
   }
 
-  async function close(status: AdultVerificationStatus, { reload, confirm }: Closing) {
-    if (!live) return
+  async function finish(status: AdultVerificationStatus, { reload, confirm }: FinishOptions) {
+    if (!isActive) return
     if (!status.verified) throw new Error('ADULT_VERIFICATION_REQUIRED')
     await reload()
-    if (!live) return
+    if (!isActive) return
     if (status.method === 'DECLARATION') {
       confirm()
-      goOn()
+      returnToContent()
     } else {
       change({ completed: status, stage: 'complete' })
     }
@@ -147,11 +147,11 @@ export function createVerification(
     return held.verified ? held : null
   }
 
-  async function declare(closing: Closing) {
+  async function declare(closing: FinishOptions) {
     change({ stage: 'checking' })
     const body = { confirmed: true } as const
     const declared = ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, ifLost })
-    await close(await declared, closing)
+    await finish(await declared, closing)
   }
 
   async function openPhoneCheck() {
@@ -164,33 +164,33 @@ export function createVerification(
       /** An attempt that is never completed has no effect. */
       ifLost: 'sendAgain',
     })
-    if (live) sheet.hide(() => change({ phone: { started, callback } }))
+    if (isActive) sheet.hide(() => change({ phone: { started, callback } }))
   }
 
   return {
     subscribe: store.subscribe,
     get: store.get,
     change,
-    goOn,
+    returnToContent,
 
     /** Returns the function that ends the verification. */
     begin() {
       const price = new AbortController()
-      live = true
+      isActive = true
       clearVerificationPlaybackIntent()
       sheet.reset()
       if (rentalId !== null) void readPrice(rentalId, price.signal)
       return () => {
-        live = false
+        isActive = false
         price.abort()
       }
     },
 
-    start: (method: AdultVerificationMethod, closing: Closing) =>
-      guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
+    start: (method: AdultVerificationMethod, closing: FinishOptions) =>
+      runStep(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
 
     /** `result` is null when the viewer has cancelled the check. */
-    async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
+    async endPhoneCheck(result: VerificationResult | null, closing: FinishOptions) {
       const attempt = store.get().phone?.started.merchantUid
       change({ phone: null })
       sheet.show()
@@ -198,14 +198,14 @@ export function createVerification(
         return change({ stage: 'failed', failure: null })
       }
       change({ stage: 'checking' })
-      await guarded(async () => {
+      await runStep(async () => {
         const options = { body: result, ifLost }
-        await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
+        await finish(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
       }, closing)
     },
 
     /** Applies the viewer's status before they start, or after a failure without a response. */
-    heed(
+    applyStatus(
       stage: VerificationStage,
       { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,
       settled: boolean,
@@ -215,7 +215,7 @@ export function createVerification(
       if (restriction === 'UNDERAGE') change({ stage: 'underage' })
       else if (restriction === 'BLOCKED') {
         change({ stage: 'failed', failure: new Error('ADULT_VERIFICATION_BLOCKED') })
-      } else if (settled && verified) goOn()
+      } else if (settled && verified) returnToContent()
     },
   }
 }

@@ -10,18 +10,18 @@ import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { clearVerificationPlaybackIntent } from '@/rules/auth/verificationPlaybackIntents'
-import { episodeOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
-import { beginningOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
+import { episodeIdOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
+import { introStageOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
 import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
-import { createSheetExit } from './createSheetExit'
+import { createSheetNavigation } from './createSheetNavigation'
 import { createVerification, isPaid } from './createVerification'
 import { useCountdown } from './useCountdown'
 
 /** Creates a verification, and a new one whenever the viewer, the language or the URL parameters change. */
-function useVisit(destination: string, intent: string | undefined) {
+function useVerification(destination: string, intent: string | undefined) {
   const { viewer, locale } = useVorda()
-  const [sheet] = useState(createSheetExit)
+  const [sheet] = useState(createSheetNavigation)
   const [requestToken] = useState(() => ({}))
   const viewerId = viewer?.id ?? null
   const key = JSON.stringify([viewerId, locale, destination, intent])
@@ -68,14 +68,14 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const signedIn = viewer !== null
   const destination = safeInternalPath(next, '/')
 
-  const { verification, sheet } = useVisit(destination, intent)
+  const { verification, sheet } = useVerification(destination, intent)
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
   const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
   /** Waits for `ready`, because guests see a different view. */
   const visible = shown && ready && phone === null
   useLayoutEffect(() => {
-    if (visible) sheet.up()
+    if (visible) sheet.markOpen()
   }, [sheet, visible])
 
   const { data: status, loading, error, reload } = useAdultVerification(signedIn)
@@ -83,13 +83,13 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const answered = status !== null && error === null
   const settled = answered && !loading
   useEffect(() => {
-    if (status) verification.heed(stage, status, settled)
+    if (status) verification.applyStatus(stage, status, settled)
   }, [verification, status, settled, stage])
 
   const method = verificationMethod(status?.requiredMethod, locale)
   const words = verificationWords(locale, status?.minimumAge)
   const paid = isPaid(state)
-  const episodeId = signedIn ? episodeOfPath(destination) : null
+  const episodeId = signedIn ? episodeIdOfPath(destination) : null
   const watch = useWatchItem(episodeId, playback?.workSlug, status?.verified === true, paid)
   const { item, offer } = watch
   const offering = stage === 'rental' && (pricing || watch.reading)
@@ -98,7 +98,10 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const view = verificationView({ stage, method, signedIn, known, locked, paid })
 
   const wallet = useWallet(signedIn && paid)
-  const countdown = useCountdown(stage === 'complete' && completed !== null && visible, verification.goOn)
+  const countdown = useCountdown(
+    stage === 'complete' && completed !== null && visible,
+    verification.returnToContent,
+  )
 
   const closing = {
     reload,
@@ -109,7 +112,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     clearVerificationPlaybackIntent()
     sheet.hide(go)
   }
-  const begin = () => verification.change({ stage: beginningOf(method) })
+  const begin = () => verification.change({ stage: introStageOf(method) })
 
   return {
     view,
@@ -150,14 +153,14 @@ export function useAgeVerification(next: string | undefined, intent: string | un
         void reload()
       },
     },
-    resume: verification.goOn,
+    resume: verification.returnToContent,
     retry() {
       /**
        * If a response was lost, the service may have accepted the request, so a status that failed to load is
        * reloaded.
        */
       if (error !== null) void reload()
-      verification.change({ failure: null, stage: beginningOf(method) })
+      verification.change({ failure: null, stage: introStageOf(method) })
     },
     reload: () => void reload(),
     leave() {

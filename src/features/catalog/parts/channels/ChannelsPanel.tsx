@@ -11,12 +11,12 @@ import { ChannelRowsSkeleton } from '@/design/skeleton/ChannelRowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
 import { screenReader } from '@/platform/screenReader'
-import { channelStep } from '@/rules/channels/channelPages'
+import { channelListAction } from '@/rules/channels/channelPages'
 import { channelSearchHref, type ChannelSort } from '@/rules/channels/channelSort'
 import { ChannelSortChips } from '../../ChannelSortChips'
 import { CompactChannelRow } from '../../CompactChannelRow'
 import { useHomeChannels } from '../../useHomeChannels'
-import { ChannelListEnd } from '../ChannelListEnd'
+import { ChannelListFooter } from '../ChannelListFooter'
 import { FollowedEpisodeRail } from './FollowedEpisodeRail'
 
 interface ChannelsPanelProps {
@@ -31,18 +31,18 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const { viewer, locale } = useVorda()
   const titleLines = useTitleLines(1)
   const list = useHomeChannels(sort)
-  const { rows, end, next } = list
+  const { rows, lastPage, next } = list
   const key = [locale, viewer?.id, sort].join()
   const loading = list.loading || next.loading
   const error = list.error ?? next.error
-  const total = end?.total ?? 0
+  const total = lastPage?.total ?? 0
   const shown = rows.filter(({ workCount }) => workCount > 0)
   const number = (value: number) => formatNumber(value, locale)
 
   /** `key` of the list whose paging button was pressed, until a screen reader announces the result. */
   const awaited = useRef<string | null>(null)
-  const announce = useEffectEvent((result: Parameters<typeof channelStep>[0]) => {
-    const step = channelStep(result, rows.length)
+  const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
+    const step = channelListAction(result, rows.length)
     const all = shown.length === total ? 'channels.end' : null
     const last = { refresh: 'channels.changed', more: null, retry: null, end: all } as const
     const outcome = last[step ?? 'end']
@@ -57,9 +57,9 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   })
   useEffect(() => {
     if (loading || awaited.current === null) return
-    if (awaited.current === key) announce({ end, error })
+    if (awaited.current === key) announce({ lastPage, error })
     awaited.current = null
-  }, [loading, key, end, error])
+  }, [loading, key, lastPage, error])
 
   return (
     <View style={styles.panel}>
@@ -74,13 +74,13 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
           </KLinkButton>
         </View>
         <ChannelSortChips sort={sort} onSort={onSort} />
-        {!end && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
+        {!lastPage && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
         <View>
           {shown.map(channel => (
             <CompactChannelRow key={channel.id} channel={channel} />
           ))}
         </View>
-        {end && (
+        {lastPage && (
           <View aria-busy={loading} style={styles.end}>
             {error && (
               <Copy muted spoken>
@@ -88,7 +88,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
               </Copy>
             )}
             {/* `rows` and not `shown`, as the total also counts channels without series. */}
-            <ChannelListEnd
+            <ChannelListFooter
               list={list}
               shown={rows.length}
               onPress={() => {

@@ -5,7 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { publishChannelFollowChange } from '@/features/channels/followChanges'
 import { FollowedEpisodeRail } from './FollowedEpisodeRail'
 
@@ -21,9 +21,9 @@ const work = (id: string, channel: string) => {
 test('an unfollowed channel disappears at once, and the others stay playable when the reload fails', async () => {
   jest.mocked(api).mockResolvedValue({ works: [work('Ferry', 'harbour'), work('Snow', 'north')] })
   render(
-    <InVorda viewer={{ id: 'mina' } as Viewer}>
+    <VordaTestProvider viewer={{ id: 'mina' } as Viewer}>
       <FollowedEpisodeRail refresh={0} />
-    </InVorda>,
+    </VordaTestProvider>,
   )
   await screen.findByRole('button', { name: 'Ferry · harbour' })
 

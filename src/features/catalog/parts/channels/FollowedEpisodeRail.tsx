@@ -5,7 +5,7 @@ import type { Ask } from '@/client/createAsk'
 import type { ReadCall } from '@/client/load/loadOptions'
 import { patchReads } from '@/client/load/patchReads'
 import { useAsk } from '@/client/useAsk'
-import { useLoadBy } from '@/client/useRead'
+import { useLoadWith } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
@@ -22,7 +22,7 @@ import { workArtwork } from '@/rules/catalog/workArtwork'
 import { followedEpisodeWorks } from '@/rules/channels/followedEpisodeWorks'
 import { watchPath } from '@/rules/watch/watchPath'
 import { CARD } from '../../useCardSizes'
-import { useRefreshCount } from '../useRefreshCount'
+import { useOnCountChange } from '../useOnCountChange'
 
 /** New episodes of the channels that a signed-in viewer follows. */
 export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
@@ -30,14 +30,14 @@ export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
   return viewer && <Rail key={`${locale}:${viewer.id}`} viewerId={viewer.id} refresh={refresh} />
 }
 
-const NEWS = '/api/me/followed-episodes'
-const NEWS_READS = new RegExp(`^${NEWS}`)
+const FOLLOWED_EPISODES_PATH = '/api/me/followed-episodes'
+const FOLLOWED_EPISODES_PATTERN = new RegExp(`^${FOLLOWED_EPISODES_PATH}`)
 
 /** Returns a cache update that removes a channel's works. */
-const without = (channelId: string) => (known: unknown) =>
+const removeChannel = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
-const newsIn =
+const loadFollowedEpisodes =
   (ask: Ask, locale: UiLocale): ReadCall<CatalogWorkCard[]> =>
   (_, { signal = new AbortController().signal }) =>
     followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { signal }), locale, signal)
@@ -45,16 +45,19 @@ const newsIn =
 function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const { locale } = useVorda()
   const ask = useAsk()
-  const { data, error, reload } = useLoadBy(newsIn(ask, locale), `${NEWS}?locale=${locale}`)
+  const { data, error, reload } = useLoadWith(
+    loadFollowedEpisodes(ask, locale),
+    `${FOLLOWED_EPISODES_PATH}?locale=${locale}`,
+  )
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
     /** An unfollowed channel disappears at once. The episodes of a newly followed one have to be loaded. */
-    if (!change.followed) patchReads(NEWS_READS, without(change.channelId))
+    if (!change.followed) patchReads(FOLLOWED_EPISODES_PATTERN, removeChannel(change.channelId))
     void reload()
   })
   useEffect(() => subscribeChannelFollowChanges(change => followChanged(change)), [])
-  useRefreshCount(refresh, () => void reload())
+  useOnCountChange(refresh, () => void reload())
 
   return (
     <>

@@ -3,8 +3,8 @@ import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { web } from '@/design/theme'
-import { Fade } from '@/platform/fade'
-import { CARD_H, CARD_W, POSTER } from './heroSizes'
+import { GradientMask } from '@/platform/fade'
+import { CARD_H, CARD_W, CROPPED_POSTER } from './heroSizes'
 
 /** Fades out the lower part of the poster, which the title overlaps. */
 const STOPS = [
@@ -29,11 +29,11 @@ interface FadingPosterProps {
 export const FadingPoster = ({ uri, onLoad }: FadingPosterProps) => (
   <>
     <GradientScrim color={web.canvas} stops={BACKING} style={styles.backing} />
-    <Fade width={CARD_W} height={CARD_H} stops={STOPS}>
+    <GradientMask width={CARD_W} height={CARD_H} stops={STOPS}>
       <View style={styles.card}>
-        <Artwork uri={uri} size={POSTER} cap="copy" style={styles.poster} onLoad={onLoad} />
+        <Artwork uri={uri} size={CROPPED_POSTER} cap="copy" style={styles.poster} onLoad={onLoad} />
       </View>
-    </Fade>
+    </GradientMask>
   </>
 )
 
@@ -46,5 +46,10 @@ const styles = StyleSheet.create({
     borderRadius: appRadius.card,
     backgroundColor: web.surface2,
   },
-  poster: { position: 'absolute', top: POSTER.top, width: POSTER.width, height: POSTER.height },
+  poster: {
+    position: 'absolute',
+    top: CROPPED_POSTER.top,
+    width: CROPPED_POSTER.width,
+    height: CROPPED_POSTER.height,
+  },
 })

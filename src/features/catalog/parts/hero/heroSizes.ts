@@ -1,4 +1,4 @@
-import { morphImage } from '@/rules/shell/morphAt'
+import { posterInCard } from '@/rules/shell/cardToPosterAt'
 
 /** Minimum height of the hero, and the size of its posters, in points. */
 export const STAGE = 436
@@ -7,7 +7,7 @@ export const CARD_H = 333
 
 /** Distance of the posters, and of the texts below them, from the hero's top. */
 export const CARD_TOP = 14
-export const WORDS_TOP = 300
+export const CAPTION_TOP = 300
 
 /** Crops a poster as the zoom to the work's page does, so that the picture doesn't jump. */
-export const POSTER = morphImage({ width: CARD_W, height: CARD_H })
+export const CROPPED_POSTER = posterInCard({ width: CARD_W, height: CARD_H })

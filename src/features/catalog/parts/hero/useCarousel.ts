@@ -17,19 +17,19 @@ const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMo
 
 /** A touch that moves less than this is a tap. */
 const TAP_PT = 6
-const NEVER_MS = 1e9
+const MAX_TAP_MS = 1e9
 
-interface RingOptions {
+interface CarouselOptions {
   count: number
   /** Half the width of the poster in the middle, in points. */
-  reach: number
+  tapDistance: number
   onOpen: (index: number) => void
   /** Called after each touch. */
   onTouched: () => void
 }
 
 /** The position of the hero carousel and the gestures that move it. At a whole number a poster is centred. */
-export function useCarousel({ count, reach, onOpen, onTouched }: RingOptions) {
+export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselOptions) {
   const middle = useWindowDimensions().width / 2
   const position = useSharedValue(0)
   const dragging = useSharedValue(false)
@@ -79,13 +79,13 @@ export function useCarousel({ count, reach, onOpen, onTouched }: RingOptions) {
 
   const tap = Gesture.Tap()
     .withTestId('hero-tap')
-    .maxDuration(NEVER_MS)
+    .maxDuration(MAX_TAP_MS)
     .maxDeltaX(TAP_PT)
     .maxDeltaY(TAP_PT)
     .onEnd(({ absoluteX }, released) => {
       if (!released) return
       const x = absoluteX - middle
-      if (Math.abs(x) > reach) return settle(count > 1 ? Math.sign(x) : 0)
+      if (Math.abs(x) > tapDistance) return settle(count > 1 ? Math.sign(x) : 0)
       settle(0)
       scheduleOnRN(onOpen, carouselIndex(position.get(), count))
     })

@@ -19,7 +19,7 @@ test('a section far below is an empty box until it is scrolled near, and then st
   fireEvent(screen.root, 'layout', { nativeEvent: { layout } })
   const { marginTop = 0, height } = StyleSheet.flatten<ViewStyle>(screen.root.props.style)
   expect([shelf(), Number(marginTop) + Number(height)]).toEqual([null, 280])
-  viewport.hurry()
+  viewport.allowAll()
   await act(async () => viewport.move(400, 800))
   await act(async () => viewport.move(0, 800))
   expect(shelf()).toBeOnTheScreen()

@@ -16,7 +16,7 @@ interface DeferredSectionProps {
 }
 
 /** Height of a shelf's title, in points. */
-const TITLE = 64
+const TITLE_HEIGHT = 64
 
 /** A part of a long page. It shows a grey placeholder until it is first scrolled near the window. */
 export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
@@ -42,7 +42,7 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
   }
 
   return (
-    <View onLayout={measure} style={!revealed && [styles.ground, { height: estimatedHeight - TITLE }]}>
+    <View onLayout={measure} style={!revealed && [styles.ground, { height: estimatedHeight - TITLE_HEIGHT }]}>
       {revealed && children}
     </View>
   )
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
    * Reaches the window's right edge, like a row of cards. An extra view for it would slow down each start.
    */
   ground: {
-    marginTop: TITLE,
+    marginTop: TITLE_HEIGHT,
     marginLeft: web.gutter,
     borderTopLeftRadius: theme.space[10],
     borderBottomLeftRadius: theme.space[10],

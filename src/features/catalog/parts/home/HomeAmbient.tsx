@@ -8,11 +8,11 @@ import { web } from '@/design/theme'
 export const AMBIENT_HEIGHT = 640
 
 /** The picture extends this far beyond the box, in points, as its blur is dark at the edges. */
-const BEYOND = 120
+const BLUR_MARGIN = 120
 const FADE_MS = 600
 
 /** Fades to the page's own colour below the hero. */
-const DUSK = [
+const FADE_STOPS = [
   [0, 0.25],
   [0.45, 0.2],
   [0.92, 1],
@@ -30,7 +30,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   /** The last picture stays below the new one while that fades in. */
   const [pictures, setPictures] = useState([uri])
   if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
-  const box = { width: width + 2 * BEYOND, height: AMBIENT_HEIGHT + 2 * BEYOND }
+  const box = { width: width + 2 * BLUR_MARGIN, height: AMBIENT_HEIGHT + 2 * BLUR_MARGIN }
   return (
     /** Otherwise Android fades each layer separately, and overlapping pictures get too bright. */
     <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
@@ -45,7 +45,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
             ),
         )}
       </View>
-      <GradientScrim color={web.canvas} stops={DUSK} />
+      <GradientScrim color={web.canvas} stops={FADE_STOPS} />
     </View>
   )
 }
@@ -54,5 +54,5 @@ const styles = StyleSheet.create({
   box: { height: AMBIENT_HEIGHT, overflow: 'hidden', pointerEvents: 'none' },
   dim: { opacity: 0.35 },
   light: { ...StyleSheet.absoluteFill, opacity: 0.55, transform: [{ scale: 1.1 }] },
-  picture: { position: 'absolute', top: -BEYOND, left: -BEYOND },
+  picture: { position: 'absolute', top: -BLUR_MARGIN, left: -BLUR_MARGIN },
 })

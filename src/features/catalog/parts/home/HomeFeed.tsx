@@ -13,14 +13,14 @@ import { TOP_CARD_WIDTH, TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
 import { CONTINUE_HEIGHT, ContinueShelf } from './ContinueShelf'
 import { DeferredSection } from './DeferredSection'
-import { DeferredTurns } from './DeferredTurns'
+import { DeferredSectionQueue } from './DeferredSectionQueue'
 import { HomeShorts, SHORTS_HEIGHT } from './HomeShorts'
 import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
-const MOST_ITEMS = 12
+const MAX_ITEMS = 12
 /** Number of keyword places above the shorts, with or without works. The others follow the editors' pick. */
-const FIRST_KEYWORDS = 2
+const KEYWORDS_ABOVE_SHORTS = 2
 
 interface HomeFeedProps {
   content: HomeContent
@@ -52,7 +52,7 @@ export function HomeFeed({ content, started, waiting, deferred, refresh, seed, n
   }
   const sections: Section[] = []
   if (waiting || started.length > 0) {
-    const begun = <ContinueShelf items={started.slice(0, MOST_ITEMS)} waiting={waiting} />
+    const begun = <ContinueShelf items={started.slice(0, MAX_ITEMS)} waiting={waiting} />
     sections.push(['started', CONTINUE_HEIGHT, begun])
   }
   if (latest.length > 0) {
@@ -75,13 +75,13 @@ export function HomeFeed({ content, started, waiting, deferred, refresh, seed, n
     )
     sections.push(['top', 222, ranked])
   }
-  sections.push(...shelves.slice(0, FIRST_KEYWORDS).flatMap(shelfIn))
+  sections.push(...shelves.slice(0, KEYWORDS_ABOVE_SHORTS).flatMap(shelfIn))
   sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
     const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
     sections.push([`pick ${pick}`, spotlightHeight(width), picked])
   }
-  sections.push(...shelves.slice(FIRST_KEYWORDS).flatMap(shelfIn))
+  sections.push(...shelves.slice(KEYWORDS_ABOVE_SHORTS).flatMap(shelfIn))
 
   return (
     <ArtworkHold value={deferred}>
@@ -90,7 +90,7 @@ export function HomeFeed({ content, started, waiting, deferred, refresh, seed, n
           {section}
         </DeferredSection>
       ))}
-      <DeferredTurns sections={sections.length} />
+      <DeferredSectionQueue sections={sections.length} />
     </ArtworkHold>
   )
 }

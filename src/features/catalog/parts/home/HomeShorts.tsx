@@ -9,27 +9,27 @@ import { contentTerm } from '@/rules/episodes/episodeNames'
 import { ClipCard } from '../../ClipCard'
 import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
-import { useRefreshCount } from '../useRefreshCount'
+import { useOnCountChange } from '../useOnCountChange'
 
 export const SHORTS_HEIGHT = 302
-const MOST_CLIPS = 12
-const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
+const MAX_CLIPS = 12
+const PORTRAIT_CARD = { width: CARD.clip, ratio: 16 / 9 }
 
 /** A shelf of current shorts. A changed `refresh` reloads them. */
 export function HomeShorts({ refresh }: { refresh: number }) {
   const { locale } = useVorda()
-  const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MOST_CLIPS}`)
+  const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MAX_CLIPS}`)
 
-  useRefreshCount(refresh, () => void load.reload())
+  useOnCountChange(refresh, () => void load.reload())
 
   /** Deferred, as the shorts may arrive while the viewer scrolls the page. */
   const data = useDeferredValue(load.data)
   const waiting = !data && (load.loading || load.data !== null)
-  const clips = data?.items.slice(0, MOST_CLIPS) ?? []
+  const clips = data?.items.slice(0, MAX_CLIPS) ?? []
   if (!waiting && clips.length === 0) return null
   return (
     <View style={waiting && { minHeight: SHORTS_HEIGHT }}>
-      <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={4} card={TALL_CARD} />}>
+      <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={4} card={PORTRAIT_CARD} />}>
         <Shelf
           title={contentTerm('shorts', locale)}
           sub={message(locale, 'homeShelves.shortsHook')}

@@ -6,7 +6,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
 import { ShelfHead } from '../../ShelfHead'
-import { useRefreshCount } from '../useRefreshCount'
+import { useOnCountChange } from '../useOnCountChange'
 import { SpotlightCard } from './SpotlightCard'
 
 /** Height of the heading with the space above it, in points. */
@@ -37,7 +37,7 @@ export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
   if (other.data && !replaced) setReplaced(true)
   const load = replaced || other.loading ? other : pick
   const { width } = useWindowDimensions()
-  useRefreshCount(refresh, () => {
+  useOnCountChange(refresh, () => {
     if (!load.data) void load.reload()
   })
 

@@ -2,7 +2,7 @@ import { useRoute } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
+import { followHomeLink, HOME_START, type HomeViewState } from '@/rules/catalog/homeView'
 
 /**
  * The view of the home screen and its filters. Each link to the screen is applied, even the same one twice.
@@ -23,9 +23,9 @@ export function useHomeViews() {
   const [owner, setOwner] = useState(viewerId)
   if (viewerId !== owner) {
     setOwner(viewerId)
-    if (owner) setViews({ ...HOME_START, filtered: views.filtered + 1 })
+    if (owner) setViews({ ...HOME_START, filterResets: views.filterResets + 1 })
   }
 
-  const change = (changes: Partial<HomeViews>) => setViews(current => ({ ...current, ...changes }))
+  const change = (changes: Partial<HomeViewState>) => setViews(current => ({ ...current, ...changes }))
   return { views, change }
 }

@@ -5,13 +5,13 @@ import { message } from '@/copy/message'
 import { appSpace } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
-import { Part } from '@/design/skeleton/Part'
+import { PagePart } from '@/design/skeleton/PagePart'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { searchKeywords } from '@/rules/catalog/browsingKeywords'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { keywordRows } from '@/rules/catalog/keywordRows'
 import { keywordLabel } from '@/rules/keywords/keywords'
-import { leaveToHome } from './leaveToHome'
+import { dismissToHome } from './dismissToHome'
 import { SearchHeading } from './SearchHeading'
 import { KeywordsSkeleton } from './SuggestionsSkeleton'
 
@@ -28,7 +28,7 @@ export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) 
   return (
     <View style={styles.block}>
       <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
-      <Part
+      <PagePart
         ready={!loading}
         skeleton={
           <SkeletonWhen when>
@@ -38,12 +38,12 @@ export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) 
       >
         <KChips>
           {searchKeywords(frequent).map(keyword => (
-            <KChip key={keyword} action onPress={() => leaveToHome(genreHref({ tag: keyword }))}>
+            <KChip key={keyword} action onPress={() => dismissToHome(genreHref({ tag: keyword }))}>
               {`#${keywordLabel(keyword, locale)}`}
             </KChip>
           ))}
         </KChips>
-      </Part>
+      </PagePart>
     </View>
   )
 }

@@ -33,9 +33,20 @@ interface SearchResultsProps {
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { locale } = useVorda()
   const say = useWords(WORDS)
-  const { text, pending, waiting, browse, results, channels } = search
+  const { text, pending, awaitsKeywords, browse, results, channels } = search
   const view = useSearchView(search)
-  const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } = view
+  const {
+    query,
+    blank,
+    works,
+    matches,
+    channelsLast,
+    popular,
+    popularHeading,
+    nothing,
+    more,
+    showsSkeleton,
+  } = view
   const resultsShown = popular.length === 0
   const paddingBottom = Math.max(usePageBottomPadding(), theme.space[40] + useKeyboardHeight())
   const found = matches.length > 0 && (
@@ -69,10 +80,10 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       contentContainerStyle={[styles.page, { paddingBottom }]}
       ListHeaderComponent={
         <>
-          <SkeletonWhen when={awaits}>
+          <SkeletonWhen when={showsSkeleton}>
             {blank ? <SuggestionsSkeleton /> : <RowsSkeleton count={5} thumb={0} padded={false} />}
           </SkeletonWhen>
-          {blank && !awaits && (
+          {blank && !showsSkeleton && (
             <View style={styles.suggestions}>
               <KeywordSuggestions works={works} loading={results.loading && works.length === 0} />
               {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
@@ -85,7 +96,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
         <View style={styles.foot}>
           {channelsLast && found}
           {resultsShown && (
-            <LoadState state={waiting ? browse : [results, results.next, channels]} skeleton={null} />
+            <LoadState state={awaitsKeywords ? browse : [results, results.next, channels]} skeleton={null} />
           )}
           {resultsShown && nothing !== null && (
             <LiveRegion words={nothing}>
@@ -94,12 +105,12 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               </EmptyShowcase>
             </LiveRegion>
           )}
-          {resultsShown && more && !awaits && (
+          {resultsShown && more && !showsSkeleton && (
             <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>
               {message(locale, 'discovery.moreStories')}
             </KButton>
           )}
-          {!awaits && !view.fruitless && <BrowseLink text={text} onPress={onBrowse} />}
+          {!showsSkeleton && !view.hasNoWorks && <BrowseLink text={text} onPress={onBrowse} />}
         </View>
       }
     />

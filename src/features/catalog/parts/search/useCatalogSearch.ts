@@ -7,7 +7,7 @@ import type { CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import { catalogSearchIntent, type SearchIntent } from '@/rules/catalog/catalogSearchIntent'
 import { catalogPagePath, channelMatchesPath } from '@/rules/catalog/searchPages'
 
-const PAUSE_MS = 250
+const DEBOUNCE_MS = 250
 const EVERYTHING: SearchIntent = { q: '', tags: [] }
 const NO_WORKS: readonly CatalogWorkCard[] = []
 const NO_CHANNELS: readonly PublicChannelCard[] = []
@@ -20,7 +20,7 @@ export function useCatalogSearch(typed: string) {
   const [query, setQuery] = useState('')
 
   useEffect(() => {
-    const timer = setTimeout(() => setQuery(typed.trim()), PAUSE_MS)
+    const timer = setTimeout(() => setQuery(typed.trim()), DEBOUNCE_MS)
     return () => clearTimeout(timer)
   }, [typed])
 
@@ -35,23 +35,23 @@ export function useCatalogSearch(typed: string) {
   const channels = useRead<'publicChannels'>(intent.q ? channelMatchesPath(locale, intent.q) : null)
 
   /** True while a "#" text waits for the catalog's keywords, which are needed to find its meaning. */
-  const waiting = text.startsWith('#') && !browse.data
+  const awaitsKeywords = text.startsWith('#') && !browse.data
   const keywords = byKeyword ? intent.tags : null
-  const asksNothing = waiting || keywords?.length === 0
-  const matches = waiting || channels.loading || channels.error ? null : channels.data?.items
+  const asksNothing = awaitsKeywords || keywords?.length === 0
+  const matches = awaitsKeywords || channels.loading || channels.error ? null : channels.data?.items
   return {
     text,
     query,
     /** True from a change of the text until the next pause in typing. */
     pending: text !== query,
-    waiting,
+    awaitsKeywords,
     /** The keywords of a "#" search; null for other searches. */
     keywords,
     tags,
     works: asksNothing ? NO_WORKS : results.rows,
     matches: matches ?? NO_CHANNELS,
     /** True when there are more works, also while they load. */
-    goesOn: !asksNothing && (results.more !== null || results.next.loading),
+    hasMore: !asksNothing && (results.more !== null || results.next.loading),
     browse,
     ranking,
     results,

@@ -2,21 +2,22 @@ import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
-import { searchNothingTitle } from '@/rules/catalog/searchNothingTitle'
+import { noResultsTitle } from '@/rules/catalog/noResultsTitle'
 import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
-import { useLastShown } from '../useLastShown'
+import { useKeepPreviousView } from '../useKeepPreviousView'
 import type { CatalogSearch } from './useCatalogSearch'
 
-const MOST_POPULAR = 8
+const MAX_POPULAR = 8
 const NONE: readonly never[] = []
 
 /** Derives what the search page shows. The last results stay until the next ones have loaded. */
 export function useSearchView(search: CatalogSearch) {
   const { t } = useVorda()
-  const { query, waiting, keywords, works, matches, browse, ranking, results, channels } = search
+  const { query, awaitsKeywords, keywords, works, matches, browse, ranking, results, channels } = search
 
-  const blank = query === '' && !waiting
-  const reading = (waiting ? browse : results).loading || channels.loading || (blank && ranking.loading)
+  const blank = query === '' && !awaitsKeywords
+  const reading =
+    (awaitsKeywords ? browse : results).loading || channels.loading || (blank && ranking.loading)
   const firstWorks = { loading: results.loading && works.length === 0 }
   const together = useReadsSettled([channels, firstWorks], query)
   const channelsLast = useArrivedLate(together ? query : undefined, channels.loading)
@@ -28,11 +29,11 @@ export function useSearchView(search: CatalogSearch) {
   const unranked = useArrivedLate(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
-  const nothing = answered && !waiting && works.length + matches.length === 0
+  const nothing = answered && !awaitsKeywords && works.length + matches.length === 0
   /** True when the series view would show no works either, so the link to it is hidden. */
-  const fruitless = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
+  const hasNoWorks = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
 
-  const shown = useLastShown(
+  const shown = useKeepPreviousView(
     {
       query,
       blank,
@@ -40,16 +41,16 @@ export function useSearchView(search: CatalogSearch) {
       matches: together ? matches : NONE,
       ranking: unranked ? null : ranking.data,
       ranked,
-      nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
-      more: search.goesOn,
-      fruitless,
+      nothing: nothing ? t(...noResultsTitle(keywords)) : null,
+      more: search.hasMore,
+      hasNoWorks,
     },
     reading && !long,
   )
 
   const mostWatched = shown.ranking?.items.map(({ work }) => work) ?? []
   const offered = mostWatched.length > 0 ? mostWatched : shown.works
-  const popular = shown.blank && shown.ranked ? offered.slice(0, MOST_POPULAR) : []
+  const popular = shown.blank && shown.ranked ? offered.slice(0, MAX_POPULAR) : []
   const listed = shown.blank ? popular.length : shown.works.length + shown.matches.length
   return {
     ...shown,
@@ -57,6 +58,6 @@ export function useSearchView(search: CatalogSearch) {
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
     /** True while loading with nothing to show yet. Further pages load on the "More stories" button. */
-    awaits: reading && listed === 0 && !shown.nothing,
+    showsSkeleton: reading && listed === 0 && !shown.nothing,
   }
 }

@@ -16,7 +16,7 @@ import {
 } from '@/rules/catalog/catalogSearchIntent'
 import type { SeriesSort } from '@/rules/catalog/homeView'
 import { homeWords } from '@/rules/catalog/homeWords'
-import { isFiltered, keywordLines, seriesMeta, seriesTitle } from '@/rules/catalog/seriesBrowser'
+import { isFiltered, keywordsByGroup, seriesMeta, seriesTitle } from '@/rules/catalog/seriesBrowser'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { keywordBrowseLabel } from '@/rules/keywords/keywordSlots'
 import { phrase } from '@/rules/phrase'
@@ -28,7 +28,7 @@ import { TitleSearch } from './TitleSearch'
 import { useSeries } from './useSeries'
 
 /** Puts the filters into the address. `sort` is removed, as it may be older than the viewer's own choice. */
-const showFilters = (filters: SeriesFilters) =>
+const applyFilters = (filters: SeriesFilters) =>
   router.setParams({ view: 'series', sort: undefined, ...filters })
 
 interface GenrePanelProps {
@@ -69,12 +69,12 @@ export function GenrePanel({
       ? keywords.filter(one => one !== keyword)
       : [...keywords, keyword]
     setSelected(chosen)
-    if (query !== q) showFilters({ q, tag: chosen.join(','), genre })
+    if (query !== q) applyFilters({ q, tag: chosen.join(','), genre })
   }
 
   function clear() {
     setSelected([])
-    showFilters({ tag: '', q: '', genre: '' })
+    applyFilters({ tag: '', q: '', genre: '' })
   }
 
   return (
@@ -92,12 +92,12 @@ export function GenrePanel({
       {query !== '' && (
         <TitleSearch
           query={query}
-          onSearch={text => showFilters({ q: text, tag: keywords.join(','), genre })}
+          onSearch={text => applyFilters({ q: text, tag: keywords.join(','), genre })}
         />
       )}
       {catalog.data && (
         <View>
-          {keywordLines(tags).map(line => (
+          {keywordsByGroup(tags).map(line => (
             <KeywordLine key={line.group} label={keywordBrowseLabel(line.group, locale)}>
               {line.keywords.map(keyword => (
                 <KChip key={keyword} pressed={keywords.includes(keyword)} onPress={() => press(keyword)}>

@@ -2,16 +2,18 @@ import { StyleSheet, View } from 'react-native'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
-import { useOwnWidth } from '@/design/useOwnWidth'
+import { useMeasuredWidth } from '@/design/useMeasuredWidth'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { PosterCard } from '../../PosterCard'
 import { GridBlock } from './GridBlock'
 
 const COLUMNS = 3
-const BLOCK = 6 * COLUMNS
+const WORKS_PER_BLOCK = 6 * COLUMNS
 
 const blocksOf = (works: readonly CatalogWorkCard[]) =>
-  works.flatMap((_, index) => (index % BLOCK === 0 ? [works.slice(index, index + BLOCK)] : []))
+  works.flatMap((_, index) =>
+    index % WORKS_PER_BLOCK === 0 ? [works.slice(index, index + WORKS_PER_BLOCK)] : [],
+  )
 
 interface GridProps {
   works: readonly CatalogWorkCard[]
@@ -22,7 +24,7 @@ interface GridProps {
 }
 
 export function Grid({ works, meta, empty }: GridProps) {
-  const { width, onLayout } = useOwnWidth()
+  const { width, onLayout } = useMeasuredWidth()
   const cell = posterGridCell(width, COLUMNS, web.gap, web.gutter)
   if (works.length === 0) {
     return (

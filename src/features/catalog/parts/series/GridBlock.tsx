@@ -3,10 +3,10 @@ import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react
 import { DeferredViewport } from '../home/DeferredViewport'
 
 /** How far beyond the edges of the window posters are kept, in window heights. */
-const REACH = 2
+const RENDER_DISTANCE = 2
 
 /** A block measures its position again after this many points of scrolling. */
-const STRIDE = 200
+const MEASURE_EVERY_PT = 200
 
 interface GridBlockProps {
   style: StyleProp<ViewStyle>
@@ -27,10 +27,12 @@ export function GridBlock({ style, children }: GridBlockProps) {
     let seenAt = viewport.offset()
     return viewport.subscribe(() => {
       const offset = viewport.offset()
-      if (Math.abs(offset - seenAt) < STRIDE) return
+      if (Math.abs(offset - seenAt) < MEASURE_EVERY_PT) return
       seenAt = offset
       view.current?.measureInWindow((_, top, __, tall) => {
-        const near = viewport.near(null) || (top < (1 + REACH) * screen && top + tall > -REACH * screen)
+        const near =
+          viewport.near(null) ||
+          (top < (1 + RENDER_DISTANCE) * screen && top + tall > -RENDER_DISTANCE * screen)
         startTransition(() => setSpace(near ? null : height.current))
       })
     })

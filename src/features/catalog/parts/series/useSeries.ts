@@ -4,21 +4,21 @@ import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
-import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
+import { containsAllSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
 
 /** HTTP statuses after which this viewer may no longer see the loaded works. */
-const WITHDRAWN = new Set<number | null>([401, 403, 404, 409])
+const INACCESSIBLE_STATUSES = new Set<number | null>([401, 403, 404, 409])
 
-interface Found {
+interface FoundSeries {
   works: readonly CatalogWorkCard[]
   /** Number of matching works; undefined until known. */
   total?: number
 }
 
-const NOTHING: Found = { works: [] }
+const NOTHING: FoundSeries = { works: [] }
 
 /** Keeps the last works while the next ones load, until the wait is long enough for a skeleton. */
-function useLastFound({ works, total }: Found, loading: boolean) {
+function useLastFound({ works, total }: FoundSeries, loading: boolean) {
   const [last, setLast] = useState(works)
   const lasting = useAfterDelay(loading)
   if (!loading && last !== works) setLast(works)
@@ -29,9 +29,9 @@ function useLastFound({ works, total }: Found, loading: boolean) {
 /** Loads the series that match `choice`, or takes them from the home catalog when that has them all. */
 export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: boolean) {
   const { locale } = useVorda()
-  const atHome = holdsSeries(home.data, choice)
+  const atHome = containsAllSeries(home.data, choice)
   const found = usePages<'catalog'>(waiting || atHome ? null : start => seriesPath(locale, choice, start))
-  const hidden = waiting || WITHDRAWN.has((atHome ? home : found).status)
+  const hidden = waiting || INACCESSIBLE_STATUSES.has((atHome ? home : found).status)
   const read = atHome || waiting ? home : found
   const answer = atHome && home.data ? home.data : { works: found.rows, total: found.data?.at(-1)?.total }
   return {

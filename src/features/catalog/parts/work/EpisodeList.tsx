@@ -13,7 +13,7 @@ import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { EpisodePosts } from '@/features/channels/EpisodePosts'
-import { chosenItems, sorted, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
+import { chosenItems, inSortOrder, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
 import { SPECIALS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { episodePath, videoPath } from '@/rules/catalog/workPaths'
 import type { Trailer, WorkSections } from '@/rules/catalog/workSections'
@@ -23,7 +23,7 @@ import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episod
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { EPISODE_ROW_HEIGHT, EpisodeRow } from './EpisodeRow'
-import { RowBlocks } from './RowBlocks'
+import { VirtualizedRows } from './VirtualizedRows'
 import { SpecialCard } from './SpecialCard'
 import { TrailerFeature } from './TrailerFeature'
 
@@ -96,7 +96,7 @@ export function EpisodeList({
       {trailer?.kind === 'episode' && postsOn(trailer.item)}
       {items.length > 0 && (
         <View style={!trailer && styles.ruled}>
-          <RowBlocks
+          <VirtualizedRows
             items={items}
             rowHeight={EPISODE_ROW_HEIGHT}
             renderRow={item => (
@@ -121,7 +121,7 @@ export function EpisodeList({
       )}
       {withSpecials && videoSpecials.length > 0 && (
         <View style={[styles.grid, items.length > 0 && styles.below]}>
-          {sorted(videoSpecials, choice === 'special' ? sort : 'asc').map(video => (
+          {inSortOrder(videoSpecials, choice === 'special' ? sort : 'asc').map(video => (
             <SpecialCard
               key={video.id}
               title={video.title}

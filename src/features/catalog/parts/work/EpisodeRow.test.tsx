@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native'
 import type { Access } from '@/contract/works'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import type { ListItem } from '@/rules/catalog/workSections'
 import { EpisodeRow } from './EpisodeRow'
 
@@ -29,6 +29,6 @@ test.each([
   ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3 coins'],
   ['is for adults', {}, 'AGE_18', 'Free · 18+'],
 ] as const)('an episode that %s says so in its screen reader label', (_, access, rating, told) => {
-  render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: InVorda })
+  render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: VordaTestProvider })
   expect(screen.getByRole('button')).toHaveAccessibleName(`Watch Episode 1 · The pier · ${told}`)
 })

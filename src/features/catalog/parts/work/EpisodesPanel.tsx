@@ -3,28 +3,33 @@ import { StyleSheet, View } from 'react-native'
 import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { theme } from '@/design/theme'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
-import { choiceInEffect, sorted, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
-import { neverChanges } from '@/rules/createStore'
+import {
+  effectiveChoice,
+  inSortOrder,
+  type EpisodeChoice,
+  type ListSort,
+} from '@/rules/catalog/episodeChoice'
+import { subscribeToNothing } from '@/rules/createStore'
 import { EpisodeChips } from './EpisodeChips'
 import { EpisodeList, type EpisodeListProps } from './EpisodeList'
-import { PanelBone } from './WorkSkeleton'
+import { PanelSkeleton } from './WorkSkeleton'
 import { WorkScrollContext } from './workScroll'
 
-export interface EpisodeView {
+export interface EpisodeListOptions {
   chosen: EpisodeChoice
   sort: ListSort
 }
 
 interface EpisodesPanelProps extends Omit<EpisodeListProps, 'choice' | 'sort'> {
-  view: EpisodeView
-  onView: (view: EpisodeView) => void
+  view: EpisodeListOptions
+  onView: (view: EpisodeListOptions) => void
 }
 
 /** True while the page is scrolled below its top. */
 function useScrolled(): boolean {
   const scroll = use(WorkScrollContext)
   const isScrolled = () => scroll !== null && scroll.offset() > 0
-  return useSyncExternalStore(scroll?.subscribe ?? neverChanges, isScrolled, isScrolled)
+  return useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isScrolled, isScrolled)
 }
 
 /** The episodes tab of a work. The list waits until all its data has loaded or the viewer scrolls. */
@@ -40,14 +45,14 @@ export function EpisodesPanel({
 }: EpisodesPanelProps) {
   const { main, specialCount, allCount } = sections
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
-  const choice = choiceInEffect(view.chosen, counts)
+  const choice = effectiveChoice(view.chosen, counts)
   const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
   const answered = useDeferredValue(useReadsSettled(awaited, detail.work.id), false)
   const scrolled = useScrolled()
 
   function list() {
-    if (!answered && !scrolled) return <PanelBone />
-    if (choice === 'post') return <WorkPostRows posts={sorted(posts, view.sort)} detail={detail} />
+    if (!answered && !scrolled) return <PanelSkeleton />
+    if (choice === 'post') return <WorkPostRows posts={inSortOrder(posts, view.sort)} detail={detail} />
     return (
       <EpisodeList
         detail={detail}

@@ -19,7 +19,7 @@ import type { WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
-import { useWorkPoster } from './useWorkPoster'
+import { useWorkPosterLayout } from './useWorkPosterLayout'
 import { WorkAvailability } from './WorkAvailability'
 import { WorkMeta } from './WorkMeta'
 import { WorkPrimaryAction } from './WorkPrimaryAction'
@@ -38,7 +38,7 @@ interface WorkHeroProps {
 export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
-  const { top } = useWorkPoster()
+  const { top } = useWorkPosterLayout()
   const [unsaved, setUnsaved] = useState<string | null>(null)
   const actions = useAvoidOverlay()
   return (
@@ -49,7 +49,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
         accessibilityLabel={creator.name}
         {...ariaState({ disabled: draft })}
         disabled={draft || undefined}
-        hitSlop={CHANNEL_REACH}
+        hitSlop={CHANNEL_HIT_SLOP}
         style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
       >
         <KAvatar size={28} tone="channel" name={creator.name} imageUrl={creator.imageUrl} />
@@ -111,7 +111,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   )
 }
 
-const CHANNEL_REACH = { top: 8, bottom: 8 }
+const CHANNEL_HIT_SLOP = { top: 8, bottom: 8 }
 
 const styles = StyleSheet.create({
   unsaved: { alignSelf: 'flex-end', marginTop: theme.space[12] },

@@ -4,8 +4,8 @@ import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { web } from '@/design/theme'
-import { fallbackLettering } from '@/rules/design/fallbackLettering'
-import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
+import { fitFallbackTitle } from '@/rules/design/fitFallbackTitle'
+import { useWorkPosterLayout, WORK_POSTER } from './useWorkPosterLayout'
 
 interface WorkPosterProps {
   detail: Pick<WorkDetail, 'work' | 'creator'>
@@ -17,7 +17,7 @@ interface WorkPosterProps {
 
 /** The poster of a work, or its title and channel when it has no picture. */
 export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDrawn }: WorkPosterProps) {
-  const { size, box } = useWorkPoster()
+  const { size, box } = useWorkPosterLayout()
   const { fontScale } = useWindowDimensions()
   useEffect(() => {
     if (!art) onDrawn?.()
@@ -29,7 +29,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
       width: (size.width - 2 * edge) / fontScale,
       height: (size.height - 2 * edge) / fontScale - appText.label.lineHeight,
     }
-    const { lines, ...letters } = fallbackLettering(work.title, room, appText.display.fontSize)
+    const { lines, ...letters } = fitFallbackTitle(work.title, room, appText.display.fontSize)
     return (
       <View style={[box, styles.drawn, { padding: edge }]}>
         <Text numberOfLines={1} style={styles.channel}>

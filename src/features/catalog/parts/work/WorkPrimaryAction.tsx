@@ -22,7 +22,7 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
   const target = workPrimaryTarget(detail, firstClip)
   if (!target) return null
 
-  function leadsTo(to: NonNullable<typeof target>) {
+  function linkTo(to: NonNullable<typeof target>) {
     if (to.kind === 'clip') {
       return { path: shortVideoPath(to.clip, detail.work), label: message(locale, 'workDetail.watchShorts') }
     }
@@ -32,7 +32,7 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
       label: primaryActionLabel(to.kind, access.state === 'YOUTUBE', episodeLabel(number, locale), locale),
     }
   }
-  const { path, label } = leadsTo(target)
+  const { path, label } = linkTo(target)
   return (
     <KButton
       size="l"

@@ -9,7 +9,7 @@ import { vordaTheme } from '@/design/vordaTheme'
 import { ZoomLanding } from '@/frame/zoom/ZoomLanding'
 import type { CardArt } from '../../openFromCard'
 import { PosterZoomTarget } from '../../PosterZoomTarget'
-import { useWorkPoster } from './useWorkPoster'
+import { useWorkPosterLayout } from './useWorkPosterLayout'
 
 const { root: tab } = vordaTheme.component.tab.base.enabled
 
@@ -24,7 +24,7 @@ interface WorkSkeletonProps {
 export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }: WorkSkeletonProps) {
   const { locale } = useVorda()
   const label = message(locale, 'workPage.loading')
-  const { size, top, box } = useWorkPoster()
+  const { size, top, box } = useWorkPosterLayout()
   const place = [styles.poster, { marginTop: top }]
   if (!art) {
     return (
@@ -55,7 +55,7 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
 }
 
 /** The placeholder for the content below the tabs. */
-export const PanelBone = () => <Bone h={190} r={16} />
+export const PanelSkeleton = () => <Bone h={190} r={16} />
 
 const Pill = ({ w, h }: { w: number; h: number }) => <Bone w={w} h={h} r={appRadius.pill} />
 
@@ -92,7 +92,7 @@ const Bones = () => (
       ))}
     </View>
     <View style={styles.panel}>
-      <PanelBone />
+      <PanelSkeleton />
     </View>
   </>
 )

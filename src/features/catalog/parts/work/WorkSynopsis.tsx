@@ -9,7 +9,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import { closedSynopsis, exceedsTwoLines } from '@/rules/catalog/closedSynopsis'
+import { collapsedSynopsis, exceedsTwoLines } from '@/rules/catalog/collapsedSynopsis'
 
 /** The first two lines of a synopsis, with a button that opens the whole text in a sheet. */
 export function WorkSynopsis({ text }: { text: string }) {
@@ -19,7 +19,7 @@ export function WorkSynopsis({ text }: { text: string }) {
   const [open, setOpen] = useState(false)
   const [height, setHeight] = useState({ whole: 0, shown: 0 })
   const measured = height.whole > 0 && height.shown > 0
-  const shown = closedSynopsis(text)
+  const shown = collapsedSynopsis(text)
   /** Until the text is measured, an estimate reserves the button's place. The 1 allows for rounding. */
   const long = measured ? height.whole > height.shown + 1 : exceedsTwoLines(shown, width / fontScale)
 

@@ -1,15 +1,15 @@
 import { createContext } from 'react'
 import type { View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
-import type { createScrollPlace, PageScroll } from '@/design/screen/pageScroll'
+import type { createScrollOffset, PageScroll } from '@/design/screen/pageScroll'
 
-export interface WorkScroll extends PageScroll, Omit<ReturnType<typeof createScrollPlace>, 'move'> {
+export interface WorkScroll extends PageScroll, Omit<ReturnType<typeof createScrollOffset>, 'move'> {
   /** The scroll offset as a shared value, for animations. */
   y: SharedValue<number>
   /** Minimum height, in points, of content that can be scrolled to the top of the window. */
-  room: number
+  visibleHeight: number
   /** Calls `tell` with the distance of a view from the top of the page's content. */
-  topOf: (view: View, tell: (y: number) => void) => void
+  measureTop: (view: View, tell: (y: number) => void) => void
 }
 
 /** Scroll position and control of the work's page around a component; null outside of one. */

@@ -38,7 +38,7 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
     feed: message(locale, 'myChannel.feedTab'),
   }
   const bodies = {
-    home: <Home channel={channel} onTab={setTab} />,
+    home: <HomeTab channel={channel} onTab={setTab} />,
     works: <AllSeries channel={channel} />,
     shorts: <ChannelClips key={locale} channel={channel} />,
     feed: <ChannelFeed key={locale} channel={channel} />,
@@ -58,13 +58,13 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
   )
 }
 
-const SHOWN_WORKS = 6
+const MAX_HOME_WORKS = 6
 
-function Home({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: ChannelTab) => void }) {
+function HomeTab({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: ChannelTab) => void }) {
   const { locale } = useVorda()
   const { id, slug, name, featuredWorkId, workCount } = channel
   const works = channel.works.map(work => ({ ...work, channel: { id, slug, name } }))
-  const shown = works.slice(0, SHOWN_WORKS)
+  const shown = works.slice(0, MAX_HOME_WORKS)
   const featured = works.find(work => work.id === featuredWorkId) ?? works[0]
   const allSeries = { label: phrase(channelWords.viewAllSeries, locale), onPress: () => onTab('works') }
   return (

@@ -5,7 +5,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { retryQueue } from '@/client/retryQueue'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { ChannelHead } from './ChannelHead'
 
@@ -56,11 +56,11 @@ function serve(role: 'OWNER' | 'EDITOR' | null, lost = false) {
 const open = (role: 'OWNER' | 'EDITOR' | null, change: Partial<CreatorDetail> = {}) => {
   serve(role)
   render(
-    <InVorda viewer={{ id: 'v' } as Viewer}>
+    <VordaTestProvider viewer={{ id: 'v' } as Viewer}>
       <MyChannelProvider>
         <ChannelHead channel={{ ...CHANNEL, ...change }} onSaved={() => {}} />
       </MyChannelProvider>
-    </InVorda>,
+    </VordaTestProvider>,
   )
 }
 const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))

@@ -15,7 +15,7 @@ import { useTitleLines } from '@/design/useLargeText'
 import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { ProfileSheet } from '@/features/account/ProfileSheet'
 import { ShareButton } from '@/features/attribution/ShareButton'
-import { editedChannel } from '@/rules/account/editedChannel'
+import { editableChannel } from '@/rules/account/editableChannel'
 import { channelCounts } from '@/rules/channels/channelCounts'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
@@ -63,7 +63,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
 function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () => void }) {
   const { locale } = useVorda()
   const [editing, setEditing] = useState(false)
-  if (!editedChannel(useMyChannel(), publicConfig.features.creatorTools, channelId)) return null
+  if (!editableChannel(useMyChannel(), publicConfig.features.creatorTools, channelId)) return null
   return (
     <>
       <KIconButton size="s" label={message(locale, 'profile.editProfile')} onPress={() => setEditing(true)}>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAsk } from '@/client/useAsk'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -11,7 +11,7 @@ import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useWrite } from '@/design/pieces/useWrite'
 import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -80,7 +80,7 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const answer = await write.run(level)
-    if (answer) putRead<'followNotificationPreferences'>(address, answer)
+    if (answer) setReadData<'followNotificationPreferences'>(address, answer)
     else setChoosing(true)
   }
 
@@ -108,7 +108,7 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
       <KLinkButton href="/notifications">
         {message(locale, 'notificationInbox.notificationSettings')}
       </KLinkButton>
-      {write.error && <Failure testID="channel-notification-error">{write.error}</Failure>}
+      {write.error && <ErrorText testID="channel-notification-error">{write.error}</ErrorText>}
     </View>
   )
 }

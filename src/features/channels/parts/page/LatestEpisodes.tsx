@@ -27,7 +27,7 @@ import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { phrase } from '@/rules/phrase'
 import { ChannelSection } from '../ChannelSection'
 
-const SHOWN = 8
+const MAX_EPISODES = 8
 
 /** The newest video of each of the channel's series. */
 export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
@@ -44,7 +44,7 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
       </ChannelSection>
     )
   }
-  const items = recentVideos(read.data?.works ?? [], SHOWN)
+  const items = recentVideos(read.data?.works ?? [], MAX_EPISODES)
   const waiting = read.loading && !read.data && episodeCount > 0
   if (items.length === 0 && !waiting) return null
   return (

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { PICTURE_BUTTON } from '@/platform/picture'
-import { PICTURE } from '@/rules/channels/postWords'
+import { PICTURE_BUTTON_ROLE } from '@/platform/picture'
+import { PICTURE_LABEL } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
 
 interface BodyImageProps {
@@ -17,13 +17,13 @@ interface BodyImageProps {
 }
 
 /** Aspect ratio until the picture has loaded. */
-const USUAL = 4 / 3
+const DEFAULT_ASPECT = 4 / 3
 
 /** A picture in a post, as wide as its container and in its own aspect ratio. */
 export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
   const { locale } = useVorda()
   const [width, setWidth] = useState(0)
-  const [shape, setShape] = useState(USUAL)
+  const [shape, setShape] = useState(DEFAULT_ASPECT)
   const picture = (
     <Artwork
       uri={src}
@@ -38,11 +38,11 @@ export function BodyImage({ src, alt, onPress, square = false, flat = false }: B
     style: [styles.box, !flat && styles.rounded, { aspectRatio: square ? 1 : shape }],
     onLayout: ({ nativeEvent }: { nativeEvent: { layout: { width: number } } }) =>
       setWidth(Math.round(nativeEvent.layout.width)),
-    accessibilityLabel: alt || (onPress && phrase(PICTURE, locale)),
+    accessibilityLabel: alt || (onPress && phrase(PICTURE_LABEL, locale)),
   }
   if (!onPress) return <View {...box}>{picture}</View>
   return (
-    <Pressable accessibilityRole={PICTURE_BUTTON} onPress={onPress} {...box}>
+    <Pressable accessibilityRole={PICTURE_BUTTON_ROLE} onPress={onPress} {...box}>
       {picture}
     </Pressable>
   )

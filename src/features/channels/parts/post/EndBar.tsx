@@ -3,7 +3,7 @@ import type { PublicChannelPost } from '@/contract/posts'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { shareTargetPath } from '@/rules/attribution/shareTargetPath'
@@ -42,7 +42,7 @@ export function EndBar({ post, title, copy }: EndBarProps) {
           {copy.report}
         </KButton>
       )}
-      {like.error !== '' && <Failure style={styles.error}>{like.error}</Failure>}
+      {like.error !== '' && <ErrorText style={styles.error}>{like.error}</ErrorText>}
     </View>
   )
 }

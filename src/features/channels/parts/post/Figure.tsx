@@ -26,13 +26,13 @@ export function Figure({ figure, copy, onOpen }: FigureProps) {
     case 'video':
       return (
         <View style={styles.figure}>
-          <OutsideVideo id={figure.id} label={copy.watchNamed('YouTube')} />
+          <ExternalVideo id={figure.id} label={copy.watchNamed('YouTube')} />
           {caption}
         </View>
       )
     case 'pictures':
       return (
-        <View style={[styles.figure, { width: `${figure.width}%`, alignSelf: SIDES[figure.align] }]}>
+        <View style={[styles.figure, { width: `${figure.width}%`, alignSelf: ALIGN_SELF[figure.align] }]}>
           <Pictures pictures={figure.pictures} layout={figure.layout} onOpen={onOpen} />
           {caption}
         </View>
@@ -40,9 +40,9 @@ export function Figure({ figure, copy, onOpen }: FigureProps) {
   }
 }
 
-const SIDES = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
+const ALIGN_SELF = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
-function OutsideVideo({ id, label }: { id: string; label: string }) {
+function ExternalVideo({ id, label }: { id: string; label: string }) {
   return (
     <Pressable
       accessibilityRole="button"

@@ -6,12 +6,12 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { theme, web } from '@/design/theme'
 import { AppWindow } from '@/platform/appWindow'
 import type { PostPicture } from '@/rules/channels/postFigure'
-import { PICTURE } from '@/rules/channels/postWords'
+import { PICTURE_LABEL } from '@/rules/channels/postWords'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
 import type { PostCopy } from '../../usePostCopy'
@@ -48,7 +48,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
     )
 
   return (
-    <AppWindow shown={inFront} label={phrase(PICTURE, locale)} onBack={close}>
+    <AppWindow visible={inFront} label={phrase(PICTURE_LABEL, locale)} onBack={close}>
       <Animated.View style={[styles.backdrop, look]}>
         <ScrollView
           ref={pages}
@@ -68,7 +68,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
             <Pressable
               key={place}
               accessibilityRole="image"
-              accessibilityLabel={alt || phrase(PICTURE, locale)}
+              accessibilityLabel={alt || phrase(PICTURE_LABEL, locale)}
               onPress={close}
               style={[styles.page, { width, height }]}
             >

@@ -4,7 +4,7 @@ import { api, requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { ToastContext } from '@/design/toast/useToast'
 import { postCopy } from '@/rules/channels/postCopy'
 import { recordOf } from '@/rules/recordOf'
@@ -44,8 +44,8 @@ function Sheet({ id, coinPrice, visible }: { id: string; coinPrice: number; visi
       post={{ id, title: 'Letters', coinPrice }}
       visible={visible}
       copy={postCopy('en')}
-      openPrice={openPrice}
-      onOpenPrice={setOpenPrice}
+      unconfirmedPrice={openPrice}
+      onUnconfirmedPrice={setOpenPrice}
       onClose={onClose}
       onBought={onBought}
     />
@@ -53,9 +53,9 @@ function Sheet({ id, coinPrice, visible }: { id: string; coinPrice: number; visi
 }
 const sheet = (id: string, coinPrice = 30, visible = true) => (
   <ToastContext value={toast}>
-    <InVorda viewer={{ id: 'v' } as Viewer}>
+    <VordaTestProvider viewer={{ id: 'v' } as Viewer}>
       <Sheet {...{ id, coinPrice, visible }} />
-    </InVorda>
+    </VordaTestProvider>
   </ToastContext>
 )
 const buy = async (buttonId = 'post-buy') => {

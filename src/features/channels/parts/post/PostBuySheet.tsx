@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
-import { coinFailure } from '@/client/coinFailure'
+import { coinPaymentError } from '@/client/coinPaymentError'
 import { patchReads } from '@/client/load/patchReads'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
@@ -16,7 +16,7 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
@@ -27,26 +27,26 @@ import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
-import { COINS_MISSING, OPEN_PURCHASE } from '@/rules/channels/postWords'
+import { COINS_MISSING, UNCERTAIN_PURCHASE } from '@/rules/channels/postWords'
 import { recordOf } from '@/rules/recordOf'
 import type { PostCopy } from '../../usePostCopy'
 import { buyPost } from './buyPost'
 
-type Sold = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
+type SoldPost = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
 
 /** Matches the request that loads a single post. */
-const POST_PAGES = /\/channel-posts\/[^/]+\/public(?:\?|$)/
+const SINGLE_POST_READS = /\/channel-posts\/[^/]+\/public(?:\?|$)/
 
 interface PostBuySheetProps {
-  post: Sold
+  post: SoldPost
   visible: boolean
   copy: PostCopy
   /**
    * Price of a purchase whose result is unknown, otherwise null. Until it is known, only that purchase can be
    * repeated.
    */
-  openPrice: number | null
-  onOpenPrice: (price: number | null) => void
+  unconfirmedPrice: number | null
+  onUnconfirmedPrice: (price: number | null) => void
   onClose: () => void
   /** Called after each attempt, successful or not. Reloads the post, which is complete once it is paid. */
   onBought: () => Promise<void>
@@ -59,8 +59,8 @@ export function PostBuySheet({
   copy,
   onClose,
   onBought,
-  openPrice,
-  onOpenPrice,
+  unconfirmedPrice,
+  onUnconfirmedPrice,
 }: PostBuySheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -68,9 +68,9 @@ export function PostBuySheet({
   const wallet = useWallet(visible && viewer !== null)
   const { busy, error, run } = useAction()
   const seen = useVisibleRef(visible)
-  const say = useWords(OPEN_PURCHASE)
-  const open = openPrice !== null
-  const price = openPrice ?? post.coinPrice ?? 0
+  const say = useWords(UNCERTAIN_PURCHASE)
+  const open = unconfirmedPrice !== null
+  const price = unconfirmedPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missing = balance === null ? 0 : Math.max(0, price - balance)
 
@@ -81,12 +81,12 @@ export function PostBuySheet({
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** Another account must not see the result. */
       if (!requestScope.accepts(session)) return
-      const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
+      const failure = typeof paid === 'number' ? null : coinPaymentError(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
-      onOpenPrice(unconfirmed ? price : null)
+      onUnconfirmedPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {
         /** Updates the cached post, so that nobody is asked to pay again if reloading it fails. */
-        patchReads(POST_PAGES, data => {
+        patchReads(SINGLE_POST_READS, data => {
           const read = recordOf(data)
           return read?.id === post.id ? { ...read, purchased: true } : data
         })
@@ -129,7 +129,7 @@ export function PostBuySheet({
             )}
           </SummaryCard>
         )}
-        {error && <Failure>{error}</Failure>}
+        {error && <ErrorText>{error}</ErrorText>}
         {open && (
           <>
             <Text style={styles.note}>{say('same')}</Text>

@@ -18,9 +18,9 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { MediaRow, mediaRowMeta } from '@/design/rows/MediaRow'
 import { kit, theme, web } from '@/design/theme'
 import { Comments } from '@/features/comments/Comments'
-import { webOnly } from '@/platform/webOnly'
+import { onlyInBrowsers } from '@/platform/webOnly'
 import { clockLabel } from '@/rules/catalog/clockLabel'
-import { postReader } from '@/rules/channels/postReader'
+import { postPageContent } from '@/rules/channels/postPageContent'
 import { watchPath } from '@/rules/watch/watchPath'
 import { AdultMark } from '../../AdultMark'
 import { FollowControl } from '../../FollowControl'
@@ -28,7 +28,7 @@ import { PostBody } from '../../PostBody'
 import { shortDay } from '../../postTime'
 import { usePostCopy, type PostCopy } from '../../usePostCopy'
 import { EndBar } from './EndBar'
-import { AgeGate, LockCard } from './gates'
+import { AgeGate, LockCard } from './postGates'
 import { PostBuySheet } from './PostBuySheet'
 import { PostTranslationNotice } from './PostTranslationNotice'
 import type { PostTranslationState } from './usePostTranslation'
@@ -42,17 +42,17 @@ interface ReaderProps {
   channel: CreatorDetail | null
   work: WorkDetail | null
   /** True while `work` is loading, and when it failed to load. */
-  workAwaited: boolean
+  workPending: boolean
   read: Load<PublicChannelPost>
 }
 
 /** A post with everything around it: its head, translation, purchase and comments. */
-export function Reader({ post, translation, channel, work, workAwaited, read }: ReaderProps) {
+export function Reader({ post, translation, channel, work, workPending, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
   const begunEpisodes = useSyncExternalStore(begunHere.subscribe, begunHere.get)
-  const { title, lead, html, locked, chip, spoils, linked } = postReader(post, work, copy, locale, {
-    awaited: workAwaited,
+  const { title, lead, html, locked, chip, spoils, linked } = postPageContent(post, work, copy, locale, {
+    awaited: workPending,
     begun: begunEpisodes.has(post.episodeId ?? ''),
   })
   const [warned, setWarned] = useState(false)
@@ -90,9 +90,14 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
           <PostTranslationNotice state={translation} />
           <PostBody html={html} copy={copy} />
           {locked && post.purchased ? (
-            <Unread read={read} />
+            <PaidPartPlaceholder read={read} />
           ) : locked ? (
-            <LockCard post={post} copy={copy} checks={openPrice !== null} onBuy={() => setBuying(true)} />
+            <LockCard
+              post={post}
+              copy={copy}
+              unconfirmed={openPrice !== null}
+              onBuy={() => setBuying(true)}
+            />
           ) : (
             <>
               <EndBar post={post} title={title} copy={copy} />
@@ -110,8 +115,8 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
             post={post}
             visible={buying && locked && !post.purchased}
             copy={copy}
-            openPrice={openPrice}
-            onOpenPrice={setOpenPrice}
+            unconfirmedPrice={openPrice}
+            onUnconfirmedPrice={setOpenPrice}
             onClose={() => setBuying(false)}
             onBought={read.reload}
           />
@@ -122,7 +127,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
 }
 
 /** Replaces the paid part of a purchased post until it has loaded. */
-function Unread({ read }: Pick<ReaderProps, 'read'>) {
+function PaidPartPlaceholder({ read }: Pick<ReaderProps, 'read'>) {
   const { locale } = useVorda()
   if (read.loading) return <LoadingSpinner />
   return (
@@ -138,7 +143,7 @@ function Unread({ read }: Pick<ReaderProps, 'read'>) {
 }
 
 /** Links to the episode, series or channel that the post is about. */
-function ContextChip({ text, image, href }: ReturnType<typeof postReader>['chip']) {
+function ContextChip({ text, image, href }: ReturnType<typeof postPageContent>['chip']) {
   const content = (
     <>
       {image && <Artwork uri={image} style={styles.chipImage} />}
@@ -175,7 +180,7 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
     <View style={styles.byline}>
       <Pressable
         accessibilityLabel={name}
-        {...webOnly({ 'aria-label': metaLine([name, day]) })}
+        {...onlyInBrowsers({ 'aria-label': metaLine([name, day]) })}
         {...linkProps(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}
       >
@@ -194,7 +199,7 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
   )
 }
 
-type Linked = NonNullable<ReturnType<typeof postReader>['linked']>
+type LinkedEpisodeProps = NonNullable<ReturnType<typeof postPageContent>['linked']>
 
 const LinkedEpisode = ({
   title,
@@ -204,7 +209,7 @@ const LinkedEpisode = ({
   href,
   play,
   copy,
-}: Linked & { copy: PostCopy }) => (
+}: LinkedEpisodeProps & { copy: PostCopy }) => (
   <View style={styles.linked}>
     <MediaRow
       thumb={{ ratio: 'wide', image, fallback, time: seconds ? clockLabel(seconds) : undefined }}

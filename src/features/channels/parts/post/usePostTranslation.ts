@@ -3,7 +3,7 @@ import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { coreUiLocale } from '@/copy/locales'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { readerKey } from '@/features/comments/guestTranslation'
 import { appActivity } from '@/platform/appActivity'
 import { followPostTranslation } from '@/rules/channels/followPostTranslation'
@@ -26,7 +26,7 @@ export interface PostTranslationState {
 /**
  * Returns `post` with the texts of another copy. Price and access stay, as those of the copy may be outdated.
  */
-const inWordsOf = (
+const withTextsOf = (
   post: PublicChannelPost,
   { title, body, bodyHtml, sourceLanguage, displayLanguage, autoTranslated }: PublicChannelPost,
 ): PublicChannelPost => ({
@@ -105,7 +105,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const current = read?.key === key ? read : null
   const awaited = offered && translated && !current && !post?.autoTranslated
   return {
-    post: post && current?.post ? inWordsOf(post, current.post) : post,
+    post: post && current?.post ? withTextsOf(post, current.post) : post,
     enabled: saving ?? on,
     original,
     ready,

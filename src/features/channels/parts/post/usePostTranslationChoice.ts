@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { optimisticChange } from '@/client/load/optimistic'
-import { putRead } from '@/client/load/putRead'
+import { setReadData } from '@/client/load/setReadData'
 import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -10,14 +10,14 @@ import { useToast } from '@/design/toast/useToast'
 import { secureStore } from '@/platform/secureStore'
 
 const DEVICE_KEY = 'vorda_post_auto_translate'
-const PREFERENCE = '/api/beta/post-translation-preference'
+const PREFERENCE_PATH = '/api/beta/post-translation-preference'
 
 /** The viewer's choice whether posts are translated automatically. `onChange` is called when it changes. */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const toast = useToast()
-  const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE)
+  const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE_PATH)
   /** The choice stored on the phone: for guests, and until the account's choice has loaded. */
   const [ofPhone, setOfPhone] = useState<boolean | null>(null)
   useEffect(() => {
@@ -30,14 +30,14 @@ export function usePostTranslationChoice(onChange: () => void) {
   /** A guest's choice is only stored on the phone. */
   const save = async (enabled: boolean) =>
     viewer
-      ? ask<'setPostTranslationPreference'>(PREFERENCE, { body: { enabled }, ifLost: 'sendAgain' })
+      ? ask<'setPostTranslationPreference'>(PREFERENCE_PATH, { body: { enabled }, ifLost: 'sendAgain' })
       : { enabled }
   const { run, busy } = useWrite(save, {
     /** Turning translation off shows at once. Turning it on takes effect when the service has saved it. */
     optimistic: enabled =>
       enabled
         ? null
-        : optimisticChange<'postTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
+        : optimisticChange<'postTranslationPreference'>(PREFERENCE_PATH, held => ({ ...held, enabled })),
     onError: () => toast(message(locale, 'translation.autoSaveFailed')),
   })
   const ready = ofPhone !== null && !account.loading
@@ -49,7 +49,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (on) onChange()
     const saved = await run(!on)
     if (!saved) return
-    if (viewer) putRead<'postTranslationPreference'>(PREFERENCE, saved)
+    if (viewer) setReadData<'postTranslationPreference'>(PREFERENCE_PATH, saved)
     setOfPhone(saved.enabled)
     onChange()
     await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // an account has the choice anyway, a guest's lasts until the app restarts

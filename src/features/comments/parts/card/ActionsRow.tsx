@@ -45,7 +45,7 @@ export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
         <Icon name="thumb" size={16} color={liked ? web.text1 : web.text2} filled={liked} />
         {likeCount >= 1 && formatNumber(likeCount, locale)}
       </KTextButton>
-      <Heart actions={actions} creator={creator} comment={comment} />
+      <CreatorHeart actions={actions} creator={creator} comment={comment} />
       {onReply && (
         <KTextButton testID="comment-reply" disabled={busy} onPress={onReply} layout={styles.centred}>
           <Icon name="reply" size={16} color={web.text2} />
@@ -57,14 +57,14 @@ export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
   )
 }
 
-interface HeartProps {
+interface CreatorHeartProps {
   actions: CommentActions
   creator: CommentChannel | undefined
   comment: CommunityComment
 }
 
 /** The channel's heart on a comment. The channel's team can add and remove it, everyone else only sees it. */
-function Heart({ actions, creator, comment }: HeartProps) {
+function CreatorHeart({ actions, creator, comment }: CreatorHeartProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const onTeam = useOnChannelTeam(creator?.id)
@@ -104,19 +104,19 @@ function Heart({ actions, creator, comment }: HeartProps) {
   )
 }
 
-const BADGE = 22
-const DISC = 16
+const BADGE_SIZE = 22
+const DISC_SIZE = 16
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[20], minHeight: 32 },
   centred: { alignSelf: 'center' },
-  badge: { width: BADGE, height: BADGE },
+  badge: { width: BADGE_SIZE, height: BADGE_SIZE },
   disc: {
     position: 'absolute',
     right: -4,
     bottom: -4,
-    width: DISC,
-    height: DISC,
+    width: DISC_SIZE,
+    height: DISC_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: appRadius.pill,

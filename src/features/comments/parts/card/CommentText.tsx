@@ -19,7 +19,7 @@ import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
 
 /** Longer texts are cut until "Read more" is pressed. In UTF-16 code units. */
-const WHOLE = 360
+const MAX_COLLAPSED_LENGTH = 360
 
 interface CommentTextProps {
   comment: CommunityComment
@@ -63,7 +63,7 @@ export function CommentText({
   }
   const { view } = translation
   const text = view.kind === 'translated' ? view.text : (body ?? '')
-  const long = text.length > WHOLE
+  const long = text.length > MAX_COLLAPSED_LENGTH
   const time = anchor && clockLabel(anchor.offsetSeconds)
   const label = time && (anchor.available ? time : time + message(locale, 'community.sceneUnavailable'))
   const open = anchor?.available ? onScene : null
@@ -91,7 +91,7 @@ export function CommentText({
             {'  '}
           </Text>
         )}
-        {long && !expanded ? `${text.slice(0, WHOLE)}…` : text}
+        {long && !expanded ? `${text.slice(0, MAX_COLLAPSED_LENGTH)}…` : text}
       </Text>
       {long && (
         <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>

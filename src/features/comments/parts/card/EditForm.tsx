@@ -3,7 +3,7 @@ import { StyleSheet, View, type TextInput } from 'react-native'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import type { EditCommentInput } from '@/contract/communityInputs'
-import { createForms } from '@/design/forms/createForms'
+import { createFormStore } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
@@ -18,7 +18,7 @@ import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
 import { useWritingState } from '../../useCommentLayoutValue'
 import type { CommentActions } from './useCommentActions'
 
-const forms = createForms<CommunityComment, Omit<EditCommentInput, 'expectedVersion'>, CommunityComment>(
+const forms = createFormStore<CommunityComment, Omit<EditCommentInput, 'expectedVersion'>, CommunityComment>(
   ({ body, spoiler }) => ({ body: body ?? '', spoiler }),
 )
 
@@ -36,11 +36,11 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   useEffect(() => screenReader.focusFirst(field.current), [])
   const height = useRef(0)
   const writingState = useWritingState('change')
-  const staysAboveKeyboard = useKeyboardReveal(form, writingState.writes)
+  const staysAboveKeyboard = useKeyboardReveal(form, writingState.isWriting)
   return (
     <ScrollIntoView>
       <View
-        {...fieldFocus.around}
+        {...fieldFocus.containerProps}
         ref={form}
         onLayout={({ nativeEvent }) => {
           height.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP

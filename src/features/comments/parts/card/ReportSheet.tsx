@@ -9,7 +9,7 @@ import { KField } from '@/design/kit/KField'
 import { KRadio } from '@/design/kit/KRadio'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { Notice } from '@/design/kit/Notice'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -83,7 +83,7 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
         </Notice>
       </SheetScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + theme.space[16] }]}>
-        {error && <Failure>{error}</Failure>}
+        {error && <ErrorText>{error}</ErrorText>}
         <View style={styles.buttons}>
           <KButton size="l" variant="tonal" disabled={busy} onPress={onClose} layout={styles.button}>
             {message(locale, 'common.cancel')}

@@ -12,11 +12,11 @@ import { useUndoable } from '@/design/toast/useUndoable'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
-import { likedCount } from '@/rules/likedCount'
+import { likeCountAfter } from '@/rules/likeCountAfter'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
-import { changedComment } from '../composer/useCommentForm'
-import { ReturnFocusContext } from '../InThread'
+import { latestCommentChange } from '../composer/useCommentForm'
+import { ReturnFocusContext } from '../ThreadProvider'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
 import { useShownComment } from './useShownComment'
@@ -67,7 +67,7 @@ export function useCommentActions({
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
 
   /** Updates the comment in the other lists that show it. */
-  const tell = (news: Partial<CommunityComment>) => changedComment.set({ ...news, id: given.id })
+  const tell = (news: Partial<CommunityComment>) => latestCommentChange.set({ ...news, id: given.id })
 
   async function block() {
     await setUserBlocked(ask, given.author.id, true)
@@ -90,14 +90,14 @@ export function useCommentActions({
     closeForm: () => setForm(null),
     report,
     openReport() {
-      report.forgetFailure()
+      report.clearFailure()
       setForm('report')
     },
 
     like: () =>
       void action.run(async () => {
         const liked = !comment.liked
-        await change({ liked, likeCount: likedCount(comment, liked) }, async () => {
+        await change({ liked, likeCount: likeCountAfter(comment, liked) }, async () => {
           const reaction = await request.like(liked)
           /** Updates the cached lists, so that they need no refetch. */
           patchReads(READS.comments, data => withReaction(data, given.id, reaction))

@@ -16,7 +16,7 @@ interface CommentReport {
 /** The viewer's report of a comment. A reported comment is collapsed. */
 export function useCommentReport({ comment, send, onTaken, onThanks }: CommentReport) {
   /** Separate from the comment's other actions, so that the sheet shows only errors of the report. */
-  const { busy, error, run, forgetFailure } = useAction()
+  const { busy, error, run, clearFailure } = useAction()
   const [sent, setSent] = useState<'OPEN' | null>(null)
   const [unfolded, setUnfolded] = useState(false)
   const [thanksDue, setThanksDue] = useState(false)
@@ -24,7 +24,7 @@ export function useCommentReport({ comment, send, onTaken, onThanks }: CommentRe
   return {
     busy,
     error,
-    forgetFailure,
+    clearFailure,
     /** Status of the report, or null when there is none. */
     status,
     folded: status !== null && comment.state === 'PUBLIC' && !unfolded,

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import type { CommunityComment } from '@/contract/comments'
 
-const gone = (comment: CommunityComment): CommunityComment => ({
+const asDeleted = (comment: CommunityComment): CommunityComment => ({
   ...comment,
   body: null,
   state: 'DELETED',
@@ -24,7 +24,7 @@ export function useShownComment(given: CommunityComment) {
   const latest = useRef(given)
   useEffect(() => void (latest.current = given), [given])
   return {
-    comment: isModerated ? gone(current) : current,
+    comment: isModerated ? asDeleted(current) : current,
     show: (shown: CommunityComment) => setChanged({ given, shown }),
     /** Returns true when the list has loaded the comment again since this render. */
     isOutdated: () => latest.current !== given,

@@ -9,7 +9,7 @@ import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
@@ -19,14 +19,14 @@ import { useFocusWithin } from '@/platform/focusWithin'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import { useWritingState } from '../../useCommentLayoutValue'
-import type { Thread } from '../useThread'
+import type { ThreadState } from '../useCommentThread'
 import { ComposerOptions } from './ComposerOptions'
-import { PostButton, ThanksEntry } from './ComposerButtons'
-import { LONGEST_COMMENT, type CommentDraft } from './createPosting'
+import { PostButton, ComposerThanksButton } from './ComposerButtons'
+import { MAX_COMMENT_LENGTH, type CommentDraft } from './createCommentSender'
 import { useCommentForm } from './useCommentForm'
 
 export interface CommentComposerProps {
-  read: Thread
+  read: ThreadState
   /** Returns the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
   /** True to ask about the scene in the placeholder even when no scene can be attached. */
@@ -54,8 +54,8 @@ function placeholderOf(
 /** The field for a comment, with the button to post it and its options. */
 export function Composer(props: ComposerProps) {
   const { viewer, read, currentScene, sheet, onSending, onComposerThanks } = props
-  const { wayToField, inputRef } = read
-  const { creator } = read.shared
+  const { commentField, inputRef } = read
+  const { creator } = read.commentProps
   const form = useCommentForm(viewer.id, read.thread, read.form)
   const { value: written, isRestored, busy, sending, failure, change } = form
   const { body, spoiler, anchor, parent } = written
@@ -68,16 +68,16 @@ export function Composer(props: ComposerProps) {
   const place = useRef<View>(null)
   const writingState = useWritingState('comment')
   /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
-  const staysAboveKeyboard = useKeyboardReveal(place, writingState.writes && !sheet)
+  const staysAboveKeyboard = useKeyboardReveal(place, writingState.isWriting && !sheet)
   /** Keeps the options open while a keyboard user moves from the field through its button to them. */
   const options = useFocusWithin()
 
-  const writes = writingState.writes || options.inside
+  const writes = writingState.isWriting || options.inside
   const expanded = !sending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
   const offersThanks = onComposerThanks && read.thread.kind === 'EPISODE' && !parent && blank && !busy
   const channel = onTeam ? creator : undefined
   return (
-    <View {...fieldFocus.around} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
+    <View {...fieldFocus.containerProps} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
       {parent && (
         <View style={[styles.reply, styles.indented]}>
           <Text numberOfLines={titleLines} style={styles.replying}>
@@ -89,7 +89,7 @@ export function Composer(props: ComposerProps) {
             testID="cancel-reply"
             onPress={() => {
               change({ parent: null })
-              wayToField.returnFocus(words('replyCancelled'))
+              commentField.returnFocus(words('replyCancelled'))
             }}
           >
             {message(locale, 'common.cancel')}
@@ -109,7 +109,7 @@ export function Composer(props: ComposerProps) {
           ref={inputRef}
           testID="comment-field"
           line
-          maxLength={LONGEST_COMMENT}
+          maxLength={MAX_COMMENT_LENGTH}
           value={sending ? '' : body}
           editable={!sending}
           placeholder={message(locale, placeholderOf(props, parent))}
@@ -118,18 +118,18 @@ export function Composer(props: ComposerProps) {
             parent ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
           onChangeText={text => {
-            if (!writingState.writes) writingState.begin()
+            if (!writingState.isWriting) writingState.begin()
             if (!sending) change({ body: text })
           }}
           onFocus={() => {
-            if (!wayToField.isComingBack()) writingState.begin()
+            if (!commentField.isFocusing()) writingState.begin()
           }}
           onBlur={writingState.end}
           layout={styles.field}
           action={
             offersThanks ? (
               <View {...options.focusProps}>
-                <ThanksEntry onPress={() => onComposerThanks(written)} />
+                <ComposerThanksButton onPress={() => onComposerThanks(written)} />
               </View>
             ) : (
               <PostButton
@@ -138,7 +138,7 @@ export function Composer(props: ComposerProps) {
                 disabled={!isRestored || busy || blank}
                 onPress={() => {
                   onSending?.(written)
-                  wayToField.comeBack()
+                  commentField.focus()
                   form.post()
                 }}
               />
@@ -151,7 +151,7 @@ export function Composer(props: ComposerProps) {
           <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
         </View>
       )}
-      {failure !== null && <Failure style={styles.indented}>{errorMessage(failure, locale)}</Failure>}
+      {failure !== null && <ErrorText style={styles.indented}>{errorMessage(failure, locale)}</ErrorText>}
     </View>
   )
 }

@@ -16,7 +16,7 @@ interface PostButtonProps {
   onPress: () => void
 }
 
-const DISC = 28
+const DISC_SIZE = 28
 
 export function PostButton({ reply, busy, disabled, onPress }: PostButtonProps) {
   const { locale } = useVorda()
@@ -45,7 +45,7 @@ export function PostButton({ reply, busy, disabled, onPress }: PostButtonProps) 
   )
 }
 
-export function ThanksEntry({ onPress }: { onPress: () => void }) {
+export function ComposerThanksButton({ onPress }: { onPress: () => void }) {
   const { locale } = useVorda()
   return (
     <KIconButton
@@ -62,8 +62,8 @@ export function ThanksEntry({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   button: { width: kit.ibtnS, height: kit.ibtnS, alignItems: 'center', justifyContent: 'center' },
   disc: {
-    width: DISC,
-    height: DISC,
+    width: DISC_SIZE,
+    height: DISC_SIZE,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: appRadius.pill,

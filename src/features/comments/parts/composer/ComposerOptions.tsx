@@ -9,7 +9,7 @@ import { ariaState, dimmed } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { SpoilerEye } from '../../SpoilerEye'
-import { anchorOf } from './createPosting'
+import { anchorOf } from './createCommentSender'
 
 const SAMPLE_MS = 1000
 

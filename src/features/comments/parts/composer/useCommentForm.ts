@@ -3,7 +3,7 @@ import { patchReads } from '@/client/load/patchReads'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommentPage, CommunityComment } from '@/contract/comments'
-import { createForms, formKey } from '@/design/forms/createForms'
+import { createFormStore, formKey } from '@/design/forms/createFormStore'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { screenReader } from '@/platform/screenReader'
 import { mergeCommentPages } from '@/rules/comments/commentPages'
@@ -11,15 +11,15 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { commentWords } from '@/rules/comments/commentWords'
 import { countPosted } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
-import { createPosting, EMPTY_DRAFT, type CommentDraft } from './createPosting'
+import { createCommentSender, EMPTY_DRAFT, type CommentDraft } from './createCommentSender'
 
 /** The comment fields of all threads. `source` contains the comments posted since the list was opened. */
-const forms = createForms<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
+const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
 
 const NONE: readonly CommunityComment[] = []
 
 /** The viewer's latest change to a comment, for all lists that contain the comment. */
-export const changedComment = createStore<Partial<CommunityComment>>({})
+export const latestCommentChange = createStore<Partial<CommunityComment>>({})
 
 /**
  * Returns the state of a thread's comment field. `value` is the text being written, `sending` is true during
@@ -29,9 +29,9 @@ export function useCommentFormStore(thread: CommentThreadRef) {
   const { viewer } = useVorda()
   const [form] = useState(() => forms.find(formKey(viewer?.id, `${thread.kind} ${thread.id}`), NONE))
   useEffect(() => {
-    const stop = changedComment.subscribe(() => {
+    const stop = latestCommentChange.subscribe(() => {
       const { source: posted } = form.get()
-      const changed = changedComment.get()
+      const changed = latestCommentChange.get()
       /**
        * A deleted comment is only marked, so that it keeps its place at the top while the list still contains
        * it.
@@ -56,18 +56,18 @@ export const useCommentFormValue = <Told>(
 ) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
 /**
- * Returns the state and actions of the comment field. `found` is the store that the surrounding list uses,
+ * Returns the state and actions of the comment field. `store` is the store that the surrounding list uses,
  * too.
  */
-export function useCommentForm(viewerId: string, thread: CommentThreadRef, found: CommentFormStore) {
+export function useCommentForm(viewerId: string, thread: CommentThreadRef, store: CommentFormStore) {
   const words = useWords(commentWords)
-  const posting = createPosting(viewerId, thread)
-  const isWritten = useCommentFormValue(found, now => now.value.body !== '')
+  const posting = createCommentSender(viewerId, thread)
+  const isWritten = useCommentFormValue(store, now => now.value.body !== '')
   const form = useSavedForm(
-    { find: () => found },
+    { find: () => store },
     {
       name: posting.draftId,
-      source: found.get().source,
+      source: store.get().source,
       isNew: true,
       open: isWritten,
       draft: { id: posting.draftId, restore: posting.restore },
@@ -86,7 +86,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, found
   return {
     ...form,
     change(patch: Partial<CommentDraft>) {
-      if (patch.body === '') void posting.beginAnew()
+      if (patch.body === '') void posting.deleteKeys()
       form.change(before => ({ ...before, ...patch }))
     },
     post() {

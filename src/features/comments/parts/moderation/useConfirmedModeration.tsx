@@ -5,9 +5,9 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appButton, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Failure } from '@/design/pieces/Failure'
+import { ErrorText } from '@/design/pieces/ErrorText'
 import { useAction } from '@/design/pieces/useAction'
-import { usePageInFront } from '@/design/screen/PageInFront'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
@@ -18,7 +18,7 @@ import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
 import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
 
-const SUCCESS = {
+const SUCCESS_MESSAGES = {
   delete: null,
   block: 'creatorModeration.blockSuccess',
   unblock: 'creatorModeration.unblockSuccess',
@@ -48,7 +48,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
     if (pending.current) return
     pending.current = next
     setChoice(next)
-    action.forgetFailure()
+    action.clearFailure()
   }
   function close() {
     pending.current = null
@@ -62,7 +62,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       await moderate(ask, confirmed)
       if (!isMounted()) return
       close()
-      const success = SUCCESS[intent]
+      const success = SUCCESS_MESSAGES[intent]
       if (success) toast(message(locale, success))
       /** Nothing behind the dialog can be focused before it has closed. */
       requestAnimationFrame(() => {
@@ -105,7 +105,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
       <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
           <DialogTitle style={styles.text}>{text}</DialogTitle>
-          {error && <Failure>{error}</Failure>}
+          {error && <ErrorText>{error}</ErrorText>}
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
             {message(locale, 'common.cancel')}
           </KButton>

@@ -23,7 +23,7 @@ export function CommentTranslationLine({ id, view, controller }: CommentTranslat
     return (
       <DotRow look={styles.quiet}>
         {commentTranslationLine(locale, view.sourceLanguage)}
-        <Choice
+        <TranslationButton
           label={view.kind === 'translated' ? original : show}
           onPress={() => controller?.toggleOriginal(id)}
         />
@@ -36,21 +36,21 @@ export function CommentTranslationLine({ id, view, controller }: CommentTranslat
       {view.kind === 'pending' ? (
         <Text style={styles.quiet}>{message(locale, 'translation.pending')}</Text>
       ) : (
-        <Choice label={show} onPress={() => controller?.translateOne(id)} />
+        <TranslationButton label={show} onPress={() => controller?.translateOne(id)} />
       )}
     </View>
   )
 }
 
-const Choice = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <Pressable accessibilityRole="button" hitSlop={REACH} onPress={onPress} style={styles.choice}>
+const TranslationButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Pressable accessibilityRole="button" hitSlop={HIT_SLOP} onPress={onPress} style={styles.choice}>
     <Text numberOfLines={1} style={styles.label}>
       {label}
     </Text>
   </Pressable>
 )
 
-const REACH = { top: 12, bottom: 12, left: 6, right: 6 }
+const HIT_SLOP = { top: 12, bottom: 12, left: 6, right: 6 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row' },

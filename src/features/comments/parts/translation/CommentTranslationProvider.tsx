@@ -1,9 +1,9 @@
 import { createContext, use, type ReactNode } from 'react'
 import type { CommentTranslationValue } from '../../useCommentTranslationController'
 
-const NOTHING: CommentTranslationValue = { controller: null, available: false, enabled: false }
+const NO_TRANSLATIONS: CommentTranslationValue = { controller: null, available: false, enabled: false }
 
-const TranslationContext = createContext(NOTHING)
+const TranslationContext = createContext(NO_TRANSLATIONS)
 
 interface ProviderProps {
   value: CommentTranslationValue

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import type { MenuAction } from '@/design/pieces/ActionMenu'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import { useTranslations } from './CommentTranslationProvider'
 import { useTranslationChoice } from './useTranslationChoice'
 
@@ -14,7 +14,7 @@ export function useCommentTranslationItem(show: boolean): MenuAction | null {
   const { controller, available } = useTranslations()
   const choose = useTranslationChoice(on => controller?.setEnabled(on))
   const checked = useSyncExternalStore(
-    controller?.subscribe ?? neverChanges,
+    controller?.subscribe ?? subscribeToNothing,
     () => controller?.enabled() === true,
   )
   if (!show || !available || !controller) return null

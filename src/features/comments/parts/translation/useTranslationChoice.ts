@@ -7,7 +7,7 @@ import { useToast } from '@/design/toast/useToast'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { saveDeviceEnabled } from '../../guestTranslation'
 
-export const PREFERENCE = '/api/beta/comment-translation-preference'
+export const PREFERENCE_PATH = '/api/beta/comment-translation-preference'
 
 /**
  * Returns a function that turns the automatic translation of comments on or off. A guest's choice is stored
@@ -20,7 +20,7 @@ export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
   const change = useUndoable()
   const save = async (enabled: boolean) =>
     viewer
-      ? ask<'setCommentTranslationPreference'>(PREFERENCE, {
+      ? ask<'setCommentTranslationPreference'>(PREFERENCE_PATH, {
           body: { enabled },
           ifLost: 'sendAgain',
         })
@@ -29,7 +29,7 @@ export function useTranslationChoice(show: (on: boolean) => void = () => {}) {
     (on: boolean) => change({ show: changed => show(changed ? on : !on), send: () => save(on) }),
     {
       optimistic: enabled =>
-        optimisticChange<'commentTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
+        optimisticChange<'commentTranslationPreference'>(PREFERENCE_PATH, held => ({ ...held, enabled })),
       onError: () => toast(message(locale, 'translation.autoSaveFailed')),
     },
   )

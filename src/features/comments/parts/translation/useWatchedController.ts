@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { neverChanges } from '@/rules/createStore'
+import { subscribeToNothing } from '@/rules/createStore'
 import type { CommentTranslationValue } from '../../useCommentTranslationController'
 import { useTranslations } from './CommentTranslationProvider'
 
@@ -8,6 +8,6 @@ export function useWatchedController(value?: CommentTranslationValue): CommentTr
   const provided = useTranslations()
   const watched = value ?? provided
   const { controller } = watched
-  useSyncExternalStore(controller?.subscribe ?? neverChanges, () => controller?.revision())
+  useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () => controller?.revision())
   return watched
 }

@@ -16,12 +16,12 @@ interface SubmissionFilesProps {
   refresh: () => Promise<void>
   disabled: boolean
   uploading: boolean
-  onUploading: (uploading: boolean) => void
+  onUploadingChange: (uploading: boolean) => void
 }
 
 /** Lists the files of a submission, and uploads more. */
 export function SubmissionFiles(props: SubmissionFilesProps) {
-  const { refresh, disabled, uploading, onUploading } = props
+  const { refresh, disabled, uploading, onUploadingChange } = props
   const { id, assets } = props.submission
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
@@ -41,7 +41,7 @@ export function SubmissionFiles(props: SubmissionFilesProps) {
         kind={kind}
         extra={{ submissionId: id }}
         refresh={refresh}
-        onBusy={onUploading}
+        onBusy={onUploadingChange}
         disabled={disabled}
       />
       {assets.map(asset => (

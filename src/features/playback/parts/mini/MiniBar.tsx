@@ -22,7 +22,7 @@ import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'
 import { miniBarRelease, miniBarShift } from '@/rules/playback/miniBar'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { watchPath } from '@/rules/watch/watchPath'
-import { MiniBarWords, miniBarLook } from '../../MiniBarFace'
+import { MiniBarContent, miniBarStyles } from '../../MiniBarFace'
 import { miniBarBottom, miniBarHeight, MINI_BAR_MAX_WIDTH } from '../../miniBarRect'
 import type { MiniPlayerArrival } from '../../miniPlayerArrival'
 import { useMiniPlayback } from './useMiniPlayback'
@@ -167,7 +167,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
           accessible
           accessibilityRole="progressbar"
           accessibilityLabel={message(locale, 'miniPlayer.loading')}
-          style={miniBarLook.control}
+          style={miniBarStyles.control}
         >
           <Spinner diameter={20} color={web.text2} />
         </View>
@@ -184,7 +184,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     <View style={[styles.dock, { bottom }]}>
       <GestureDetector gesture={pan}>
         <Animated.View testID="mini-player" style={[styles.bar, { height }, moving]}>
-          <View style={[miniBarLook.bar, pressed && styles.pressed]}>
+          <View style={[miniBarStyles.bar, pressed && styles.pressed]}>
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={message(locale, 'miniPlayer.nowPlaying', {
@@ -197,9 +197,9 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
               onPress={() => {
                 if (!dragged.get()) expand()
               }}
-              style={miniBarLook.main}
+              style={miniBarStyles.main}
             >
-              <MiniBarWords target={named} failure={failed}>
+              <MiniBarContent target={named} failure={failed}>
                 <Animated.View style={[StyleSheet.absoluteFill, pictureShown]}>
                   <VideoView
                     player={player}
@@ -208,7 +208,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
                     onFirstFrame={() => picture.set(withTiming(1, { duration: ms, easing: ENTER }))}
                   />
                 </Animated.View>
-              </MiniBarWords>
+              </MiniBarContent>
             </Pressable>
             {control()}
             <KIconButton label={message(locale, 'miniPlayer.close')} onPress={() => close(null)}>
@@ -217,7 +217,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
             <KProgress
               value={fraction}
               label={message(locale, 'miniPlayer.progress')}
-              layout={miniBarLook.rail}
+              layout={miniBarStyles.rail}
             />
           </View>
         </Animated.View>

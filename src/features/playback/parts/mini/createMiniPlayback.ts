@@ -8,7 +8,7 @@ import { audioFocus } from '@/rules/playback/audioFocus'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { hasValidSource, isRunning, type PlayingEpisode } from '../../episodeHandoff'
+import { hasValidSource, hasLoadedVideo, type PlayingEpisode } from '../../episodeHandoff'
 
 const CHECKPOINT_MS = 5000
 
@@ -42,7 +42,7 @@ interface MiniPlaybackOptions {
 }
 
 /** Ignores a failed save, because the session's journal keeps it. */
-async function quietly(task: Promise<unknown> | undefined) {
+async function ignoreFailure(task: Promise<unknown> | undefined) {
   try {
     await task
   } catch {
@@ -52,7 +52,7 @@ async function quietly(task: Promise<unknown> | undefined) {
 
 /** Plays the parked episode in the mini player and keeps its place. */
 export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOptions) {
-  const running = passedOn && isRunning(passedOn) ? passedOn : null
+  const running = passedOn && hasLoadedVideo(passedOn) ? passedOn : null
   const store = createStore<MiniPlaybackState>({
     playback: passedOn?.playback ?? null,
     failure: null,
@@ -91,7 +91,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   function save(throttled = false): void {
     const { ready, ended } = store.get()
     if (!ready || !terms.mine || !(played || ended)) return
-    void quietly(progress?.capture(place(), throttled, played))
+    void ignoreFailure(progress?.capture(place(), throttled, played))
   }
 
   function fail(failure: 'error' | 'unavailable') {
@@ -104,7 +104,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   }
 
   /** Called when another video starts. The episode continues when the viewer has left that video. */
-  function rest() {
+  function pauseForOther() {
     if (!store.get().ended) player.pause()
   }
 
@@ -132,14 +132,14 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     save,
 
     /** `live`: the episode may play over the current page. `mine`: its viewer is still signed in. */
-    learn(now: { live: boolean; mine: boolean }): void {
+    update(now: { live: boolean; mine: boolean }): void {
       const begins = now.live && !terms.live
       terms = now
       if (begins && store.get().ready) goOn()
     },
 
     /** Requests a grant unless there is one for this language. Returns the function that cancels that. */
-    acquire(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
+    requestGrant(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
@@ -156,7 +156,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
         /** The viewer has continued the episode on another device. */
-        if (session?.isOvertaken) reached = progressSeconds
+        if (session?.isOutdated) reached = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
         if (playback.source) change({ playback })
@@ -208,7 +208,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     watch(now: () => number): () => void {
       let fallSilent = () => {}
       const sound = () => {
-        if (!left) fallSilent = audioFocus.begin(rest)
+        if (!left) fallSilent = audioFocus.begin(pauseForOther)
       }
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => {
@@ -257,10 +257,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (!left) save()
     },
 
-    retrySaves: () => void quietly(progress?.retry()),
+    retrySaves: () => void ignoreFailure(progress?.retry()),
 
     /** Returns what the watch page needs to continue without a pause, or null if it has to start over. */
-    goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
+    prepareHandover(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !terms.mine) return null
       /** An opened episode plays, unless the viewer has paused it. One that has ended starts over. */

@@ -11,11 +11,11 @@ import { headphones } from '@/platform/headphones'
 import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import { episodeIntent } from '@/rules/shorts/createClipIntents'
+import { episodeIntentKind } from '@/rules/shorts/createClipIntents'
 import { episodeHandoff, playingMedia } from '../../episodeHandoff'
 import { createMiniPlayback } from './createMiniPlayback'
 
-const tellEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
+const reportEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
 
 /** Returns the mini player's video player: that of the folded page if it can continue, else a new one. */
 export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
@@ -32,12 +32,12 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const granted = state.playback?.source ?? null
   if (granted !== source) setSource(granted)
 
-  useLayoutEffect(() => playback.learn({ live, mine }))
+  useLayoutEffect(() => playback.update({ live, mine }))
   useEffect(() => playback.watch(Date.now), [playback])
 
   const { episodeId } = target
   const acquire = useEffectEvent((language: UiLocale, _try: number) =>
-    playback.acquire(language, {
+    playback.requestGrant(language, {
       ask: signal => askPlayback(episodeId, { viewerId, locale: language, signal }),
       openProgress: progressRuntime.open,
     }),
@@ -60,7 +60,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
 
   /** The folded page resets this interval when it unmounts, so it is set again. */
   useEffect(() => {
-    if (live) tellEachSecond(player)
+    if (live) reportEachSecond(player)
   }, [player, live])
 
   useEffect(() => {
@@ -89,7 +89,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     toggle() {
       /** The watch page reads this, too. */
       const { workSlug, mediaVersionId } = target
-      clipIntents.write(episodeIntent(workSlug), episodeId, mediaVersionId, playback.toggle())
+      clipIntents.write(episodeIntentKind(workSlug), episodeId, mediaVersionId, playback.toggle())
     },
     retry: playback.retry,
     leave: playback.leave,
@@ -101,7 +101,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     handOver(): { seconds: number; mediaVersionId: string | null } {
       const seconds = playback.place()
       playback.save()
-      const running = playback.goingOn()
+      const running = playback.prepareHandover()
       if (running && media) episodeHandoff.give({ ...running, managed, media, viewerId, locale })
       else player.pause()
       return { seconds, mediaVersionId: (state.playback ?? target).mediaVersionId }

@@ -23,12 +23,12 @@ export interface SubtitleSource {
 }
 
 /** Calls `listener` with the new position after each seek. Returns the unsubscribe function. */
-export type Jumps = (listener: (seconds: number) => void) => () => void
+export type SubscribeToSeeks = (listener: (seconds: number) => void) => () => void
 
 interface SubtitleRules {
   load: typeof loadSubtitleCues
   /** Shows another language if the chosen one is missing, and doesn't store one picked here. */
-  passing: boolean
+  forSpecialVideo: boolean
 }
 
 const NO_TRACKS: readonly PlaybackSubtitle[] = []
@@ -39,8 +39,8 @@ export function useSubtitles(
   { episodeId, mediaVersionId, subtitles: tracks = NO_TRACKS }: SubtitleSource,
   player: VideoPlayer,
   onShown: (shown: boolean) => void,
-  onJump: Jumps,
-  { load, passing }: SubtitleRules,
+  onJump: SubscribeToSeeks,
+  { load, forSpecialVideo }: SubtitleRules,
 ): SubtitleState {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -50,7 +50,7 @@ export function useSubtitles(
   const [loaded, setLoaded] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(null)
   const [storageError, setStorageError] = useState(false)
   const changes = useRef(0)
-  /** The language to store while `passing` shows another one. */
+  /** The language to store while `forSpecialVideo` shows another one. */
   const kept = useRef<string | null>(null)
   /** Changes that the viewer made before the stored choice had loaded. */
   const early = useRef<Partial<SubtitlePreference> | null>(null)
@@ -59,7 +59,8 @@ export function useSubtitles(
   const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
   const resolve = (record: unknown) => resolveSubtitlePreference(record, languages, viewerTag)
   const { preference, missingPreferredLanguage, ...resolved } = resolve(held.record)
-  const instead = passing && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
+  const instead =
+    forSpecialVideo && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
   const activeLanguage = resolved.activeLanguage ?? instead ?? null
   const track = held.ready ? tracks.find(({ language }) => language === activeLanguage) : undefined
   const key = track && JSON.stringify([episodeId, mediaVersionId, viewerId, track.language, track.url])
@@ -83,7 +84,7 @@ export function useSubtitles(
     if (kept.current === null) kept.current = storedLanguage(record) ?? before.language
     setHeld({ ready: true, record: next })
     setStorageError(false)
-    void store(passing ? { ...next, language: kept.current } : next)
+    void store(forSpecialVideo ? { ...next, language: kept.current } : next)
   }
 
   const hold = useEffectEvent((record: unknown) => {

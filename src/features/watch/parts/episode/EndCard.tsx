@@ -8,12 +8,12 @@ import { Icon } from '@/design/icons/Icon'
 import { useAnnounce } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
-import type { NextWatch } from '@/rules/watch/nextWatch'
+import type { NextEpisodeState } from '@/rules/watch/nextEpisodeState'
 import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
-import { coverLook } from './coverLook'
+import { coverStyles } from './coverStyles'
 
 interface EndCardProps {
-  next: NextWatch['nextEpisode']
+  next: NextEpisodeState['nextEpisode']
   locked: boolean
   /** Seconds until the next episode starts; null without a countdown. */
   seconds: number | null
@@ -27,12 +27,12 @@ interface EndCardProps {
   onCancel: () => void
   onReplay: () => void
   /** Stops the TV, so the episode continues on the phone. Null when no TV is used. */
-  onPhone: (() => void) | null
+  onStopTv: (() => void) | null
 }
 
 /** Covers the end of an episode and offers the next one. */
 export function EndCard(props: EndCardProps) {
-  const { next, locked, seconds, bottom, low, tight, onNext, onCancel, onReplay, onPhone } = props
+  const { next, locked, seconds, bottom, low, tight, onNext, onCancel, onReplay, onStopTv } = props
   const { locale } = useVorda()
   const price = next?.priceCoins
 
@@ -44,11 +44,11 @@ export function EndCard(props: EndCardProps) {
   }
 
   return (
-    <View testID="episode-end" style={[coverLook.cover, tight && styles.row, { bottom }]}>
-      {seconds !== null && <CountSpoken from={seconds} />}
+    <View testID="episode-end" style={[coverStyles.cover, tight && styles.row, { bottom }]}>
+      {seconds !== null && <CountdownAnnouncement from={seconds} />}
       {!low && <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>}
       {next && !tight && (
-        <Text numberOfLines={low ? 1 : 2} style={[coverLook.title, low && styles.beside]}>
+        <Text numberOfLines={low ? 1 : 2} style={[coverStyles.title, low && styles.beside]}>
           {next.title}
         </Text>
       )}
@@ -56,7 +56,7 @@ export function EndCard(props: EndCardProps) {
         accessibilityRole="button"
         testID="next-episode"
         onPress={onNext}
-        style={({ pressed }) => [coverLook.button, pressed && coverLook.pressed]}
+        style={({ pressed }) => [coverStyles.button, pressed && coverStyles.pressed]}
       >
         <Icon
           name={locked ? 'lock' : 'playerPlay'}
@@ -64,26 +64,28 @@ export function EndCard(props: EndCardProps) {
           color={web.onBrand}
           filled={!locked}
         />
-        <Text style={coverLook.label}>{action()}</Text>
+        <Text style={coverStyles.label}>{action()}</Text>
       </Pressable>
       <View style={[styles.others, low && styles.together]}>
-        {seconds !== null && <Quiet onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</Quiet>}
-        <Quiet onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</Quiet>
-        {onPhone && <Quiet onPress={onPhone}>{message(locale, 'tv.watchOnPhone')}</Quiet>}
+        {seconds !== null && (
+          <QuietButton onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</QuietButton>
+        )}
+        <QuietButton onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</QuietButton>
+        {onStopTv && <QuietButton onPress={onStopTv}>{message(locale, 'tv.watchOnPhone')}</QuietButton>}
       </View>
     </View>
   )
 }
 
 /** Announces the countdown to a screen reader once, not every second. */
-function CountSpoken({ from }: { from: number }) {
+function CountdownAnnouncement({ from }: { from: number }) {
   const { locale } = useVorda()
   const [seconds] = useState(from)
   useAnnounce(phrase(PLAYER_TEXTS.nextIn, locale, { seconds }))
   return null
 }
 
-const Quiet = ({ children, onPress }: { children: string; onPress: () => void }) => (
+const QuietButton = ({ children, onPress }: { children: string; onPress: () => void }) => (
   <Pressable accessibilityRole="button" onPress={onPress} style={styles.quiet}>
     <Text style={styles.quietText}>{children}</Text>
   </Pressable>

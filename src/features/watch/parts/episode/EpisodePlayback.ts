@@ -18,13 +18,13 @@ function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): 
     case 'reopen':
       return 'reopened'
     case 'play':
-      return phase === 'reopened' && seconds < VIEW_AFTER_SECONDS ? phase : 'underway'
+      return phase === 'reopened' && seconds < VIEW_AFTER_SECONDS ? phase : 'watching'
     case 'wait':
-      return phase === 'ended' ? 'underway' : phase
+      return phase === 'ended' ? 'watching' : phase
     case 'seek':
-      return 'underway'
+      return 'watching'
     case 'leaveTv':
-      return phase === 'underway' ? 'returning' : phase
+      return phase === 'watching' ? 'returning' : phase
     case 'end':
       return 'ended'
   }

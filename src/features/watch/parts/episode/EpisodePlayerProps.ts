@@ -3,10 +3,10 @@ import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import type { PlayingEpisode } from '@/features/playback/episodeHandoff'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
-import type { NextWatch } from '@/rules/watch/nextWatch'
+import type { NextEpisodeState } from '@/rules/watch/nextEpisodeState'
 import type { Episode } from './createEpisode'
 
-export interface EpisodeLeave {
+export interface EpisodeHandle {
   /** Returns the current position, and whether the episode is playing. */
   snapshot: Episode['snapshot']
   /**
@@ -16,7 +16,7 @@ export interface EpisodeLeave {
 }
 
 /** Remount the player for another episode, viewer or version of the video. */
-export interface EpisodePlayerProps extends NextWatch {
+export interface EpisodePlayerProps extends NextEpisodeState {
   playback: Playback
   startup: PlaybackStartup
   /** Saves the position of a signed-in viewer. Undefined for a guest. */
@@ -34,7 +34,7 @@ export interface EpisodePlayerProps extends NextWatch {
   /** Receives the function that pauses the player and saves its position. */
   suspendRef: RefObject<() => Promise<void>>
   /** Receives the functions that hand the episode over to the mini player. */
-  leaveRef: Ref<EpisodeLeave>
+  handleRef: Ref<EpisodeHandle>
   /** The episode that already plays in the mini player, whose player continues here. */
   passedOn?: PlayingEpisode
   /** True when the episode opens paused, whatever the viewer last chose for it. */

@@ -12,26 +12,26 @@ import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
 import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
 import { TvButtons } from '@/features/playback/TvButtons'
 import { href } from '@/platform/links'
-import { subtitlePlace } from '@/rules/playback/subtitlePlace'
+import { subtitleLayout } from '@/rules/playback/subtitleLayout'
 import { CornerActions } from '../../CornerActions'
 import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
 import { WatchFoldingContext } from '../../useWatchFold'
-import { LeaveButton } from '../LeaveButton'
+import { LeavePageButton } from '../LeavePageButton'
 import { StageVideo } from '../page/StageVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
-import { TopButton } from '../TopButton'
+import { PlayerCloseButton } from '../PlayerCloseButton'
 import { EndCard } from './EndCard'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
-import { UpNextChip, upNextRoom } from './UpNextChip'
+import { UpNextChip, upNextChipHeight } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 import { usePlayerSettings } from './usePlayerSettings'
 
 /** Free space below the controls in fullscreen, in points. */
-const FULLSCREEN_FLOOR = 24
+const FULLSCREEN_BOTTOM_SPACE = 24
 
 interface EpisodeStageProps extends Pick<
   EpisodePlayerProps,
@@ -73,9 +73,9 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
   const chip = offered && !(chipAmongControls && page.tight)
-  const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
-  const aboveChip = chip && !chipAmongControls ? chipBottom + upNextRoom(fontScale) : 0
-  const words = subtitlePlace({
+  const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_BOTTOM_SPACE : 0)
+  const aboveChip = chip && !chipAmongControls ? chipBottom + upNextChipHeight(fontScale) : 0
+  const subtitleBox = subtitleLayout({
     stage: box,
     aspect: page.aspect,
     controls: shownInset,
@@ -83,7 +83,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
     fullscreen,
     fontScale,
   })
-  const wayOn = (bottom: number | null) => (
+  const renderUpNextChip = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
       bottom={bottom}
@@ -92,12 +92,14 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 
   /**
-   * True when something else is shown instead of the controls. `wayOut` is then rendered here, not by them.
+   * True when something else is shown instead of the controls. `leaveButton` is then rendered here, not by them.
    */
-  const replaced = ended || trouble || casting
-  const wayOut = fullscreen
-    ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
-    : !conversationOpen && <LeaveButton label="watch.minimize" />
+  const controlsReplaced = ended || trouble || casting
+  const leaveButton = fullscreen
+    ? controlsReplaced && (
+        <PlayerCloseButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
+      )
+    : !conversationOpen && <LeavePageButton label="watch.minimize" />
 
   const playbackSettings = (
     <PlaybackSettings
@@ -115,7 +117,9 @@ export function EpisodeStage(props: EpisodeStageProps) {
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
-  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={played.showsFrame} />
+  const video = !casting && (
+    <StageVideo player={player} {...page.picture} onFirstFrame={played.handleFirstFrame} />
+  )
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View
@@ -144,7 +148,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           visible={controls}
           onVisible={page.setControls}
           hold={settingsOpen}
-          waits={!authorized}
+          blocked={!authorized}
           ended={ended}
           onSeek={episode.seekTo}
           onPlay={episode.play}
@@ -154,11 +158,11 @@ export function EpisodeStage(props: EpisodeStageProps) {
           briefClock={page.narrow && (page.tight || (chip && large))}
           corner={
             <>
-              {chip && chipAmongControls && wayOn(null)}
+              {chip && chipAmongControls && renderUpNextChip(null)}
               <CornerActions fullscreen={fullscreen} onFullscreen={() => changeFullscreen(!fullscreen)} />
             </>
           }
-          wayOut={wayOut}
+          leaveButton={leaveButton}
           notice={!page.tight && <SubtitleNotice subtitles={subtitles} low={low && !fullscreen} />}
           topTools={
             <>
@@ -171,7 +175,11 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {!casting && !trouble && !ended && (
-        <SubtitleOverlay subtitles={subtitles} {...words} bottom={Math.max(words.bottom, aboveChip)} />
+        <SubtitleOverlay
+          subtitles={subtitles}
+          {...subtitleBox}
+          bottom={Math.max(subtitleBox.bottom, aboveChip)}
+        />
       )}
       {trouble && (
         <FailureCover
@@ -191,11 +199,11 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onNext={onNext}
           onCancel={autoplay.cancel}
           onReplay={episode.replay}
-          onPhone={casting ? tv.stop : null}
+          onStopTv={casting ? tv.stop : null}
         />
       )}
-      {replaced && wayOut}
-      {chip && !chipAmongControls && wayOn(chipBottom)}
+      {controlsReplaced && leaveButton}
+      {chip && !chipAmongControls && renderUpNextChip(chipBottom)}
       {notice}
     </View>
   )

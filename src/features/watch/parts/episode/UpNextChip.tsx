@@ -11,7 +11,7 @@ const MARGIN = theme.space[12]
 const HEIGHT = 36
 
 /** The height that the chip needs above `bottom`, with its margins. */
-export const upNextRoom = (fontScale: number) =>
+export const upNextChipHeight = (fontScale: number) =>
   MARGIN + Math.max(HEIGHT, appText.label.lineHeight * fontScale) + theme.space[8]
 
 interface UpNextChipProps {

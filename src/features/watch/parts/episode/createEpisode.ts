@@ -5,23 +5,23 @@ import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { episodeStart } from '@/rules/playback/episodeProgress'
-import { episodeIntent } from '@/rules/shorts/createClipIntents'
+import { episodeIntentKind } from '@/rules/shorts/createClipIntents'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
 import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
 import type { EpisodeStore } from './createEpisodeStore'
 import { createPlaybackControls } from './createPlaybackControls'
-import { createRenewal } from './createRenewal'
+import { createSourceRenewal } from './createSourceRenewal'
 import { createEpisodePlayback, type EpisodeInputs } from './EpisodePlayback'
 
 /** How often the player reports its position, in seconds. */
-const CALM = 5
-const CLOSE = 0.25
+const UPDATE_SECONDS = 5
+const FREQUENT_UPDATE_SECONDS = 0.25
 
 /**
- * The shortest time between two saves during playback. Slightly less than `CALM`, because timers are not
+ * The shortest time between two saves during playback. Slightly less than `UPDATE_SECONDS`, because timers are not
  * exact.
  */
-const TICK_MS = 4900
+const MIN_SAVE_INTERVAL_MS = 4900
 
 /** How close to the TV's last position the phone's player has to be before its own position counts. */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
@@ -32,13 +32,13 @@ interface EpisodeOptions {
   store: EpisodeStore
   inputs: EpisodeInputs
   /** True when the player already plays this episode, taken over from the mini player. */
-  goesOn: boolean
+  alreadyPlaying: boolean
   /** True when the episode has to open paused. */
   paused: boolean
 }
 
 /** Controls one player for one episode: when it plays, at which position, and what is saved. */
-export function createEpisode({ player, replace, store, inputs, goesOn, paused }: EpisodeOptions) {
+export function createEpisode({ player, replace, store, inputs, alreadyPlaying, paused }: EpisodeOptions) {
   const episode = createEpisodePlayback(player, store, inputs)
   let saves: EpisodeSaves | null = null
   let ticking = false
@@ -47,7 +47,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
   const followers = new Set<string>()
 
   const save = (throttled?: boolean) => saves?.saveQuietly(throttled)
-  const renewal = createRenewal(episode, replace)
+  const renewal = createSourceRenewal(episode, replace)
 
   function end() {
     episode.dispatch('end', episode.playback?.durationSeconds)
@@ -63,7 +63,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
   function onPosition(seconds: number) {
     const phase = episode.phase()
     const isThere = Math.abs(seconds - episode.position()) <= CAST_RETURN_TOLERANCE_SECONDS
-    const counts = phase === 'underway' || phase === 'reopened' || (phase === 'returning' && isThere)
+    const counts = phase === 'watching' || phase === 'reopened' || (phase === 'returning' && isThere)
     if (episode.inputs.waitsForTv || !counts) return
     episode.dispatch('play', seconds)
     save(ticking)
@@ -73,7 +73,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     /** A waiting player reports its time as well, but then only the TV's position counts. */
     if (episode.inputs.waitsForTv) return
     const now = Date.now()
-    if (Math.abs(now - tickedAt) < TICK_MS) return
+    if (Math.abs(now - tickedAt) < MIN_SAVE_INTERVAL_MS) return
     tickedAt = now
     ticking = true
     episode.gate?.tick()
@@ -81,7 +81,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
   }
 
   /** True for the first grant of an episode that is already playing. That grant changes nothing. */
-  const inherited = () => goesOn && episode.gate === null
+  const inherited = () => alreadyPlaying && episode.gate === null
 
   /**
    * Creates the gate, which seeks to the viewer's position once the source is loaded, and decides when the
@@ -89,7 +89,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
    */
   function openGate({ episodeId, workSlug, mediaVersionId }: Playback) {
     const { clipIntents } = episode.inputs
-    const kind = episodeIntent(workSlug)
+    const kind = episodeIntentKind(workSlug)
     const foreground = appActivity.isActive()
     const { authorized, loaded } = allowed
 
@@ -102,7 +102,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
       /** An episode that has ended is not replayed when the viewer returns to it. */
       initial: wanted && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
-      goesOn: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
+      takenOver: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
       /** Neither the stop at the end nor leaving a finished episode is stored as a pause. */
       save: playing =>
         clipIntents.write(
@@ -166,7 +166,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     if (['opened', 'reopened'].includes(episode.phase())) {
       episode.dispatch(isSeen ? 'reopen' : 'open', start)
       if (inherited()) episode.dispatch('play')
-    } else if (progressSync?.isOvertaken && !episode.inputs.tv) {
+    } else if (progressSync?.isOutdated && !episode.inputs.tv) {
       /**
        * Reaching the end would start the next episode, so an episode that was paused goes back to its start
        * instead.
@@ -245,7 +245,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
     follow(who: 'measurement' | 'subtitles', closely: boolean): void {
       if (closely) followers.add(who)
       else followers.delete(who)
-      const interval = followers.size > 0 ? CLOSE : CALM
+      const interval = followers.size > 0 ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS
       if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
     },
     /** Plays the episode after an age verification. */
@@ -254,7 +254,7 @@ export function createEpisode({ player, replace, store, inputs, goesOn, paused }
 
     /** Leaves the player running for the mini player, which controls it from now on. */
     passOn(): void {
-      episode.gate?.letGo()
+      episode.gate?.release()
       saves = null
       episode.playback = null
     },

@@ -14,7 +14,7 @@ export type EpisodePhase =
    */
   | 'reopened'
   /** The viewer is watching. This player reports the position, or the TV that plays instead. */
-  | 'underway'
+  | 'watching'
   /** A TV has stopped at this position. The player's own position is ignored until it gets there. */
   | 'returning'
   /** The viewer is at the end. */

@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
-import { episodeHandoff, isRunning, playingMedia } from '@/features/playback/episodeHandoff'
+import { episodeHandoff, hasLoadedVideo, playingMedia } from '@/features/playback/episodeHandoff'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import { useEpisodeSubtitles } from '@/features/playback/useEpisodeSubtitles'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
@@ -11,12 +11,12 @@ import { createEpisodeStore } from './createEpisodeStore'
 import type { EpisodeInputs } from './EpisodePlayback'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { useVerifiedStart } from './useVerifiedStart'
-import { watchPlayback } from './watchPlayback'
+import { measurePlayback } from './measurePlayback'
 
 /** Creates the player of one episode, with its subtitles, TV playback and measurement. */
 export function useEpisode(props: EpisodePlayerProps) {
   const { playback, startup, progressSync, authorized, workId, contentType } = props
-  const { suspendRef, leaveRef, onFirstFrame, onPosition, onRenew } = props
+  const { suspendRef, handleRef, onFirstFrame, onPosition, onRenew } = props
   const { episodeId, durationSeconds, access } = playback
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -51,7 +51,7 @@ export function useEpisode(props: EpisodePlayerProps) {
       replace,
       store,
       inputs,
-      goesOn: passedOn !== null && isRunning(passedOn),
+      alreadyPlaying: passedOn !== null && hasLoadedVideo(passedOn),
       paused: props.paused ?? false,
     }),
   )
@@ -92,7 +92,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   useEffect(() => {
     if (error) void renewal.handleFailure(String(error))
   }, [renewal, error])
-  useImperativeHandle(leaveRef, () => ({
+  useImperativeHandle(handleRef, () => ({
     snapshot: episode.snapshot,
     passOn() {
       if (!media || !source || trouble || casting) return
@@ -105,7 +105,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   useEffect(() => {
     if (!workId) return
     const video = { workId, contentId: episodeId, contentType, episodeId, maxSampleGapSeconds: 1 }
-    return watchPlayback(episode, video, durationSeconds)
+    return measurePlayback(episode, video, durationSeconds)
   }, [episode, workId, contentType, episodeId, durationSeconds])
 
   useViewAfterPlay(player, 'EPISODE', episodeId, viewerId)
@@ -130,7 +130,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     castable,
     trouble,
     subtitles,
-    showsFrame() {
+    handleFirstFrame() {
       start.mark('frame')
       onFirstFrame()
     },

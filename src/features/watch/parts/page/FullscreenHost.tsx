@@ -1,26 +1,26 @@
 import { useIsFocused } from 'expo-router'
 import { createContext, use, useLayoutEffect, useState, type ReactNode } from 'react'
-import { carryFullscreen, fullscreenCarried } from '@/rules/watch/fullscreenCarry'
+import { carryFullscreen, opensInFullscreen } from '@/rules/watch/fullscreenCarry'
 import { PlayerLoading } from '../../transport/PlayerLoading'
 import { usePlayerFullscreen } from '../../usePlayerFullscreen'
-import { TopButton } from '../TopButton'
+import { PlayerCloseButton } from '../PlayerCloseButton'
 import { FullscreenWindow } from './FullscreenWindow'
 
-interface Filling {
+interface FullscreenContent {
   /** Null between two episodes. */
   stage: ReactNode
   landscape: boolean
   onClose: () => void
 }
 
-const NOTHING: Filling = { stage: null, landscape: true, onClose() {} }
+const NO_CONTENT: FullscreenContent = { stage: null, landscape: true, onClose() {} }
 
-interface Host {
-  fill: (change: (now: Filling) => Filling) => void
+interface FullscreenActions {
+  fill: (change: (now: FullscreenContent) => FullscreenContent) => void
   change: (fullscreen: boolean) => void
 }
 
-const FullscreenContext = createContext<Host | null>(null)
+const FullscreenContext = createContext<FullscreenActions | null>(null)
 
 const OverlayContext = createContext<ReactNode>(null)
 
@@ -41,7 +41,7 @@ interface FullscreenHostProps {
 /** Owns the window for fullscreen videos, which stays open from one episode to the next. */
 export function FullscreenHost({ waiting, overlay, children }: FullscreenHostProps) {
   const focused = useIsFocused()
-  const [{ stage, landscape, onClose }, fill] = useState(NOTHING)
+  const [{ stage, landscape, onClose }, fill] = useState(NO_CONTENT)
   const { fullscreen, change, shown } = usePlayerFullscreen(landscape)
   if (fullscreen && stage === null && !(waiting && focused)) change(false)
 
@@ -59,7 +59,7 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
         {stage ?? (
           <>
             <PlayerLoading />
-            <TopButton label="playerTransport.exitFullscreen" onPress={onClose} />
+            <PlayerCloseButton label="playerTransport.exitFullscreen" onPress={onClose} />
           </>
         )}
         {overlay}
@@ -69,21 +69,21 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
 }
 
 /** Shows a player's stage in the fullscreen window. With null, the stage stays in its page. */
-export function useFullscreenWindow(filling: Filling | null): void {
+export function useFullscreenWindow(filling: FullscreenContent | null): void {
   const host = use(FullscreenContext)
   if (!host) throw new Error('A player stands only in a FullscreenHost.')
   const { fill, change } = host
   useLayoutEffect(() => {
-    fill(() => filling ?? NOTHING)
+    fill(() => filling ?? NO_CONTENT)
     change(filling !== null)
   }, [fill, change, filling])
   useLayoutEffect(() => {
-    function giveUp() {
+    function closeFullscreen() {
       carryFullscreen(false)
       change(false)
     }
     return () => {
-      if (fullscreenCarried()) fill(now => ({ ...now, stage: null, onClose: giveUp }))
+      if (opensInFullscreen()) fill(now => ({ ...now, stage: null, onClose: closeFullscreen }))
       else change(false)
     }
   }, [fill, change])

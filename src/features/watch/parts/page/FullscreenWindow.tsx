@@ -33,7 +33,7 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
       ? { paddingHorizontal: side }
       : { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }
 
-  function arrive() {
+  function handleShow() {
     onShown()
     setShown(true)
   }
@@ -47,7 +47,7 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
         hardwareAccelerated
         supportedOrientations={['portrait', 'landscape']}
         onRequestClose={onClose}
-        onShow={arrive}
+        onShow={handleShow}
       >
         <View style={[styles.window, space]}>{open && children}</View>
         <WindowToasts shown={open} />

@@ -3,14 +3,14 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import { WatchComments, type WatchCommentsProps } from '@/features/playback/WatchComments'
-import { useOpened } from '@/features/playback/WatchReads'
+import { useFirstRenderDone } from '@/features/playback/WatchReads'
 import { InertView } from '@/platform/inertPage'
 import { usePinnedScroll, useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
-import { ConversationBack } from '../ConversationBack'
+import { ConversationBackButton } from '../ConversationBackButton'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 import { PageOverlay } from './FullscreenHost'
-import { StagePlaceContext, type ShownScene } from './StagePlace'
+import { StageLayoutContext, type SceneAccess } from './StageLayout'
 
 interface StageInfoProps extends Pick<
   WatchCommentsProps,
@@ -19,7 +19,7 @@ interface StageInfoProps extends Pick<
   /** Width over height of the video that is shown or loading; null when a notice is shown instead. */
   aspect: number | null
   /** Width over height of the stage while no comments are open, if it differs from the video's. */
-  shape?: number | null
+  stageAspect?: number | null
   stage: ReactNode
   children: ReactNode
 }
@@ -29,7 +29,7 @@ interface StageInfoProps extends Pick<
  * stage does not scroll, and viewers can comment on it.
  */
 export function StageInfo(props: StageInfoProps) {
-  const opened = useOpened()
+  const opened = useFirstRenderDone()
   if (useWatchScroll()) return <PinnedStage {...props} />
   return (
     <>
@@ -40,12 +40,12 @@ export function StageInfo(props: StageInfoProps) {
   )
 }
 
-function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: StageInfoProps) {
+function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }: StageInfoProps) {
   const { conversationOpen, setConversationOpen } = usePinnedScroll()
-  const opened = useOpened()
+  const opened = useFirstRenderDone()
   const window = useWindowDimensions()
   const [noticeHeight, setNoticeHeight] = useState(0)
-  const scene = useRef<ShownScene>(null)
+  const scene = useRef<SceneAccess>(null)
   const plays = aspect !== null
   /**
    * Comments start below a notice, or higher if there is too little room. The notice does not move during
@@ -56,7 +56,7 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
     aspect ?? window.width / noticeHeight,
   )
   const alone = useStageHeight(
-    shape ?? NOTICE_ASPECT,
+    stageAspect ?? NOTICE_ASPECT,
     useCommentLayoutValue(layoutStore, now => now.page) || null,
   )
   return (
@@ -74,7 +74,7 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
         sheetHeight={sheetHeight}
       >
         {plays ? (
-          <StagePlaceContext
+          <StageLayoutContext
             value={{
               aspect,
               height: conversationOpen ? videoHeight : alone,
@@ -86,7 +86,7 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
             }}
           >
             {stage}
-          </StagePlaceContext>
+          </StageLayoutContext>
         ) : (
           <View onLayout={({ nativeEvent }) => setNoticeHeight(nativeEvent.layout.height)}>{stage}</View>
         )}
@@ -96,7 +96,7 @@ function PinnedStage({ aspect, shape = aspect, stage, children, ...talk }: Stage
             <PageOverlay />
           </InertView>
         )}
-        <ConversationBack layoutStore={layoutStore} />
+        <ConversationBackButton layoutStore={layoutStore} />
       </WatchComments>
     </View>
   )

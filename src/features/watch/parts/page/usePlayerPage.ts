@@ -4,11 +4,11 @@ import { useSharedValue } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
 import { isLowStage, isNarrowStage, isTightStage } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
-import { useStagePlace } from './StagePlace'
-import { learnAspect, useKnownAspect } from './videoAspects'
+import { useStageLayout } from './StageLayout'
+import { observeAspect, useKnownAspect } from './videoAspects'
 
 /** Assumed width over height of a video until its own is known. */
-const WIDE = 16 / 9
+const DEFAULT_ASPECT = 16 / 9
 
 interface PlayerPageOptions {
   player: VideoPlayer
@@ -16,20 +16,25 @@ interface PlayerPageOptions {
   name: string
   fullscreen?: boolean
   /** True when the picture is visible already, so it does not fade in. */
-  drawn?: boolean
+  pictureVisible?: boolean
 }
 
 /** The state of a player's page: the size of the video, its controls, fullscreen and the settings sheet. */
-export function usePlayerPage({ player, name, fullscreen: full = false, drawn = false }: PlayerPageOptions) {
+export function usePlayerPage({
+  player,
+  name,
+  fullscreen: full = false,
+  pictureVisible = false,
+}: PlayerPageOptions) {
   const window = useWindowDimensions()
   const { conversationOpen } = usePinnedScroll()
-  const { aspect, height, videoWidth, videoHeight, writing } = useStagePlace()
-  useEffect(() => learnAspect(player, name), [player, name])
+  const { aspect, height, videoWidth, videoHeight, writing } = useStageLayout()
+  useEffect(() => observeAspect(player, name), [player, name])
   const known = useKnownAspect(name)
   const [fullscreen, setFullscreen] = useState(full)
   const [controls, setControls] = useState(true)
   const [settingsOpen, setSettingsOpen] = useState(false)
-  const shown = useSharedValue(drawn ? 1 : 0)
+  const shown = useSharedValue(pictureVisible ? 1 : 0)
 
   /** Shows the controls at the end of the video, even if the viewer has hidden them. */
   useEffect(() => {
@@ -56,7 +61,7 @@ export function usePlayerPage({ player, name, fullscreen: full = false, drawn = 
 
     aspect,
     /** True when fullscreen rotates the screen to landscape. */
-    landscape: (known ?? WIDE) >= 1,
+    landscape: (known ?? DEFAULT_ASPECT) >= 1,
     /** The props of the page's `StageVideo`. */
     picture: {
       box: beside ? { width: videoWidth, height: videoHeight } : null,

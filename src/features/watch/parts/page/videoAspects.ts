@@ -18,7 +18,7 @@ export const useKnownAspect = (name: string): number | null =>
 /**
  * Stores the aspect ratio of the player's video when it loads or changes. Returns the unsubscribe function.
  */
-export function learnAspect(player: VideoPlayer, name: string): () => void {
+export function observeAspect(player: VideoPlayer, name: string): () => void {
   function learn(track: VideoTrack | null) {
     const aspect = track ? track.size.width / track.size.height : 0
     /** Without a track the stored value stays, so the page does not jump while a video is loaded again. */

@@ -3,7 +3,7 @@ import { message } from '@/copy/message'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { theme } from '@/design/theme'
-import { purchaseCta, purchaseSpoken } from '@/rules/rentals/purchaseWords'
+import { purchaseCta, purchaseAccessibilityLabel } from '@/rules/rentals/purchaseWords'
 import type { LockedAction } from '@/rules/watch/lockedAction'
 import { noticeButton } from './playerNoticeStage'
 
@@ -14,7 +14,7 @@ interface LockedButtonProps {
   owned: boolean
 }
 
-const PLAIN = {
+const BUTTONS_WITHOUT_PRICE = {
   'verify-age': { testID: 'locked-verify-age', text: 'adultVerification.verifyAction' },
   'sign-in': { testID: 'locked-sign-in', text: 'playerAccess.signInForPass' },
 } as const
@@ -23,7 +23,7 @@ const PLAIN = {
 export function LockedButton({ action, price, owned }: LockedButtonProps) {
   const { locale } = useVorda()
   if (action.kind !== 'rent') {
-    const { testID, text } = PLAIN[action.kind]
+    const { testID, text } = BUTTONS_WITHOUT_PRICE[action.kind]
     return (
       <KButton size="m" variant="primary" testID={testID} onPress={action.onPress} layout={noticeButton}>
         {message(locale, text)}
@@ -48,7 +48,7 @@ export function LockedButton({ action, price, owned }: LockedButtonProps) {
   return (
     <KButton
       {...rent}
-      accessibilityLabel={purchaseSpoken(locale, mode, price)}
+      accessibilityLabel={purchaseAccessibilityLabel(locale, mode, price)}
       layout={[noticeButton, coinBeforeText]}
     >
       <CoinGlyph size={16} />

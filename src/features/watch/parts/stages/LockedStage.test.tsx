@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native'
 import type { Access, Playback } from '@/contract/works'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { LockedStage } from './LockedStage'
 
 jest.mock(
@@ -29,7 +29,9 @@ test.each([
   'labels the button of an episode that can be %s, with a full sentence for screen readers',
   async (_, access, name, text) => {
     const action = { kind: 'rent', busy: false, onPress() {} } as const
-    render(<LockedStage playback={locked(access)} work={null} action={action} />, { wrapper: InVorda })
+    render(<LockedStage playback={locked(access)} work={null} action={action} />, {
+      wrapper: VordaTestProvider,
+    })
     await act(async () => {})
     expect(screen.getByRole('button', { name })).toHaveTextContent(text)
   },

@@ -2,7 +2,7 @@ import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
-import { nextWatch } from '@/rules/watch/nextWatch'
+import { nextEpisodeState } from '@/rules/watch/nextEpisodeState'
 import { watchContentType } from '@/rules/watch/watchContentType'
 import { EpisodePlayer, type EpisodePlayerProps } from '../../EpisodePlayer'
 import type { EpisodeGrant, useEpisodeGrant } from '../../useEpisodeGrant'
@@ -12,7 +12,7 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   work: WorkDetail | null
   /** The episode id from the page's address. */
   id: string
-  leaveRef: EpisodePlayerProps['leaveRef']
+  handleRef: EpisodePlayerProps['handleRef']
   onFirstFrame: () => void
 }
 
@@ -37,7 +37,7 @@ export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: Playi
       passedOn={passedOn}
       paused={paused}
       {...rest}
-      {...nextWatch(playback, work, { mayRent, locale })}
+      {...nextEpisodeState(playback, work, { mayRent, locale })}
     />
   )
 }

@@ -6,11 +6,11 @@ import { scheduledEpisodeCopy } from '@/rules/watch/scheduledEpisodeCopy'
 
 interface ScheduledStageProps {
   /** True while the release date is loading. Its line is then empty. */
-  awaited: boolean
+  loading: boolean
   releaseAt: string | null | undefined
 }
 
-export function ScheduledStage({ awaited, releaseAt }: ScheduledStageProps) {
+export function ScheduledStage({ loading, releaseAt }: ScheduledStageProps) {
   const { locale } = useVorda()
   const { title, date } = scheduledEpisodeCopy(locale, releaseAt)
   return (
@@ -18,7 +18,7 @@ export function ScheduledStage({ awaited, releaseAt }: ScheduledStageProps) {
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      <Text style={styles.date}>{awaited ? '\u00a0' : date}</Text>
+      <Text style={styles.date}>{loading ? '\u00a0' : date}</Text>
     </View>
   )
 }

@@ -5,11 +5,11 @@ import { ScheduledStage } from './ScheduledStage'
 interface ScheduledWatchProps {
   work: WorkDetail | null
   /** True while the work is loading. */
-  awaited: boolean
+  loading: boolean
   /** The episode id from the page's address. */
   id: string
 }
 
-export const ScheduledWatch = ({ work, awaited, id }: ScheduledWatchProps) => (
-  <ScheduledStage awaited={awaited} releaseAt={stageEpisode({ episodeId: id }, work)?.releaseAt} />
+export const ScheduledWatch = ({ work, loading, id }: ScheduledWatchProps) => (
+  <ScheduledStage loading={loading} releaseAt={stageEpisode({ episodeId: id }, work)?.releaseAt} />
 )

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme } from '@/design/theme'
 import { PlayerLoading } from '../../transport/PlayerLoading'
-import { StageBox } from '../page/StagePlace'
+import { StageBox } from '../page/StageLayout'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 
 /** A placeholder while another episode of the same work loads, as high as the stage that will replace it. */

@@ -9,9 +9,9 @@ import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
 import { useVerifiedStart } from '../episode/useVerifiedStart'
-import { PlayerPlace } from '../page/PlayerPlace'
+import { PlayerContainer } from '../page/PlayerContainer'
 import { StageInfo } from '../page/StageInfo'
-import { useShownScene } from '../page/StagePlace'
+import { useProvideSceneAccess } from '../page/StageLayout'
 import { usePlayerPage } from '../page/usePlayerPage'
 import { useKnownAspect } from '../page/videoAspects'
 import { createSpecialPlayback } from './createSpecialPlayback'
@@ -25,16 +25,16 @@ interface StandaloneVideoPlayerProps {
 }
 
 /** How often the player reports its position, in seconds. Subtitles need the shorter interval. */
-const CALM = 5
-const CLOSE = 0.25
+const UPDATE_SECONDS = 5
+const FREQUENT_UPDATE_SECONDS = 0.25
 
 /** The aspect ratio of a trailer until its own is known, and of its stage while no comments are open. */
-const WIDE = 16 / 9
+const TRAILER_ASPECT = 16 / 9
 
 const follow = (player: VideoPlayer, closely: boolean) =>
-  void (player.timeUpdateEventInterval = closely ? CLOSE : CALM)
+  void (player.timeUpdateEventInterval = closely ? FREQUENT_UPDATE_SECONDS : UPDATE_SECONDS)
 
-const nameOf = ({ id }: SpecialVideo) => `video:${id}`
+const aspectKeyOf = ({ id }: SpecialVideo) => `video:${id}`
 
 /** Plays a trailer or special video above its details. No position is saved, and no view is counted. */
 export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlayerProps) {
@@ -50,8 +50,8 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
         workSlug={workSlug}
         episodeTitle={title}
         channel={detail.creator}
-        aspect={useKnownAspect(nameOf(video)) ?? WIDE}
-        shape={WIDE}
+        aspect={useKnownAspect(aspectKeyOf(video)) ?? TRAILER_ASPECT}
+        stageAspect={TRAILER_ASPECT}
         stage={<PlayedVideo {...played} />}
       >
         <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
@@ -90,8 +90,8 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
     authorized,
     sourceReady: ready,
   })
-  const page = usePlayerPage({ player, name: nameOf(video) })
-  useShownScene({
+  const page = usePlayerPage({ player, name: aspectKeyOf(video) })
+  useProvideSceneAccess({
     currentScene: () =>
       ready && mediaVersionId && Number.isFinite(player.currentTime)
         ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
@@ -99,7 +99,7 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
     onSeek: playback.seek,
   })
   return (
-    <PlayerPlace page={page}>
+    <PlayerContainer page={page}>
       <VideoStage
         player={player}
         playback={playback}
@@ -107,6 +107,6 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
         authorized={authorized}
         page={page}
       />
-    </PlayerPlace>
+    </PlayerContainer>
   )
 }

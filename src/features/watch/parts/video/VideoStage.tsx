@@ -8,12 +8,12 @@ import type { SubtitleState } from '@/features/playback/SubtitleState'
 import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
 import { TvButtons } from '@/features/playback/TvButtons'
 import type { VideoPlayer } from '@/platform/video'
-import { subtitlePlace } from '@/rules/playback/subtitlePlace'
+import { subtitleLayout } from '@/rules/playback/subtitleLayout'
 import { CornerActions } from '../../CornerActions'
 import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import { usePlayerSettings } from '../episode/usePlayerSettings'
-import { LeaveButton } from '../LeaveButton'
+import { LeavePageButton } from '../LeavePageButton'
 import { StageVideo } from '../page/StageVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
 import type { SpecialPlayback } from './createSpecialPlayback'
@@ -54,7 +54,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
         fullscreen={fullscreen}
         tight={page.tight}
         briefClock={page.tight && page.narrow}
-        wayOut={!fullscreen && <LeaveButton label="header.back" />}
+        leaveButton={!fullscreen && <LeavePageButton label="header.back" />}
         corner={
           <CornerActions fullscreen={fullscreen} onFullscreen={() => page.changeFullscreen(!fullscreen)} />
         }
@@ -74,7 +74,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
       />
       <SubtitleOverlay
         subtitles={subtitles}
-        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen, fontScale })}
+        {...subtitleLayout({ stage: box, aspect, controls: controls ? inset : 0, fullscreen, fontScale })}
       />
     </View>
   )

@@ -1,0 +1,35 @@
+import type { Page } from 'playwright-core'
+
+/** React's current hooks. Outside of components, all of them are the same function, which throws. */
+type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
+
+/** Counts how often components render, including renders that React discards. Call it before the page opens. */
+export async function countRenders(page: Page) {
+  await page.addInitScript(() => {
+    /**
+     * React passes its internals to the developer tools even in production, including where it keeps the
+     * current hooks.
+     */
+    const tools = {
+      supportsFiber: true,
+      drawn: 0,
+      inject({ currentDispatcherRef }: { currentDispatcherRef: { H: Hooks } }) {
+        let hooks = currentDispatcherRef.H
+        Object.defineProperty(currentDispatcherRef, 'H', {
+          get() {
+            return hooks
+          },
+          set(next: Hooks) {
+            hooks = next
+            if (next && next.useState !== next.useReducer) tools.drawn += 1
+          },
+        })
+        return 1
+      },
+      onCommitFiberRoot() {},
+      onCommitFiberUnmount() {},
+    }
+    Object.assign(globalThis, { __REACT_DEVTOOLS_GLOBAL_HOOK__: tools })
+  })
+  return () => page.evaluate<number>('__REACT_DEVTOOLS_GLOBAL_HOOK__.drawn')
+}

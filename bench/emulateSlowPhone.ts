@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core'
+
+/** Duration of `runReferenceWork` on the reference phone, a cheap one. */
+const PHONE_MS = 120
+
+/** Time limit for each step, as some failed measurements would never end. */
+const TIMEOUT_MS = 45_000
+
+/**
+ * Does typical work of a starting app: compiles functions, and creates objects and strings. Returns the
+ * median duration in milliseconds.
+ */
+function runReferenceWork() {
+  const rounds = Array.from({ length: 7 }, () => {
+    const begun = performance.now()
+    for (let script = 0; script < 60; script++) {
+      const parts = Array.from(
+        { length: 40 },
+        (_, n) =>
+          `function f${n}(a) { const o = { x: a, y: [a, "${Math.random()}"], z: { a } }; return Object.keys(o).map(k => String(o[k])).join("") + a }`,
+      )
+      const calls = parts.map((_, n) => `f${n}`).join()
+      new Function(`${parts.join('\n')}; let s = ''; for (const f of [${calls}]) s += f(s.length)`)()
+    }
+    return performance.now() - begun
+  })
+  return rounds.sort((a, b) => a - b)[3] ?? NaN
+}
+
+/**
+ * Fails if `work` takes too long, as the browser itself has no time limit for it. `what` names the work in
+ * the error.
+ */
+export async function withTimeout<T>(what: string, work: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const late = new Promise<never>((_, fail) => {
+    timer = setTimeout(() => fail(new Error(`${what} took longer than ${TIMEOUT_MS / 1000} s.`)), TIMEOUT_MS)
+  })
+  try {
+    return await Promise.race([work, late])
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/**
+ * Slows a page down to the speed of the reference phone, so that the results don't depend on this machine.
+ * The page must still be empty.
+ */
+export async function emulateSlowPhone(page: Page) {
+  page.context().setDefaultTimeout(TIMEOUT_MS)
+  const devtools = await page.context().newCDPSession(page)
+  const rate = Math.max(1, PHONE_MS / (await page.evaluate(runReferenceWork)))
+  /** Removes the memory that `runReferenceWork` has used. */
+  await devtools.send('HeapProfiler.collectGarbage')
+  const setRate = (to: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate: to })
+  await setRate(rate)
+  return {
+    page,
+    devtools,
+    /** Use this for work that belongs to the measurement, not to the app. */
+    async atFullSpeed<T>(work: () => Promise<T>) {
+      await setRate(1)
+      const result = await work()
+      await setRate(rate)
+      return result
+    },
+  }
+}
+
+export type SlowPhone = Awaited<ReturnType<typeof emulateSlowPhone>>

@@ -1,0 +1,15 @@
+import { openPhone, type PhoneOptions } from '../tests/web/openPhone'
+import { emulateSlowPhone, type SlowPhone } from './emulateSlowPhone'
+
+/** Opens a new simulated phone for `visit`, and closes it even if the visit fails. */
+export async function withPhone<T>(
+  options: PhoneOptions,
+  visit: (phone: SlowPhone) => Promise<T>,
+): Promise<T> {
+  const phone = await openPhone(options)
+  try {
+    return await visit(await emulateSlowPhone(await phone.newPage()))
+  } finally {
+    await phone.close()
+  }
+}

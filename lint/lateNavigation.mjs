@@ -1,0 +1,87 @@
+/**
+ * Reports code that opens a page or a dialog, or leaves the app, after waiting for a response. The viewer may
+ * have moved on by then, so such code must first check that.
+ */
+import { existsSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+
+const NAVIGATION_CALL =
+  /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text|dialogs\.ask)\(/
+const MESSAGE =
+  'The viewer may have left the page in the meantime: put this into `ifStillHere` of useAction() or rememberPage().'
+
+function functionAround(node) {
+  let around = node.parent
+  while (around && !/Function/.test(around.type)) around = around.parent
+  return around
+}
+
+/** The name under which other code in the file calls a function. */
+const nameOf = node =>
+  node?.id?.name ?? (node?.parent?.type === 'VariableDeclarator' ? node.parent.id.name : undefined)
+
+const isPromiseHandler = ({ type, callee }) =>
+  type === 'CallExpression' && ['then', 'catch', 'finally'].includes(callee.property?.name)
+
+/** Returns true if the function `name` in another file opens something without waiting. */
+function navigatesIn(file, name) {
+  const found = [`${file}.ts`, `${file}.tsx`].find(one => existsSync(one))
+  if (!found) return false
+  const [, after = ''] = readFileSync(found, 'utf8').split(
+    new RegExp(`export (?:(?:async )?function|const) ${name}\\b`),
+  )
+  return NAVIGATION_CALL.test(after.split(/\n(?=[^\s}])/, 1)[0])
+}
+
+export const lateNavigation = {
+  create(context) {
+    const { filename, cwd, sourceCode } = context
+    if (/\.test\.tsx?$/.test(filename)) return {}
+    /**
+     * Functions that open something, by their name in this file. Each value is a function that returns true
+     * if this is so.
+     */
+    const names = new Map()
+    const waits = []
+    /** Each call, and each named function that is passed to `then`, `catch` or `finally`. */
+    const calls = []
+
+    const navigates = ({ callee }) =>
+      NAVIGATION_CALL.test(`${sourceCode.getText(callee)}(`) || names.get(callee.name)?.()
+    const isLate = ({ node, handed }) => {
+      const around = functionAround(node)
+      if (handed || (around && isPromiseHandler(around.parent))) return true
+      const isBefore = wait => wait.end <= node.end && !(wait.start < node.start && wait.end === node.end)
+      return waits.some(wait => functionAround(wait) === around && isBefore(wait))
+    }
+
+    return {
+      ImportDeclaration({ source: { value: from }, specifiers }) {
+        if (!/^(@\/|\.)/.test(from)) return
+        const file = from.startsWith('.')
+          ? path.resolve(path.dirname(filename), from)
+          : path.join(cwd, 'src', from.slice(2))
+        for (const { local, imported } of specifiers)
+          if (imported) names.set(local.name, () => navigatesIn(file, imported.name))
+      },
+      AwaitExpression: node => void waits.push(node),
+      CallExpression(node) {
+        calls.push({ node, callee: node.callee })
+        if (isPromiseHandler(node))
+          for (const callee of node.arguments)
+            if (callee.type === 'Identifier') calls.push({ node: callee, callee, handed: true })
+      },
+      'Program:exit'() {
+        for (let known = -1; known < names.size;) {
+          known = names.size
+          for (const call of calls) {
+            const name = nameOf(functionAround(call.node))
+            if (name && navigates(call) && !isLate(call)) names.set(name, () => true)
+          }
+        }
+        for (const call of calls)
+          if (navigates(call) && isLate(call)) context.report({ node: call.node, message: MESSAGE })
+      },
+    }
+  },
+}

@@ -1,0 +1,56 @@
+/**
+ * Fails if React Compiler skips a component or hook, as the code has no manual memoization. Prints the
+ * skipped ones.
+ */
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import path from 'node:path'
+import { filesBelow, fingerprint, root } from './prepare.mjs'
+
+const require = createRequire(import.meta.url)
+const babel = require('@babel/core')
+
+function compile(file) {
+  const name = path.relative(root, file)
+  const skipped = new Set()
+  const logEvent = (_, event) => {
+    if (event.kind !== 'CompileError' && event.kind !== 'CompileSkip') return
+    const reason = event.detail?.reason ?? event.detail?.options?.reason ?? event.reason
+    skipped.add(`${name}:${event.fnLoc?.start.line ?? 0} ${reason}`)
+  }
+  babel.transformSync(readFileSync(file, 'utf8'), {
+    filename: file,
+    babelrc: false,
+    configFile: false,
+    code: false,
+    parserOpts: { plugins: ['typescript', ...(file.endsWith('x') ? ['jsx'] : [])] },
+    plugins: [
+      [
+        require.resolve('babel-plugin-react-compiler'),
+        { target: '19', panicThreshold: 'none', logger: { logEvent } },
+      ],
+    ],
+  })
+  return [...skipped]
+}
+
+/** Fingerprints of files that compiled without a problem. They are skipped until they or the compiler change. */
+const KNOWN = path.join(root, 'node_modules/.cache/compiled')
+const known = new Set(existsSync(KNOWN) ? readFileSync(KNOWN, 'utf8').split('\n') : [])
+const compiler = fingerprint(['package-lock.json', 'scripts/checkReactCompiler.mjs'])
+
+const whole = []
+const skipped = []
+const GROUND = /^src\/(copy|contract|rules)\//
+for (const file of filesBelow('src')) {
+  const name = path.relative(root, file).split(path.sep).join('/')
+  if (!/\.tsx?$/.test(name) || /\.(test|d)\.tsx?$/.test(name) || GROUND.test(name)) continue
+  const print = fingerprint([name], compiler)
+  const left = known.has(print) ? [] : compile(file)
+  skipped.push(...left)
+  if (!left.length) whole.push(print)
+}
+mkdirSync(path.dirname(KNOWN), { recursive: true })
+writeFileSync(KNOWN, whole.join('\n'))
+for (const line of skipped) console.error(line)
+process.exit(skipped.length ? 1 : 0)

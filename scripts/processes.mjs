@@ -1,0 +1,63 @@
+import { spawn } from 'node:child_process'
+import { createServer } from 'node:net'
+import { quiet, root, binPath } from './prepare.mjs'
+
+const running = new Set()
+
+/** Starts a program. When it ends, this one ends too, and vice versa. */
+export function startLinkedProcess(command, args, { env, stdio = 'inherit' } = {}) {
+  const child = spawn(command, args, {
+    cwd: root,
+    env: { ...process.env, ...quiet, ...env },
+    stdio,
+    shell: process.platform === 'win32',
+  })
+  running.add(child)
+  child.on('exit', code => {
+    running.delete(child)
+    stopAll()
+    process.exitCode ??= code ?? 0
+  })
+  return child
+}
+
+function stopAll() {
+  for (const child of running) child.kill('SIGTERM')
+}
+
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stopAll)
+/** Also ends the programs when this one exits early, for example after a failed build. */
+process.on('exit', stopAll)
+
+/** "localhost" can mean any of these addresses, so a port must be free on all of them. */
+const HOSTS = ['::', '127.0.0.1', '::1']
+
+const isTaken = (port, host) =>
+  new Promise(resolve => {
+    const server = createServer()
+    server.on('error', ({ code }) => resolve(code === 'EADDRINUSE'))
+    server.listen({ port, host }, () => server.close(() => resolve(false)))
+  })
+
+/** Returns the first free port, starting with `port`. */
+export async function freePort(port) {
+  for (const host of HOSTS) if (await isTaken(port, host)) return freePort(port + 1)
+  return port
+}
+
+export const startService = (...args) =>
+  startLinkedProcess(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
+
+/**
+ * Restarts the service when one of its files changes. Texts are excluded, as open pages would lose live
+ * reload.
+ */
+export const startWatchedService = (...args) =>
+  startLinkedProcess(binPath('tsx'), [
+    'watch',
+    '--clear-screen=false',
+    '--exclude',
+    'src/copy/**',
+    'service/main.ts',
+    ...args,
+  ])

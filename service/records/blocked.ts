@@ -1,4 +1,0 @@
-import { perAccount } from '../world/perAccount'
-
-/** Ids of the people whom an account has blocked. Their comments are hidden from it. */
-export const blockedBy = perAccount<Set<string>>(() => new Set())

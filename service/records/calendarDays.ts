@@ -1,0 +1,25 @@
+const DAY_MS = 86_400_000
+
+/** The time zone of the service's calendar days, unless an account has set its own. */
+export const SERVICE_TIME_ZONE = 'Asia/Seoul'
+
+export function isTimeZone(name: string): boolean {
+  try {
+    return Boolean(new Intl.DateTimeFormat('en', { timeZone: name }))
+  } catch {
+    return false // `Intl` throws for an unknown time zone
+  }
+}
+
+/** Returns the calendar day of `now` in a time zone. */
+export function dayIn(timeZone: string, now: number) {
+  const clock = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
+  const utcOffset = Date.parse(`${clock}Z`) - Math.floor(now / 1000) * 1000
+  const number = Math.floor((now + utcOffset) / DAY_MS)
+  return {
+    number,
+    name: new Date(number * DAY_MS).toISOString().slice(0, 10),
+    /** Returns the end, in ms, of the last of `days` days, of which this day is the first. */
+    endsAfter: (days: number) => (number + days) * DAY_MS - utcOffset,
+  }
+}

@@ -1,0 +1,72 @@
+import type {
+  NotificationReply,
+  NotificationSpecialReply,
+  NotificationWorkComment,
+} from '@/contract/notifications'
+import type { Account } from '../world/createWorld'
+import { blockedUsers } from './blockedUsers'
+import { commentFor, commentsOf, videoOfThread, type StoredComment } from './comments'
+import { mediaUrl, textFor, type Reader } from './reader'
+import { channelsOf } from './team'
+
+const EXCERPT_LENGTH = 80
+const MAX_COMMENTS = 20
+
+/** Returns recent comments that others wrote under episodes and specials, shortened for notifications. */
+function writtenByOthers(reader: Reader, account: Account, wanted: (comment: StoredComment) => boolean) {
+  const blocked = blockedUsers(account)
+  return commentsOf(reader.world)
+    .filter(one => one.state === 'PUBLIC' && one.author.id !== account.id && !blocked.has(one.author.id))
+    .filter(wanted)
+    .sort((a, b) => b.at - a.at)
+    .slice(0, MAX_COMMENTS)
+    .flatMap(comment => {
+      const place = videoOfThread(reader.world, comment.thread)
+      if (place?.kind !== 'EPISODE') return []
+      const { author, channel, body, createdAt } = commentFor(reader, comment)
+      return {
+        item: place.item,
+        from: { author: channel?.name ?? author.name, fromCreator: channel !== null },
+        notification: {
+          id: comment.id,
+          excerpt: (body ?? '').slice(0, EXCERPT_LENGTH),
+          workTitle: textFor(reader, place.work.title),
+          episodeId: place.item.id,
+          createdAt,
+        },
+      }
+    })
+}
+
+/**
+ * Returns replies to the account's comments under episodes and specials, but not under trailers (episode 0).
+ */
+export function repliesTo(reader: Reader, account: Account) {
+  const own = new Set(commentsOf(reader.world).flatMap(one => (one.author.id === account.id ? one.id : [])))
+  const replies: NotificationReply[] = []
+  const specialReplies: NotificationSpecialReply[] = []
+  const isAnswer = ({ parentId }: StoredComment) => parentId !== null && own.has(parentId)
+  for (const { notification, from, item } of writtenByOthers(reader, account, isAnswer)) {
+    if ('kind' in item) {
+      const episodeTitle = textFor(reader, item.title)
+      specialReplies.push({ ...notification, ...from, specialKind: item.kind, episodeTitle })
+    } else if (item.number > 0) replies.push({ ...notification, ...from, episodeNumber: item.number })
+  }
+  return { replies, specialReplies }
+}
+
+/** Returns new comments, but no replies, on the series of the account's channels. */
+export function commentsOnWorksOf(reader: Reader, account: Account): NotificationWorkComment[] {
+  const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
+  const isAbout = ({ thread, parentId }: StoredComment) => {
+    const place = videoOfThread(reader.world, thread)
+    return parentId === null && place?.kind === 'EPISODE' && channels.has(place.work.channelId)
+  }
+  return writtenByOthers(reader, account, isAbout).map(({ notification, item }) => ({
+    ...notification,
+    episodeNumber: 'kind' in item ? null : item.number,
+    specialKind: 'kind' in item ? item.kind : null,
+    episodeTitle: textFor(reader, item.title),
+    thumbnailUrl: mediaUrl(item.thumbnail),
+  }))
+}

@@ -1,0 +1,95 @@
+import { randomUUID } from 'node:crypto'
+import type { CoinRewardEntry, CoinWallet } from '@/contract/commerce'
+import { HttpError } from '../http/httpError'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { dayIn, SERVICE_TIME_ZONE } from './calendarDays'
+
+type Entry = CoinWallet['entries'][number] | CoinRewardEntry
+
+/** Coins that expire. `coins` decreases as they are spent. */
+export interface Lot {
+  coins: number
+  expiresAt: number
+}
+
+interface StoredWallet {
+  entries: Entry[]
+  /** Free coins. They are spent before bought ones, in the order in which they expire. */
+  lots: Lot[]
+}
+
+const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
+  id: randomUUID(),
+  kind,
+  delta,
+  balanceAfter,
+  createdAt: new Date(at).toISOString(),
+})
+
+const storedWallet = perAccount<StoredWallet>(({ coins, createdAt }) => ({
+  entries: coins ? [entryOf('TOPUP', coins, coins, createdAt.getTime())] : [],
+  lots: [],
+}))
+
+const rewardBalance = ({ lots }: StoredWallet) => lots.reduce((sum, { coins }) => sum + coins, 0)
+
+function move(account: Account, kind: Entry['kind'], delta: number, now: number, lot?: Lot) {
+  account.coins += delta
+  const until = lot && { expiresAt: new Date(lot.expiresAt).toISOString() }
+  storedWallet(account).entries.unshift({ ...entryOf(kind, delta, account.coins, now), ...until })
+}
+
+const isRewardEntry = (entry: Entry): entry is CoinRewardEntry =>
+  entry.kind === 'REWARD' || entry.kind === 'EXPIRY'
+
+function expire(account: Account, now: number) {
+  const held = storedWallet(account)
+  for (const { coins, expiresAt } of held.lots)
+    if (expiresAt <= now) move(account, 'EXPIRY', -coins, expiresAt)
+  held.lots = held.lots.filter(({ expiresAt }) => expiresAt > now)
+}
+
+export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
+  move(account, kind, coins, now)
+
+/** Adds coins that expire at the end of the last of `days` days, of which today is the first. */
+export function reward(account: Account, coins: number, days: number, now: number): Lot {
+  const lot = { coins, expiresAt: dayIn(SERVICE_TIME_ZONE, now).endsAfter(days) }
+  storedWallet(account).lots.push(lot)
+  move(account, 'REWARD', coins, now, lot)
+  return lot
+}
+
+/** Subtracts coins, or throws if there are too few. Thanks can be paid only with bought coins. */
+export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
+  expire(account, now)
+  const held = storedWallet(account)
+  const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins
+  if (coins > usable) throw new HttpError(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
+  let left = kind === 'THANKS' ? 0 : coins
+  for (const lot of held.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
+    const taken = Math.min(lot.coins, left)
+    lot.coins -= taken
+    left -= taken
+  }
+  held.lots = held.lots.filter(lot => lot.coins > 0)
+  move(account, kind, -coins, now)
+}
+
+export function walletOf(account: Account, now: number): CoinWallet {
+  expire(account, now)
+  const held = storedWallet(account)
+  return {
+    balance: account.coins,
+    frozen: false,
+    entries: held.entries.filter(entry => !isRewardEntry(entry)),
+    rewardEntries: held.entries.filter(isRewardEntry),
+    rewardBalance: rewardBalance(held),
+    rewardLots: held.lots.map(({ coins, expiresAt }) => ({
+      coins,
+      expiresAt: new Date(expiresAt).toISOString(),
+    })),
+    rewardTimeZone: SERVICE_TIME_ZONE,
+  }
+}

@@ -1,0 +1,49 @@
+import type { ServerResponse } from 'node:http'
+import { genericOAuth } from 'better-auth/plugins/generic-oauth'
+import { parsedUrl } from '@/rules/parsedUrl'
+import { sendPage } from './http/sendPage'
+import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
+
+/** Path of the simulated providers' sign-in pages. */
+export const PROVIDER_PAGES = '/service/continue-with/'
+
+const NAMES = { google: 'Google', apple: 'Apple' } as const
+
+/** The first person already has an account. The second gets one by signing in. */
+const PEOPLE = [SAMPLE_ACCOUNTS[0], { name: 'Noa', email: 'noa@vorda.example' }]
+
+/** Simulates Google and Apple, so that signing in takes the same steps as with the real ones. */
+export const simulatedProviders = (origin: string) =>
+  genericOAuth({
+    config: Object.keys(NAMES).map(providerId => ({
+      providerId,
+      clientId: 'vorda',
+      authorizationUrl: origin + PROVIDER_PAGES + providerId,
+      getToken: async ({ code }) => ({ accessToken: code }),
+      getUserInfo: async ({ accessToken }) => {
+        const person = PEOPLE.find(({ email }) => email === accessToken)
+        return person
+          ? { id: person.email, name: person.name, email: person.email, emailVerified: true }
+          : null
+      },
+    })),
+  })
+
+/** Sends the sign-in page of a simulated provider. Its links only lead back to this service. */
+export function sendProviderPage(response: ServerResponse, url: URL) {
+  const provider = url.pathname.slice(PROVIDER_PAGES.length)
+  const name = provider === 'google' || provider === 'apple' ? NAMES[provider] : null
+  const back = parsedUrl(url.searchParams.get('redirect_uri') ?? '')
+  const isOurs =
+    back?.pathname === `/api/auth/callback/${provider}` && /^(localhost|127\.0\.0\.1)$/.test(back.hostname)
+  if (!name || !isOurs) return void response.writeHead(404).end()
+
+  const state = url.searchParams.get('state') ?? ''
+  const link = (answer: Record<string, string>, text: string) => {
+    const query = new URLSearchParams({ ...answer, state }).toString().replaceAll('&', '&amp;')
+    return `<a class="choice" href="${back.pathname}?${query}">${text}</a>`
+  }
+  const people = PEOPLE.map(({ name: who, email }) => link({ code: email }, `${who}, ${email}`))
+  const cancel = link({ error: 'access_denied' }, 'Cancel')
+  sendPage(response, `Pretend ${name}`, `<p>Who is signing in to VORDA?</p>${people.join('')}${cancel}`)
+}

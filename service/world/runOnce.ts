@@ -1,0 +1,25 @@
+import { HttpError } from '../http/httpError'
+import type { Account } from './createWorld'
+import { perAccount } from './perAccount'
+
+const answers = perAccount(() => new Map<string, { asked: string; answer: unknown }>())
+
+/**
+ * Runs `act` for the first request with an idempotency key. Repeated requests get the same result object,
+ * with any changes made to it since.
+ */
+export function runOnce<Answer extends object>(
+  account: Account,
+  { idempotencyKey, ...input }: { idempotencyKey: string } & Readonly<Record<string, unknown>>,
+  act: () => Answer,
+): Answer {
+  const asked = JSON.stringify(input)
+  const known = answers(account).get(idempotencyKey)
+  if (known && known.asked !== asked) {
+    throw new HttpError(409, 'IDEMPOTENCY_CONFLICT', 'This key belongs to another request.')
+  }
+  if (known) return known.answer as Answer
+  const answer = act()
+  answers(account).set(idempotencyKey, { asked, answer })
+  return answer
+}

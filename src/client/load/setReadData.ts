@@ -1,0 +1,14 @@
+import type { QueryKey } from '@tanstack/react-query'
+import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
+import { loadClient } from './loadClient'
+import { urlOf } from './loadKey'
+
+/** Replaces a read's data with the response to a write, and cancels a request that would overwrite it. */
+export function setReadData<Id extends ReadOperationId = never>(
+  address: PathOf<Id>,
+  answer: AnswerOf<Id>,
+): void {
+  const predicate = ({ queryKey }: { queryKey: QueryKey }) => urlOf(queryKey) === address
+  void loadClient.cancelQueries({ predicate })
+  loadClient.setQueriesData<unknown>({ predicate }, answer)
+}

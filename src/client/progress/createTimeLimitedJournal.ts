@@ -1,0 +1,36 @@
+import { answerWithin } from '@/rules/answerWithin'
+import type { ProgressJournal } from './createProgressJournal'
+import type { ProgressRecord } from './progressRecord'
+
+/** Wraps the journal so that a slow or broken one never delays a send for long. Its methods never reject. */
+export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number) {
+  /** Resolves to `otherwise` when the journal fails or takes too long. */
+  const inTime = <Answer>(work: Promise<Answer>, otherwise: Answer): Promise<Answer> =>
+    answerWithin(work, limitMs, null).catch(() => otherwise)
+
+  return {
+    read: (scope: string) => inTime<ProgressRecord | null>(store.read(scope), null),
+
+    /** Returns whether the record was stored in time. If it is stored later, it is removed again. */
+    async put(record: ProgressRecord, isWanted: () => boolean): Promise<boolean> {
+      let isGivenUp = false
+      const written = store.put(record, () => !isGivenUp && isWanted()).then(() => true)
+      const isKept = await inTime(written, false)
+      isGivenUp = !isKept
+      return isKept
+    },
+
+    remove: ({ scope, writeId }: ProgressRecord) => inTime(store.remove(scope, writeId), undefined),
+
+    listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount(userId), []),
+
+    /** If this fails, the files are deleted at the next start. */
+    clearAccount: (userId: string) => void inTime(store.clearAccount(userId), undefined),
+
+    /** If this fails, the files expire. */
+    clearOthers: (environment: string, userId: string | null) =>
+      void inTime(store.clearOthers(environment, userId), undefined),
+  }
+}
+
+export type TimeLimitedJournal = ReturnType<typeof createTimeLimitedJournal>

@@ -1,0 +1,142 @@
+import { createIdempotentSend, type IdempotentSend } from '@/client/createIdempotentSend'
+import { rememberPage } from '../navigation/rememberPage'
+import { createStore } from '@/rules/createStore'
+
+type Identified = Readonly<{ id: string }>
+
+interface FormState<Source, Value, Made extends Identified> {
+  /** Saved data from the service that the form edits. */
+  source: Source
+  value: Value
+  /** Sends the value to create a new item, only once even if a response is lost. */
+  make: IdempotentSend<Value, Made>
+  unsaved: boolean
+  /** True while a task runs. Other tasks are ignored meanwhile. */
+  busy: boolean
+  /** True from the start of a save until its response arrives. */
+  sending: boolean
+  /** The error of the last task, or what `refuse` was called with. */
+  failure: unknown
+}
+
+const forgets: ((viewerId: string) => void)[] = []
+
+/** Deletes what a viewer has typed into forms and not saved. Call on sign-out. */
+export const forgetForms = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
+
+export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
+
+/**
+ * Creates the forms of one kind. Input that is neither saved nor discarded stays in memory under its key,
+ * even when the page unmounts or the session ends.
+ */
+export function createFormStore<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
+  const kept = new Map<string, ReturnType<typeof begin>>()
+  forgets.push(viewerId => {
+    for (const key of kept.keys()) if (key.startsWith(formKey(viewerId, ''))) kept.delete(key)
+  })
+
+  function begin(key: string, first: Source) {
+    /** The saved value as JSON, to compare with the current one. */
+    let saved = ''
+    /** True when the form was discarded during a save and has not been opened again. */
+    let givenUp = false
+    function shown(source: Source) {
+      const value = valueOf(source)
+      saved = JSON.stringify(value)
+      return { source, value, make: createIdempotentSend<Value, Made>(), sending: false, failure: null }
+    }
+    const store = createStore<FormState<Source, Value, Made>>({
+      ...shown(first),
+      unsaved: false,
+      busy: false,
+    })
+
+    function put(news: Partial<FormState<Source, Value, Made>>) {
+      const next = { ...store.get(), ...news }
+      const unsaved = JSON.stringify(next.value) !== saved
+      if (!next.sending && (!unsaved || givenUp)) forget()
+      store.set({ ...next, unsaved })
+    }
+
+    const isKept = () => kept.get(key) === form
+    function forget() {
+      if (isKept()) kept.delete(key)
+    }
+
+    const form = {
+      get: store.get,
+      subscribe(listener: () => void) {
+        givenUp = false
+        return store.subscribe(listener)
+      },
+      /** `edit` receives the latest value, because two fields may change at the same time. */
+      change(edit: (value: Value) => Value) {
+        put({ value: edit(store.get().value) })
+        if (store.get().unsaved) kept.set(key, form)
+      },
+      /** Replaces all input with the data from the service. */
+      show: (source: Source) => put(shown(source)),
+      /** Call when the service has saved `sent`. Anything typed since then stays unsaved. */
+      settle(source: Source, sent: Value) {
+        saved = JSON.stringify(sent)
+        put({ source, sending: false })
+      },
+      /**
+       * Takes newer data from the service. It replaces the value unless there is unsaved input or a running
+       * task. Unsaved input that equals the new data counts as saved.
+       */
+      follow(source: Source) {
+        const { value, unsaved, busy } = store.get()
+        const held = JSON.stringify(valueOf(source))
+        const isSaved = held === JSON.stringify(value)
+        if (!isSaved && !unsaved && !busy) return put(shown(source))
+        if (isSaved) saved = held
+        put({ source, ...(isSaved && { failure: null }) })
+      },
+      /** Shows an error without sending anything, for input that is not valid. */
+      refuse: (failure: unknown) => put({ failure }),
+      /** Runs `task` unless another one runs, then `ifStillHere`, or `ifMovedOn` if the viewer has left. */
+      async run<Result>(
+        task: () => Promise<Result>,
+        ifStillHere?: (result: Result) => void,
+        ifMovedOn?: (result: Result) => void,
+      ) {
+        if (store.get().busy) return
+        put({ busy: true, sending: true, failure: null })
+        kept.set(key, form)
+        const runIfStillHere = rememberPage()
+        const ended = { busy: false, sending: false }
+        await task().then(
+          result => {
+            put(ended)
+            /** Runs after the page has rendered again, as until then `useLeaveGuard` blocks leaving. */
+            setTimeout(() =>
+              runIfStillHere(
+                ifStillHere && (() => ifStillHere(result)),
+                ifMovedOn && (() => ifMovedOn(result)),
+              ),
+            )
+          },
+          (failure: unknown) => put({ ...ended, failure }),
+        )
+      },
+      /**
+       * Deletes the input when its page closes. During a save the input is kept until the save ends, so that
+       * a viewer who returns sees it being sent and does not send it twice.
+       */
+      discard() {
+        givenUp = store.get().sending
+        if (!givenUp) forget()
+      },
+      isKept,
+    }
+    return form
+  }
+
+  return { find: (key: string, source: Source) => kept.get(key) ?? begin(key, source) }
+}
+
+export type FormStore<Source, Value, Made extends Identified> = ReturnType<
+  typeof createFormStore<Source, Value, Made>
+>

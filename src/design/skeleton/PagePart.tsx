@@ -1,0 +1,21 @@
+import { Children, type ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { FadingIn } from './FadingIn'
+import { useArrival } from './useArrival'
+
+interface PartProps {
+  ready: boolean
+  /** Shown until `ready`, as high as the later content. May include known parts, such as a heading. */
+  skeleton: ReactNode
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** A part of a page that may load later than the rest. */
+export function PagePart({ ready, skeleton, style, children }: PartProps) {
+  const late = useArrival(ready)
+  const shown = ready ? children : skeleton
+  /** Renders no empty view, which would add a gap between its neighbours. */
+  if (Children.toArray(shown).length === 0) return null
+  return ready && late ? <FadingIn style={style}>{shown}</FadingIn> : <View style={style}>{shown}</View>
+}

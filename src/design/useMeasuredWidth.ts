@@ -1,0 +1,10 @@
+import { useState } from 'react'
+import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
+
+/** Returns a view's width and its `onLayout`. Before layout, the width is the window's less the margins. */
+export function useMeasuredWidth(margin = 0) {
+  const { width: window } = useWindowDimensions()
+  const [measured, setMeasured] = useState(0)
+  const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setMeasured(nativeEvent.layout.width)
+  return { width: measured || window - 2 * margin, onLayout }
+}

@@ -1,0 +1,152 @@
+import { answerForFormerViewer } from '@/client/createApi'
+import type { AskAs } from '@/client/createAsk'
+import { ClientError, isUnanswered } from '@/client/http/ClientError'
+import type { SecureStore } from '@/platform/secureStore'
+import {
+  DELETION_CONFIRMATION,
+  DELETION_GRACE_MS,
+  deletionResult,
+  type DeletionOutcome,
+} from '@/rules/account/accountDeletion'
+import { createStore } from '@/rules/createStore'
+import { createTaskQueue } from '@/rules/createTaskQueue'
+import { parsedJson } from '@/rules/parsedJson'
+import type { Schedule } from '@/rules/runLater'
+import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
+
+/** Storage key of a request whose result the viewer hasn't seen yet. */
+const DELETION_KEY = 'vorda.deletion'
+
+/** After this time, the service has either carried out a request or never will. */
+const MAX_PROCESSING_MS = 60_000
+
+/** Stored until the viewer has seen the result, because the page, the session or the app may end before. */
+interface DeletionRequest {
+  viewerId: string
+  askedAt: number
+  /** 'unheard' when the response was lost, so that the result is unknown. */
+  stage: 'asked' | 'unheard' | 'settled'
+  /** The result to show. Set when `stage` is 'settled'. */
+  outcome?: DeletionOutcome
+}
+
+interface DeletionServices {
+  askAs: AskAs
+  store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
+  /** Called when the session may have ended. */
+  reportSessionChange: () => void
+  now: () => number
+  schedule: Schedule
+}
+
+/** Requests account deletions, and finds out what happened when a response is lost. */
+export function createDeletionRequests({
+  askAs,
+  store,
+  reportSessionChange,
+  now,
+  schedule,
+}: DeletionServices) {
+  const request = createStore<DeletionRequest | null>(null)
+  const enqueue = createTaskQueue()
+  let cancelLook = () => {}
+
+  function saveRequest(made: DeletionRequest): Promise<void> {
+    cancelLook()
+    request.set(made)
+    return enqueue(() => store.setItemAsync(DELETION_KEY, JSON.stringify(made))).catch(() => {
+      // The request is still in memory. Only a restart before the viewer sees the result would lose it.
+    })
+  }
+
+  function forget() {
+    cancelLook()
+    request.set(null)
+    enqueue(() => store.deleteItemAsync(DELETION_KEY)).catch(() => {
+      // The next start checks the request again.
+    })
+  }
+
+  /** Returns the result as far as the session shows it. Null when no deletion is scheduled. */
+  async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
+    const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
+      if (sessionReadSignedOut(failure)) return null
+      throw failure
+    })
+    if (!viewer) return { kind: 'unsure' }
+    const at = viewer.id === viewerId && viewer.deletionScheduledFor
+    return at ? { kind: 'scheduled', at } : null
+  }
+
+  /**
+   * Checks what happened to a request without a response, and schedules another check if that is still
+   * unclear.
+   */
+  async function checkResult() {
+    const made = request.get()
+    if (made?.stage !== 'unheard') return
+    cancelLook()
+    const age = now() - made.askedAt
+    const isLate = age >= MAX_PROCESSING_MS
+    const found = await loadOutcome(made.viewerId).catch(() => undefined)
+    if (request.get() !== made) return
+    if (found?.kind === 'scheduled') {
+      /**
+       * The viewer is still signed in, so `DeletionPendingNotice` shows the scheduled deletion, as on their
+       * other devices.
+       */
+      forget()
+      reportSessionChange()
+    } else if (found || (found === null && isLate)) {
+      void saveRequest({ ...made, stage: 'settled', outcome: found ?? { kind: 'notDone' } })
+    } else
+      cancelLook = schedule(() => void checkResult(), isLate ? MAX_PROCESSING_MS : MAX_PROCESSING_MS - age)
+  }
+
+  async function send(viewerId: string): Promise<DeletionOutcome> {
+    const answer = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
+      method: 'DELETE',
+      body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
+      ifLost: () => loadOutcome(viewerId),
+    }).catch(answerForFormerViewer<'deleteAccount'>)
+    const outcome = 'kind' in answer ? answer : deletionResult(answer)
+    if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
+    return outcome
+  }
+
+  return {
+    get: request.get,
+    subscribe: request.subscribe,
+    forget,
+    checkResult,
+
+    /** Rejects when the account stays active, and when the result isn't known yet. */
+    async request(viewerId: string): Promise<void> {
+      const before = request.get()
+      const asked: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
+      await saveRequest(asked)
+      try {
+        const outcome = await send(viewerId)
+        void saveRequest({ ...asked, stage: 'settled', outcome })
+      } catch (failure) {
+        if (request.get() === asked) {
+          /** When this request was refused, an earlier one without a response may still have worked. */
+          const open = isUnanswered(failure) ? asked : before
+          if (open?.viewerId === viewerId && !open.outcome) void saveRequest({ ...open, stage: 'unheard' })
+          else forget()
+        }
+        reportSessionChange()
+        throw failure
+      }
+    },
+
+    /** Restores the stored request after a restart of the app. */
+    async restore(): Promise<void> {
+      const text = await enqueue(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
+      const made = parsedJson(text ?? '') as DeletionRequest | null
+      if (!made || request.get()) return
+      if (now() - made.askedAt >= DELETION_GRACE_MS) forget()
+      else request.set(made.stage === 'asked' ? { ...made, stage: 'unheard' } : made)
+    },
+  }
+}

@@ -1,0 +1,66 @@
+import { router } from 'expo-router'
+import { StackActions } from 'expo-router/react-navigation'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { usePageInFront } from '@/design/screen/PageInFrontContext'
+import { useVisibleRef } from '@/design/sheet/useVisibleRef'
+import { href } from '@/platform/links'
+import { accountPagesOnTop } from '@/rules/auth/accountPagesOnTop'
+import type { AuthMode } from '@/rules/auth/authMode'
+import { useStack } from '@/frame/up/useStack'
+
+/**
+ * Returns a function that replaces all account pages with the page that a sign-in ends on. Other pages stay
+ * open below.
+ */
+function useLeaveAccountPages() {
+  const getStack = useStack()
+  return (destination: string) => {
+    const stack = getStack()
+    const { count, endBelow } = stack
+      ? accountPagesOnTop(stack.state, destination)
+      : { count: 0, endBelow: true }
+    if (count === 0 || endBelow) return router.dismissTo(href(destination))
+    if (count > 1) stack?.navigation.dispatch(StackActions.pop(count - 1))
+    router.replace(href(destination))
+  }
+}
+
+interface CompletionOptions {
+  mode: AuthMode
+  destination: string
+  onAuthenticated?: () => void
+}
+
+/**
+ * Returns the function that leaves the page after a sign-in. It is called by the flow that signs in and when
+ * the viewer changes, but leaves only once. If another page is on top, it waits until the viewer returns.
+ */
+export function useSignInCompletion({ mode, destination, onAuthenticated }: CompletionOptions): () => void {
+  const { viewer } = useVorda()
+  const leaveFor = useLeaveAccountPages()
+  const inFront = usePageInFront()
+  const seen = useVisibleRef()
+  const done = useRef(false)
+  const completed = useRef(false)
+  const latest = useRef({ destination, onAuthenticated })
+  useEffect(() => {
+    latest.current = { destination, onAuthenticated }
+  })
+
+  function complete() {
+    done.current = true
+    if (completed.current || !seen.current) return
+    completed.current = true
+    const { destination: next, onAuthenticated: tell } = latest.current
+    if (tell) tell()
+    else leaveFor(next)
+  }
+
+  const viewerId = viewer?.id
+  const onSignedIn = useEffectEvent(complete)
+  useEffect(() => {
+    if (inFront && (done.current || (mode === 'sign-in' && viewerId))) onSignedIn()
+  }, [mode, viewerId, inFront])
+  return complete
+}

@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View, type LayoutRectangle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import type { HomeContent } from '@/rules/catalog/homeContent'
+import { homeResumeEpisodes } from '@/rules/catalog/homeHeroAction'
+import { HomeHero, type HomeHeroProps } from '../../HomeHero'
+import type { HomeCatalog } from '../../useHomeCatalog'
+import { HomeFeed } from './HomeFeed'
+import { HomeLoadState } from './HomeLoadState'
+import type { useContinueWatching } from './useContinueWatching'
+
+interface HomeAllViewProps extends Pick<HomeHeroProps, 'visible' | 'paused' | 'onArt' | 'onDrawn'> {
+  catalog: HomeCatalog
+  onRetry: () => Promise<void>
+  content: HomeContent
+  started: ReturnType<typeof useContinueWatching>
+  onBannerLayout: (place: LayoutRectangle) => void
+  /** True when the pictures below the hero may load. */
+  mayLoadPictures: boolean
+  refresh: number
+  seed: number
+  now: Date
+}
+
+/** The "all" view of the home screen: the hero and the shelves below it. */
+export function HomeAllView({
+  catalog,
+  onRetry,
+  content,
+  started,
+  visible,
+  paused,
+  onArt,
+  onDrawn,
+  onBannerLayout,
+  mayLoadPictures,
+  refresh,
+  seed,
+  now,
+}: HomeAllViewProps) {
+  const { locale } = useVorda()
+  const { data, error, loading, expectsAccount } = catalog
+  const featured = content.heroes.length > 0
+  const empty = data && !loading && !error && !featured && content.works.length === 0
+  return (
+    <>
+      <HomeLoadState catalog={catalog} onRetry={onRetry} />
+      <View
+        testID={featured ? 'first-content' : undefined}
+        onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}
+      >
+        <HomeHero
+          works={content.heroes}
+          resume={homeResumeEpisodes(started.items)}
+          visible={visible}
+          paused={paused}
+          onArt={onArt}
+          onDrawn={onDrawn}
+        />
+      </View>
+      {(data || error) && (
+        <HomeFeed
+          content={content}
+          started={started.items}
+          waiting={started.waiting || expectsAccount}
+          deferred={featured && !mayLoadPictures}
+          refresh={refresh}
+          seed={seed}
+          now={now}
+        />
+      )}
+      {empty && <Text style={styles.empty}>{message(locale, 'home.emptyTitle')}</Text>}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { ...appText.body, color: web.text2, textAlign: 'center', padding: theme.space[40] },
+})

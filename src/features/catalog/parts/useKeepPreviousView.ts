@@ -1,0 +1,15 @@
+import { useState } from 'react'
+
+/**
+ * Returns the last `view` while the next one loads, so that no empty page flashes between results. The values
+ * of `view` must be the same objects on each render unless they have changed.
+ */
+export function useKeepPreviousView<View extends Readonly<Record<string, unknown>>>(
+  view: View,
+  isLoading: boolean,
+): View {
+  const [shown, setShown] = useState(view)
+  if (isLoading) return shown
+  if (Object.entries(view).some(([name, value]) => !Object.is(shown[name], value))) setShown(view)
+  return view
+}

@@ -1,0 +1,77 @@
+import { startTransition, use, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { useWindowDimensions, View, type LayoutChangeEvent } from 'react-native'
+import { subscribeToNothing } from '@/rules/createStore'
+import { WorkScrollContext } from './workScroll'
+
+/** Rows per block. The page opens with one small block; the others render after the first layout. */
+const ROWS_PER_BLOCK = 4
+
+/** How far beyond the edges of the window rows are drawn, in window heights. */
+const RENDER_DISTANCE = { above: 1, below: 1.5 }
+
+interface VirtualizedRowsProps<Item> {
+  items: readonly Item[]
+  /** Approximate height of a row in points, used until the rows are measured. */
+  rowHeight: number
+  renderRow: (item: Item) => ReactNode
+}
+
+/** A long list on a work's page. Rows far from the window are replaced by empty space. */
+export function VirtualizedRows<Item>({ items, rowHeight, renderRow }: VirtualizedRowsProps<Item>) {
+  const starts = items.flatMap((_, index) => (index % ROWS_PER_BLOCK === 0 ? index : []))
+  return starts.map(start => (
+    <Block
+      key={start}
+      first={start === 0}
+      items={items.slice(start, start + ROWS_PER_BLOCK)}
+      rowHeight={rowHeight}
+      renderRow={renderRow}
+    />
+  ))
+}
+
+function Block<Item>({
+  first,
+  items,
+  rowHeight,
+  renderRow,
+}: VirtualizedRowsProps<Item> & { first: boolean }) {
+  const scroll = use(WorkScrollContext)
+  const { height: screen } = useWindowDimensions()
+  const view = useRef<View>(null)
+  const [box, setBox] = useState<{ top: number; height: number } | null>(null)
+
+  function isNear() {
+    if (!scroll) return true
+    if (!box) return first
+    const above = scroll.offset() - RENDER_DISTANCE.above * screen
+    const below = scroll.offset() + (1 + RENDER_DISTANCE.below) * screen
+    return box.top < below && box.top + box.height > above
+  }
+  const near = useSyncExternalStore(scroll?.subscribe ?? subscribeToNothing, isNear, isNear)
+
+  function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    /** In a browser, the views of a covered page report a height of 0. */
+    if (!view.current || !scroll || layout.height === 0) return
+    const learn = (top: number) => setBox({ top, height: layout.height })
+    /**
+     * Before the first scroll, rows render in a transition, so that taps are not delayed. Later they render
+     * at once, as scrolling could delay a transition for long.
+     */
+    scroll.measureTop(view.current, top =>
+      scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top)),
+    )
+  }
+
+  return (
+    <View
+      ref={view}
+      testID="rows"
+      collapsable={false}
+      onLayout={measure}
+      style={!near && { height: box?.height ?? items.length * rowHeight }}
+    >
+      {near && items.map(renderRow)}
+    </View>
+  )
+}

@@ -1,0 +1,31 @@
+import { useWindowDimensions } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { theme } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
+
+/** The size in points at which a work's poster is loaded. It is drawn smaller in a short window. */
+export const WORK_POSTER = { width: 220, height: 330 } as const
+
+/** Height in points of everything else between the phone's bars, down to the play button. */
+const OTHER_CONTENT_HEIGHT = 520
+/** Extra height with large text, where `WorkMeta` takes a second line. */
+const SECOND_LINE_HEIGHT = 40
+const MIN_HEIGHT = 168
+
+/**
+ * Size and position of a work's poster, its placeholder and the card's picture over it. In a short window the
+ * poster shrinks, so that the play button stays visible.
+ */
+export function useWorkPosterLayout() {
+  const { height: window } = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
+  const rest = OTHER_CONTENT_HEIGHT + (useLargeText() ? SECOND_LINE_HEIGHT : 0)
+  const height = Math.min(WORK_POSTER.height, Math.max(MIN_HEIGHT, window - top - bottom - rest))
+  const size = { width: Math.round((height * 2) / 3), height }
+  return {
+    size,
+    /** Distance from the top of the page's content, in points. */
+    top: height < WORK_POSTER.height ? theme.space[16] : theme.space[32],
+    box: { ...size, borderRadius: theme.radius.md, overflow: 'hidden' },
+  } as const
+}

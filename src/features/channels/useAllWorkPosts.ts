@@ -1,0 +1,23 @@
+import type { ReadCall } from '@/client/load/loadOptions'
+import { useAsk } from '@/client/useAsk'
+import { useLoadWith } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import { readEpisodeStories } from '@/rules/channels/workPosts'
+
+/** All posts of a work, in the order of publication. */
+export function useAllWorkPosts(workId: string | null | undefined) {
+  const { config } = useVorda()
+  const ask = useAsk()
+  const reads = config?.workPosts === true && workId
+  const readAll: ReadCall<PublicChannelPost[]> = (first, { signal }) =>
+    readEpisodeStories(
+      (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
+      first,
+      { signal },
+    )
+  return useLoadWith(
+    readAll,
+    reads ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20` : null,
+  )
+}

@@ -1,0 +1,19 @@
+import { useRef } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { appText } from '@/design/appStyles'
+
+const VISIBLE_LINES = 5
+
+/**
+ * Returns a function that takes the measured heights of a card and its text. It calls `onRequired` with the
+ * height that the card has with five lines of text.
+ */
+export function useRequiredCardHeight(onRequired: ((height: number) => void) | undefined) {
+  const { fontScale } = useWindowDimensions()
+  const heights = useRef({ whole: 0, text: 0 })
+  return (measured: Partial<typeof heights.current>) => {
+    Object.assign(heights.current, measured)
+    const { whole, text } = heights.current
+    if (whole && text) onRequired?.(whole - text + VISIBLE_LINES * appText.body.lineHeight * fontScale)
+  }
+}

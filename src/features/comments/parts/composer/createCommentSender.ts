@@ -1,0 +1,79 @@
+import { askAs } from '@/client/ask'
+import { saveSecureDraft } from '@/client/drafts'
+import { communityAnchorInput, type CommunityAnchor } from '@/contract/communityInputs'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { recordOf } from '@/rules/recordOf'
+import { createCommentKeys } from '../../createCommentKeys'
+import { submitCommentOnce } from '../../submitCommentOnce'
+
+export const MAX_COMMENT_LENGTH = 2000
+
+/** The content of the comment field, as it is stored on the phone. */
+export interface CommentDraft {
+  body: string
+  spoiler: boolean
+  /** Id of the comment that this one replies to. */
+  parent: string | null
+  anchor: CommunityAnchor | null
+}
+
+export const EMPTY_DRAFT: CommentDraft = { body: '', spoiler: false, parent: null, anchor: null }
+
+/** Returns whether a value is a scene that can be attached to a comment. */
+export const validAnchor = (value: unknown): value is CommunityAnchor =>
+  communityAnchorInput.safeParse(value).success
+
+/** Returns a copy of the scene, or null when it isn't valid. */
+export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
+
+/** A reply that the viewer has started meanwhile replaces the one in the stored draft. */
+const onRestoreParent = (stored: unknown, chosen: string | null) =>
+  chosen ?? (typeof stored === 'string' ? stored : null)
+
+/** Combines the valid parts of a stored draft with what was typed before the draft had loaded. */
+function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
+  const { body, spoiler, parent, anchor } = recordOf(stored) ?? {}
+  const kept = typeof body === 'string' && body.length <= MAX_COMMENT_LENGTH ? body : ''
+  return {
+    body: [kept, written.body].filter(Boolean).join(' '),
+    spoiler: written.spoiler || spoiler === true,
+    parent: onRestoreParent(parent, written.parent),
+    anchor: written.anchor ?? anchorOf(anchor),
+  }
+}
+
+/** Posts a viewer's comments to a thread, each only once even if a response is lost. */
+export function createCommentSender(viewerId: string, thread: CommentThreadRef) {
+  const ask = askAs(viewerId)
+  const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
+  const draftId = `comment:${viewerId}:${threadKey}`
+  const keys = createCommentKeys(viewerId, draftId)
+  const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
+    `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
+
+  return {
+    draftId,
+    restore(stored: unknown, written: CommentDraft) {
+      keys.remember(wordsOf(restoreDraft(stored, EMPTY_DRAFT)))
+      return restoreDraft(stored, written)
+    },
+    post(draft: CommentDraft) {
+      const { parent: parentId, ...written } = draft
+      const words = wordsOf(draft)
+      return submitCommentOnce(viewerId, words, async () => {
+        const idempotencyKey = await keys.keyOf(words)
+        return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
+          `${commentThreadPath(thread)}/comments`,
+          { body: { ...written, parentId, idempotencyKey, asCreator: false }, ifLost: 'sendAgain' },
+        )
+      })
+    },
+    /**
+     * Empties the draft of a posted comment, then deletes its key. If the draft can't be emptied, the key
+     * stays, so that the restored text isn't posted twice.
+     */
+    settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),
+    /** Call when the viewer has emptied the field. */
+    deleteKeys: keys.end,
+  }
+}

@@ -1,0 +1,97 @@
+import { useDeferredValue, useState } from 'react'
+import { useRead } from '@/client/useRead'
+import { usePageParams } from '@/design/navigation/usePageParams'
+import { COMMENT_PAGE } from '@/rules/comments/commentPages'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { rowsWithPosted } from '@/rules/comments/postedComments'
+import type { CommentChannel } from '../CommentChannel'
+import { useCommentTranslationController } from '../useCommentTranslationController'
+import { useCommentFormStore, useCommentFormValue } from './composer/useCommentForm'
+import { useCommentPages } from './useCommentPages'
+import { useRevealedSpoilers } from './useRevealedSpoilers'
+import { useStableFunction } from './useStableFunction'
+import { useReplying } from './useReplying'
+
+/** Loads the comments of a thread, and keeps what the viewer writes there. */
+export function useCommentThread(
+  thread: CommentThreadRef,
+  creator: CommentChannel | undefined,
+  onSeek?: (seconds: number) => void,
+) {
+  const base = commentThreadPath(thread)
+  const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
+  const { revealIds, reveal: uncover, revealStateOf } = useRevealedSpoilers()
+
+  const pages = useCommentPages(
+    offset =>
+      `${base}/comments?limit=${COMMENT_PAGE}&offset=${offset}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
+    `${base} ${sort}`,
+  )
+  const { state, items, refresh, loadMore } = pages
+  const page = state.data
+  const linkedId = usePageParams().params.comment
+  const linked = useRead<'communityComment'>(
+    linkedId
+      ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
+      : null,
+    linkedId,
+  )
+  /** Id of the comment that the linked one replies to, if any. */
+  const parentId = linked.data?.parentId
+  const linkedParent = useRead<'communityComment'>(
+    parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
+  ).data
+
+  /** While another sort order loads, the count and the settings come from the previous page. */
+  const [latest, setLatest] = useState(page)
+  if (page && page !== latest) setLatest(page)
+  const total = latest?.total ?? null
+
+  const form = useCommentFormStore(thread)
+  const posted = useCommentFormValue(form, now => now.source)
+  const rows = rowsWithPosted(posted, null, items)
+  /** The first page renders at once. Further pages are deferred, so that the list scrolls smoothly. */
+  const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
+
+  const writable = page && page.writeAccess !== 'PURCHASE_REQUIRED'
+  const find = (id: string | null) =>
+    [...rows, linked.data, linkedParent].find(comment => comment?.id === id) ?? null
+  const writing = useReplying({ form, writable, find })
+
+  const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
+  /** Props that all comments of the thread receive. */
+  const commentProps = {
+    threadBase: base,
+    creator,
+    onSeek: onSeek && seek,
+    inserted: posted,
+    refresh: useStableFunction(refresh),
+    reveal: useStableFunction((id: string) =>
+      uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
+    ),
+  }
+  return {
+    thread,
+    commentProps,
+    sort,
+    setSort,
+    pages,
+    arrived: page !== null,
+    failed: page === null && state.error !== null,
+    rows: rows.slice(0, drawn),
+    more: drawn < rows.length || pages.failed ? null : loadMore,
+    total,
+    hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
+    /** Whether the viewer may write here. Null until it is known. */
+    writable,
+    translation: useCommentTranslationController(latest?.translationSettings),
+    /** The comment that a link opens. */
+    linked,
+    linkedParent,
+    form,
+    ...writing,
+    revealStateOf,
+  }
+}
+
+export type ThreadState = ReturnType<typeof useCommentThread>

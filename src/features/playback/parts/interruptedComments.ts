@@ -1,0 +1,25 @@
+import { useNavigation, useRoute } from 'expo-router'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { createStore } from '@/rules/createStore'
+
+/**
+ * The page and thread whose comments were open when their player unmounted. They reopen with the next one.
+ */
+const interrupted = createStore<string | null>(null)
+
+export const forgetInterruptedComments = () => interrupted.set(null)
+
+/** Whether this thread's comments were open here when the player unmounted. `isOpen`: they are open now. */
+export function useInterruptedComments(thread: CommentThreadRef, isOpen: boolean) {
+  const page = useNavigation()
+  const place = `${useRoute().key} ${commentThreadPath(thread)}`
+  const leave = useEffectEvent((left: string) => {
+    if (page.isFocused() && isOpen) interrupted.set(left)
+  })
+  useEffect(() => {
+    if (interrupted.get() !== place) forgetInterruptedComments()
+    return () => leave(place)
+  }, [place])
+  return useSyncExternalStore(interrupted.subscribe, () => interrupted.get() === place)
+}

@@ -1,0 +1,151 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { usePageParams } from '@/design/navigation/usePageParams'
+import { BackButton } from '@/design/sheet/BackButton'
+import { kit, theme, web } from '@/design/theme'
+import { clipStartId } from '@/rules/shorts/clipFeed'
+import { clipWords } from '@/rules/shorts/clipWords'
+import { createClipFeedState, type ClipFeedState } from '@/rules/shorts/createClipFeedState'
+import { ClipCommentsSheet } from './ClipCommentsSheet'
+import { ClipEndPage } from './ClipEndPage'
+import { ClipPlayerOwner } from './ClipPlayerOwner'
+import { Feed } from './Feed'
+import { FeedLoadState } from './FeedLoadState'
+import { SwipeToClose } from './SwipeToClose'
+import { useClipComments, type OpenClipCommentsProps } from './useClipComments'
+import { useClipFeed } from './useClipFeed'
+import { useClipPlayback } from './useClipPlayback'
+import { useClipsVisible } from './useClipsVisible'
+
+interface ShortsFeedProps extends OpenClipCommentsProps {
+  /** Id of the short that the feed starts with. */
+  start?: string
+  onClose?: () => void
+  onDropStart?: () => void
+  /** Playback state of the feed that this one replaces. */
+  left?: ClipFeedState
+  /** Called to restart the feed at a short, with the current playback state. */
+  onRestart: (clip?: string, left?: ClipFeedState) => void
+}
+
+/** After this time the video addresses of a short may have expired. */
+const EXPIRES_AFTER_MS = 3_600_000
+
+/** One shorts feed, with its comments, error banner and close button. */
+export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...talks }: ShortsFeedProps) {
+  const { locale } = useVorda()
+  const words = useWords(clipWords)
+  const insets = useSafeAreaInsets()
+  const { params } = usePageParams()
+  const [height, setHeight] = useState(0)
+  const [control] = useState(() => createClipFeedState(left))
+  const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)
+  const live = useClipsVisible()
+  const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
+  const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control)
+  const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
+  const { open, layoutStore } = comments
+  const begun = feed.items.length > 0
+  const readAt = useRef<Record<string, number>>({})
+  useEffect(() => {
+    const news = feed.items.map(({ id }) => [id, Date.now()])
+    readAt.current = { ...Object.fromEntries(news), ...readAt.current }
+  }, [feed.items])
+  const comeBack = useEffectEvent((_failed: number | null) => {
+    const clip = feed.items[viewing.page]
+    if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
+      onRestart(clip.id, viewing)
+  })
+  /** The page on the screen when its video failed to load, perhaps because its address had expired. */
+  const failed = players.failed(viewing.page) ? viewing.page : null
+  useEffect(() => {
+    if (live && !open) comeBack(failed)
+  }, [live, open, failed])
+
+  function content() {
+    if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
+    if (!begun) return <FeedLoadState error={error} retry={retry} />
+    if (height === 0) return null
+    return (
+      <Feed
+        feed={feed}
+        height={height}
+        viewing={viewing}
+        control={control}
+        players={players}
+        comments={comments}
+        linked={params.comment ? clipStartId(start) : null}
+        onRestart={() => onRestart()}
+      />
+    )
+  }
+
+  return (
+    <SwipeToClose
+      testID="clips-feed"
+      enabled={onClose !== undefined && !open}
+      onCloseStart={onDropStart}
+      onClose={onClose}
+      onHeight={now => {
+        /** In a browser, a covered page reports a height of 0. */
+        if (now === 0) return
+        setHeight(Math.round(now))
+        layoutStore.measure('page', now)
+      }}
+    >
+      {live && (
+        <ClipPlayerOwner
+          items={feed.items}
+          active={viewing.page}
+          playing={!viewing.paused}
+          muted={viewing.muted}
+          positions={positions}
+          publish={publish}
+        />
+      )}
+      {content()}
+      {begun && error && (
+        <Pressable
+          accessibilityRole="button"
+          onPress={retry}
+          style={[styles.banner, { top: insets.top + theme.space[12] }]}
+        >
+          <Text numberOfLines={2} style={styles.text}>
+            {words('moreFailed')}
+          </Text>
+        </Pressable>
+      )}
+      <ClipCommentsSheet comments={comments} />
+      {onClose && (
+        <BackButton
+          overVideo
+          testID="clips-close"
+          label={message(locale, 'shorts.close')}
+          onPress={onClose}
+          layout={[styles.back, { top: insets.top + 2 }]}
+        >
+          <Icon name={open ? 'arrowBack' : 'back'} size={kit.ibtnIcon} color={web.text1} />
+        </BackButton>
+      )}
+    </SwipeToClose>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    left: 56,
+    right: 56,
+    padding: theme.space[10],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface3,
+  },
+  text: { ...appText.label, color: web.text1, textAlign: 'center' },
+  back: { position: 'absolute', left: 2 },
+})

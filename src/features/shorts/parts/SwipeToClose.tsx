@@ -1,0 +1,128 @@
+import { useIsFocused } from 'expo-router'
+import { use, useEffect, type ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { appRadius } from '@/design/appStyles'
+import { web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
+import { onlyInBrowsers } from '@/platform/webOnly'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
+import { ZoomStageTop } from '@/frame/zoom/ZoomStageTop'
+
+const ENTER = Easing.bezier(...SHEET_MOTION.enter)
+const EXIT = Easing.bezier(...SHEET_MOTION.exit)
+
+interface SwipeToCloseProps {
+  testID: string
+  enabled: boolean
+  /** Called when a swipe starts to close the page. */
+  onCloseStart?: () => void
+  onClose?: () => void
+  onHeight: (height: number) => void
+  children: ReactNode
+}
+
+/** A page that closes by a swipe to either side. */
+export function SwipeToClose({
+  testID,
+  enabled,
+  onCloseStart,
+  onClose,
+  onHeight,
+  children,
+}: SwipeToCloseProps) {
+  const window = useWindowDimensions()
+  const still = useReducedMotion()
+  const stage = use(ZoomStageTop)
+  const focused = useIsFocused()
+  const drag = useSharedValue(0)
+  const origin = useSharedValue(0)
+  const leaving = useSharedValue(0)
+  const size = useSharedValue({ width: 1, height: 1 })
+
+  /** Puts a tab that was swiped away back in place when the viewer returns to it. */
+  useEffect(() => {
+    if (!focused) return
+    drag.set(0)
+    leaving.set(0)
+  }, [focused, drag, leaving])
+
+  const start = () => onCloseStart?.()
+  const leave = () => onClose?.()
+  const fallAway = () => {
+    stage?.away()
+    leave()
+  }
+  const comeBack = () => {
+    'worklet'
+    drag.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: ENTER }))
+  }
+  const swipe = Gesture.Pan()
+    .enabled(enabled)
+    .activeOffsetX([-3 * SHEET_MOTION.activatePt, 3 * SHEET_MOTION.activatePt])
+    .failOffsetY([-2 * SHEET_MOTION.activatePt, 2 * SHEET_MOTION.activatePt])
+    .onStart(finger => origin.set(finger.translationX))
+    .onUpdate(finger => {
+      if (!still && leaving.get() === 0) drag.set(finger.translationX - origin.get())
+    })
+    .onEnd((finger, released) => {
+      if (!released || !clipSwipeGoesBack(finger.translationX, finger.velocityX, window.width)) {
+        if (leaving.get() === 0) comeBack()
+        return
+      }
+      if (still) return scheduleOnRN(leave)
+      scheduleOnRN(start)
+      leaving.set(
+        withTiming(1, { duration: SHEET_MOTION.ms, easing: EXIT }, finished => {
+          'worklet'
+          if (finished) scheduleOnRN(fallAway)
+        }),
+      )
+    })
+  const moved = useAnimatedStyle(() => {
+    const p = Math.min(1, Math.abs(drag.get()) / size.get().width)
+    const q = leaving.get()
+    const { dropShrink, shrink, sink } = CLIP_SWIPE_MOTION
+    return {
+      borderRadius: appRadius.card * Math.min(1, 4 * p + q),
+      opacity: 1 - q,
+      transform: [
+        { translateX: drag.get() },
+        { translateY: (sink * p + q) * size.get().height },
+        { scale: 1 - shrink * p - dropShrink * q },
+      ],
+    }
+  })
+
+  return (
+    <View style={styles.stage}>
+      <GestureDetector gesture={swipe}>
+        <Animated.View
+          testID={testID}
+          onLayout={({ nativeEvent: { layout } }) => {
+            size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
+            onHeight(layout.height)
+          }}
+          style={[styles.page, moved]}
+        >
+          {children}
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** Visible around the page during a swipe. */
+  stage: { flex: 1, backgroundColor: web.scrim },
+  page: {
+    flex: 1,
+    overflow: 'hidden',
+    backgroundColor: web.canvas,
+    /** Otherwise a browser scrolls the whole page to a focused field while its sheet is still opening. */
+    ...onlyInBrowsers<object>({ overflow: 'clip' }),
+  },
+})

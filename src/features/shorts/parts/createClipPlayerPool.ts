@@ -1,0 +1,200 @@
+import type { ClipFeedItem } from '@/contract/catalog'
+import type { VideoPlayer, VideoSource } from '@/platform/video'
+import { createStore } from '@/rules/createStore'
+import { createTaskQueue } from '@/rules/createTaskQueue'
+import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
+
+export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
+
+/** The position of a player's clip when the pool was last closed. */
+export interface SlotPosition {
+  id: string
+  revision: string
+  seconds: number
+}
+
+export type SlotPositions = (SlotPosition | null)[]
+
+interface Slot {
+  player: VideoPlayer
+  /** Loads a source. Resolves to false when the player was already released. */
+  replace: (source: VideoSource) => Promise<boolean>
+  /** Id of the clip that the player should show. */
+  assigned: string | null
+  /** Id of the clip that is ready to play. */
+  loaded: string | null
+  /** Id of the clip whose source the player got last. A player error counts for this clip. */
+  sourceClip: string | null
+  queue: ReturnType<typeof createTaskQueue>
+}
+
+/** A snapshot of the players. Each change creates a new one. */
+export interface ClipPlayers {
+  /** Returns the player that shows a clip, or null while it has none. */
+  player: (index: number) => VideoPlayer | null
+  failed: (index: number) => boolean
+  /** Loads a clip again. */
+  retry: (index: number) => void
+  /** Starts the clip on screen if the system had blocked it. Returns whether it did. */
+  resume: () => boolean
+}
+
+export const EMPTY_CLIP_PLAYERS: ClipPlayers = Object.freeze({
+  player: () => null,
+  failed: () => false,
+  retry: () => {},
+  resume: () => false,
+})
+
+const revisionOf = ({ mediaRevision, streamUrl, sourceKind }: PooledClip) =>
+  JSON.stringify([mediaRevision ?? null, streamUrl, sourceKind])
+
+interface PoolOptions {
+  players: readonly Pick<Slot, 'player' | 'replace'>[]
+  resolve: (clip: PooledClip) => Promise<VideoSource>
+  /** Saved positions. The caller may keep them longer than the players. */
+  positions?: SlotPositions
+}
+
+/** Shares a few players among all clips: the clip on screen plays, and its neighbours are preloaded. */
+export function createClipPlayerPool({ players, resolve, positions = [] }: PoolOptions) {
+  const slots: Slot[] = players.map(player => ({
+    ...player,
+    assigned: null,
+    loaded: null,
+    sourceClip: null,
+    queue: createTaskQueue(),
+  }))
+  let items: readonly PooledClip[] = []
+  let active = 0
+  let failed: ReadonlySet<string> = new Set()
+  let closed = false
+  let wish = { playing: false, muted: false }
+  const store = createStore(EMPTY_CLIP_PLAYERS)
+
+  /** Returns the player in which a clip is ready, or null. */
+  function readyAt(index: number): VideoPlayer | null {
+    const id = items[index]?.id
+    const slot = slots[clipPlayerSlot(index)]
+    return id && slot?.loaded === id && !failed.has(id) ? slot.player : null
+  }
+
+  /** Plays the clip on screen and pauses all others. */
+  function play() {
+    const chosen = wish.playing ? readyAt(active) : null
+    for (const { player } of slots) {
+      player.muted = wish.muted
+      if (player === chosen) player.play()
+      else player.pause()
+    }
+  }
+
+  /**
+   * Publishes a new snapshot. Older ones never change, as components compare them to know when to re-render.
+   */
+  function changed() {
+    play()
+    const clips = items
+    const broken = failed
+    const near = new Map(
+      clipPlayerAssignments(active, items.length).map(({ index }) => [index, readyAt(index)]),
+    )
+    store.set({
+      player: index => near.get(index) ?? null,
+      failed: index => broken.has(clips[index]?.id ?? ''),
+      retry,
+      resume,
+    })
+  }
+
+  function fail(id: string) {
+    if (closed) return
+    failed = new Set([...failed, id])
+    changed()
+  }
+
+  slots.forEach(slot => {
+    slot.player.addListener('statusChange', ({ status }) => {
+      if (status === 'error' && slot.sourceClip) fail(slot.sourceClip)
+    })
+  })
+
+  async function load(slot: Slot, place: number, clip: PooledClip) {
+    const current = () => !closed && slot.assigned === clip.id
+    if (!current()) return
+    try {
+      const source = await resolve(clip)
+      if (!current()) return
+      slot.sourceClip = clip.id
+      if (!(await slot.replace(source)) || !current()) return
+    } catch {
+      if (current()) fail(clip.id)
+      return
+    }
+    const saved = positions[place]
+    if (saved?.id === clip.id && saved.revision === revisionOf(clip)) {
+      const { duration } = slot.player
+      slot.player.currentTime = Math.max(0, duration > 0 ? Math.min(saved.seconds, duration) : saved.seconds)
+    }
+    positions[place] = null
+    slot.loaded = clip.id
+    changed()
+  }
+
+  function assign() {
+    for (const { index, slot: place } of clipPlayerAssignments(active, items.length)) {
+      const clip = items[index]
+      const slot = slots[place]
+      if (!clip || !slot || slot.assigned === clip.id) continue
+      slot.assigned = clip.id
+      slot.player.pause()
+      slot.loaded = null
+      void slot.queue(() => load(slot, place, clip))
+    }
+  }
+
+  function resume(): boolean {
+    const player = readyAt(active)
+    if (!player || player.playing || player.status !== 'readyToPlay') return false
+    player.play()
+    return true
+  }
+
+  function retry(index: number): void {
+    const clip = items[index]
+    const slot = slots[clipPlayerSlot(index)]
+    if (!clip || !slot) return
+    slot.assigned = null
+    failed = new Set([...failed].filter(id => id !== clip.id))
+    assign()
+    changed()
+  }
+
+  return {
+    get: store.get,
+    subscribe: store.subscribe,
+
+    show(clips: readonly PooledClip[], index: number): void {
+      items = clips
+      active = index
+      assign()
+      changed()
+    },
+
+    run(playing: boolean, muted: boolean): void {
+      wish = { playing, muted }
+      play()
+    },
+
+    /** Saves the positions of the clips. The caller releases the players. */
+    close(): void {
+      closed = true
+      slots.forEach(({ assigned, loaded, player }, place) => {
+        const clip = items.find(({ id }) => id === loaded)
+        if (!clip || clip.id !== assigned || player.status !== 'readyToPlay') return
+        const seconds = player.currentTime
+        if (Number.isFinite(seconds)) positions[place] = { id: clip.id, revision: revisionOf(clip), seconds }
+      })
+    },
+  }
+}

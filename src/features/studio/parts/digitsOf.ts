@@ -1,2 +1,0 @@
-/** Returns the number that the digits of a text form, or 0 without digits. */
-export const digitsOf = (text: string): number => Number(text.replace(/\D/g, ''))

@@ -1,0 +1,147 @@
+import { ClientError } from '@/client/http/ClientError'
+import { thanksInput, type ThanksInput, type ThanksReceipt } from '@/contract/thanks'
+import { createStore } from '@/rules/createStore'
+import { thanksRequest, type ThanksIntent, type ThanksJournal } from '@/rules/thanks/thanksJournal'
+import { thanksRejectionIsDefinitive } from '@/rules/thanks/thanksReceipt'
+import type { ThanksJournals } from './thanksJournals'
+
+export interface ThanksSenderState {
+  /** Whether the journal has been loaded. Until then, and after a failure, nothing can be sent. */
+  read: 'reading' | 'read' | { failure: unknown }
+  /** True when a Thanks is stored that can't be parsed. */
+  unreadable: boolean
+  journal: ThanksJournal | null
+  receipt: ThanksReceipt | null
+  /** True when the Thanks in the journal may have reached the service. */
+  started: boolean
+  /** True while the stored Thanks is being sent. The viewer can leave meanwhile. */
+  isSending: boolean
+}
+
+const NONE = { journal: null, receipt: null, started: false, unreadable: false } as const
+
+/** Throws when the service would refuse the request, before anything is stored. */
+function check(request: ThanksInput) {
+  const issue = thanksInput.safeParse(request).error?.issues[0]
+  if (!issue) return
+  const code = issue.path[0] === 'anchor' ? 'COMMENT_ANCHOR_INVALID' : 'INPUT_INVALID'
+  throw new ClientError(code, 'This Thanks cannot be sent.', 400)
+}
+
+/** Returns whether the service will never accept this Thanks, so that another attempt is useless. */
+const isRefused = (failure: unknown) =>
+  failure instanceof ClientError &&
+  (failure.code === 'INPUT_INVALID' || thanksRejectionIsDefinitive(failure.code))
+
+interface ThanksSenderOptions {
+  viewerId: string | null
+  episodeId: string
+  /** The first value of `newEntryRequest`. Only later values ask for another Thanks. */
+  firstRequest: number
+  journals: ThanksJournals
+  send: (request: ThanksInput, viewerId: string) => Promise<ThanksReceipt>
+}
+
+/**
+ * Sends a viewer's Thanks for an episode. After a lost response it is sent again unchanged, so that it is
+ * paid only once.
+ */
+export function createThanksSender({
+  viewerId,
+  episodeId,
+  firstRequest,
+  journals,
+  send,
+}: ThanksSenderOptions) {
+  const store = createStore<ThanksSenderState>({ ...NONE, read: 'reading', isSending: false })
+  const update = (change: Partial<ThanksSenderState>) => store.set({ ...store.get(), ...change })
+  /** Id of the receipt that has just arrived, until the viewer has seen it. */
+  let justSent: string | null = null
+  let answeredEntry = firstRequest
+
+  async function giveUp(intent: ThanksIntent) {
+    await journals.clearThanksJournal(intent.viewerId, intent.episodeId)
+    update(NONE)
+  }
+
+  return {
+    get: store.get,
+    subscribe: store.subscribe,
+
+    async open(): Promise<void> {
+      if (viewerId === null) return update({ read: 'read' })
+      try {
+        const { journal, invalid } = await journals.loadThanksJournal(viewerId, episodeId)
+        update({ read: 'read', journal, started: journal !== null, unreadable: invalid })
+      } catch (failure) {
+        update({ read: { failure } })
+      }
+    },
+
+    /**
+     * Sends the Thanks in the journal, or else a new one. Rejects with the error. `onRefused` is called with a
+     * Thanks that was refused for good. After other errors, the next call sends the same Thanks again.
+     */
+    async submit(
+      create: () => ThanksIntent | null,
+      onRefused: (intent: ThanksIntent) => void,
+    ): Promise<void> {
+      const { journal: held, receipt } = store.get()
+      if (receipt || held?.receiptId) return
+      const intent = held?.intent ?? create()
+      if (!intent) return
+      const request = thanksRequest(intent)
+      try {
+        check(request)
+        update({ journal: { intent, receiptId: null } })
+        await journals.saveThanksJournal({ intent, receiptId: null })
+        update({ started: true, isSending: true })
+        const paid = await send(request, intent.viewerId)
+        justSent = paid.id
+        const journal = { intent, receiptId: paid.id }
+        update({ receipt: paid, journal })
+        /** If this fails, the next app start sends the same Thanks again and gets the same receipt. */
+        await journals.saveThanksJournal(journal).catch(() => {})
+      } catch (failure) {
+        if (isRefused(failure)) {
+          if (store.get().journal) await giveUp(intent)
+          onRefused(intent)
+        }
+        throw failure
+      } finally {
+        update({ isSending: false })
+      }
+    },
+
+    /** Call with a newer version of the receipt. */
+    receive(receipt: ThanksReceipt): void {
+      if (receipt.id === store.get().journal?.receiptId) update({ receipt })
+    },
+
+    /** Deletes the settled Thanks, so that another one can be sent. */
+    async finish(): Promise<void> {
+      if (viewerId !== null) await journals.clearThanksJournal(viewerId, episodeId)
+      update(NONE)
+    },
+
+    /**
+     * Returns whether a request for another Thanks replaces the last receipt with an empty form. Each
+     * `request` counts once. `read` is the receipt as last loaded, undefined while it is loading.
+     */
+    takeNewRequest(request: number, read: ThanksReceipt | null | undefined): boolean {
+      const { journal, receipt } = store.get()
+      const answered = request === answeredEntry
+      if (receipt && receipt.id === justSent) {
+        justSent = null
+        answeredEntry = request
+        return false
+      }
+      if (answered) return false
+      const known = journal?.receiptId && read?.id === journal.receiptId && read.episodeId === episodeId
+      if (journal?.receiptId && read === undefined) return false
+      if (known && receipt !== read) return false
+      answeredEntry = request
+      return Boolean(known) && (read?.status === 'PAID' || read?.status === 'REFUNDED')
+    },
+  }
+}

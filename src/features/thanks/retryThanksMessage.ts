@@ -1,0 +1,11 @@
+import { askAs } from '@/client/ask'
+import { setReadData } from '@/client/load/setReadData'
+
+/** Requests again that the message of a Thanks is published. Repeated calls create only one comment. */
+export async function retryThanksMessage(receiptId: string, viewerId: string | undefined): Promise<void> {
+  const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
+  const call = { body: {}, ifLost: 'sendAgain' } as const
+  const answer = await askAs(viewerId)<'retryThanksMessage'>(`${receipt}/message`, call)
+  /** Caches the new receipt, so that it shows even if the next request fails. */
+  setReadData<'thanksReceipt'>(receipt, answer)
+}

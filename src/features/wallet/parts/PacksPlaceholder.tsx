@@ -1,0 +1,67 @@
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
+import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { billingActionLabel } from '@/rules/wallet/billingGuidance'
+import { coinsPausedNotice } from '@/rules/wallet/coinLabels'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { openSupport } from '../openSupport'
+import { CardButton, StateCard } from '../StateCard'
+import type { CoinsPage } from './useCoinsPage'
+
+/** Replaces the packs when none are on sale: says why, and what can be done about it. */
+export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { page: CoinsPage }) {
+  const { locale } = useVorda()
+  const text = useWords(WALLET_TEXTS)
+  const again = useAction()
+  switch (view) {
+    case 'ready':
+      return null
+    case 'loading':
+      return (
+        <SkeletonWhen when>
+          <PackRowsSkeleton />
+        </SkeletonWhen>
+      )
+    case 'error':
+      return (
+        <StateCard
+          announce
+          testID="coins-load-error"
+          title={wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')}
+          body={text('checkConnection')}
+        >
+          <CardButton
+            testID="coins-retry"
+            busy={again.busy || wallet.loading || packs.loading}
+            onPress={() => void again.run(reload)}
+          >
+            {message(locale, 'common.retry')}
+          </CardButton>
+        </StateCard>
+      )
+    case 'paused':
+      return (
+        <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
+          <CardButton
+            testID="coins-paused-support"
+            onPress={() =>
+              openSupport({
+                category: 'REFUND',
+                orderId: null,
+                from: 'coins',
+                subject: text('pausedSubject'),
+                summary: [text('pausedFact')],
+              })
+            }
+          >
+            {billingActionLabel('support', locale)}
+          </CardButton>
+        </StateCard>
+      )
+    case 'closed':
+      return <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
+  }
+}

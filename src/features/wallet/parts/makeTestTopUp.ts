@@ -1,0 +1,60 @@
+import { askAs } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
+import { clearIntent, intentKey } from '@/client/intents'
+import type { CoinTopUp } from '@/contract/commerce'
+import { errorCodeOf } from '@/copy/errorKind'
+
+const ATTEMPTS = 2
+
+/** Error code for an unknown result: coins may have been added. The service uses it as well. */
+const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
+
+export const isUnconfirmed = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
+
+function throwUnconfirmed(failure: unknown): never {
+  throw isUnanswered(failure) ? new Error(UNCONFIRMED, { cause: failure }) : failure
+}
+
+const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
+
+/**
+ * Buys a pack without moving money. A repeat after a lost response has the same key and adds no more coins.
+ * If the returned top-up is closed already, a new key is tried once.
+ */
+export async function makeTestTopUp(
+  viewerId: string,
+  packId: string,
+  payments: 'TEST' | 'SIMULATED',
+): Promise<CoinTopUp> {
+  const scope = `topup:${packId}`
+  const ask = askAs(viewerId)
+  /** If deleting the key fails, the purchase has succeeded all the same. */
+  const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
+
+  async function create(attempt = 1): Promise<CoinTopUp> {
+    const idempotencyKey = await intentKey(viewerId, scope)
+    const body = { packId, idempotencyKey }
+    const made = await ask<'createTopUp'>('/api/beta/top-ups', { body, ifLost: 'sendAgain' })
+    if (isOpen(made)) return made
+    await clearIntent(viewerId, scope)
+    return attempt < ATTEMPTS ? create(attempt + 1) : made
+  }
+
+  async function confirm({ id }: CoinTopUp) {
+    const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
+    const ifLost = async () => {
+      const held = await ask<'topUp'>(address)
+      if (held.status === 'PENDING') return null
+      await forgetKey()
+      return held
+    }
+    return payments === 'TEST'
+      ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { body: {}, ifLost })
+      : ask<'simulateTopUp'>(`${address}/simulate`, { body: { outcome: 'PAID' }, ifLost })
+  }
+
+  const made = await create()
+  const topUp = made.status === 'PENDING' ? await confirm(made).catch(throwUnconfirmed) : made
+  await forgetKey()
+  return topUp
+}

@@ -1,0 +1,106 @@
+import { askPlayback } from '@/client/askPlayback'
+import type { MediaSource } from '@/client/media'
+import type { Playback } from '@/contract/works'
+import { network } from '@/platform/network'
+import { playbackFailure } from '@/rules/watch/playbackFailure'
+import type { EpisodePlayback } from './EpisodePlayback'
+
+/** Null when the network state is unknown. `playbackFailure` then goes by the error alone. */
+const isOnline = () => network.isOnline().catch(() => null)
+
+/** Finds out why an episode does not play, and requests a new source when the old one has expired. */
+export function createSourceRenewal(
+  episode: EpisodePlayback,
+  replace: (source: MediaSource | null) => Promise<boolean>,
+) {
+  const { store } = episode
+  /**
+   * The grant whose expired source was already renewed automatically. Its next failure is shown to the
+   * viewer.
+   */
+  let autoRenewed: Playback | null = null
+  /** The source that the player could not play. */
+  let failed: MediaSource | null = null
+
+  const isCurrent = (playback: Playback) => episode.playback === playback
+
+  async function takeNewSource(playback: Playback) {
+    const { viewerId, locale, source, media, onRenew } = episode.inputs
+    const answer = await askPlayback(playback.episodeId, { viewerId, locale })
+    if (!isCurrent(playback)) return
+    /** The episode has another video now, which needs a new grant and player. */
+    if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {
+      onRenew()
+      return
+    }
+    store.set({ trouble: null, renewed: { playback, source: answer.source } })
+    /** The player loads a changed address by itself. */
+    if (answer.source.url === source?.url) await replace(media)
+  }
+
+  async function renewPlayback(): Promise<void> {
+    const { playback } = episode
+    if (!playback || store.read().trouble === 'renewing' || !episode.inputs.authorized) return
+    store.set({ trouble: 'renewing' })
+    try {
+      await takeNewSource(playback)
+    } catch (error) {
+      const online = await isOnline()
+      if (isCurrent(playback)) store.set({ trouble: playbackFailure(error, online) })
+    }
+  }
+
+  async function handleFailure(message: string): Promise<void> {
+    const { playback } = episode
+    failed = episode.inputs.media
+    const online = await isOnline()
+    const { authorized, media, source } = episode.inputs
+    /** Ignores a failure that is outdated, because the video plays again or another one has replaced it. */
+    if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
+    const trouble = playbackFailure(message, online, source?.expiresAt)
+    if (trouble === 'expired' && autoRenewed !== playback) {
+      autoRenewed = playback
+      await renewPlayback()
+    } else {
+      store.set({ trouble })
+    }
+  }
+
+  return {
+    handleFailure,
+
+    /** Called when the player is ready to play. */
+    succeed(): void {
+      failed = null
+      store.set({ trouble: null })
+    },
+
+    /**
+     * Called for a new grant. Clears the last failure, and loads a failed source again if its address is the
+     * same.
+     */
+    async begin(): Promise<void> {
+      store.set({ trouble: null })
+      const { media } = episode.inputs
+      if (!failed || failed !== media) return
+      failed = null
+      try {
+        await replace(media)
+      } catch (error) {
+        await handleFailure(String(error))
+      }
+    },
+
+    /** Called when the viewer retries. After that, an expired source may be renewed automatically again. */
+    retry(): void {
+      autoRenewed = null
+      void renewPlayback()
+    },
+
+    /** Continues a video that failed offline when the network is back. Returns the unsubscribe function. */
+    watch: () =>
+      network.onReconnect(() => {
+        if (store.read().trouble === 'offline') void renewPlayback()
+      }),
+  }
+}

@@ -1,0 +1,40 @@
+import { createContext, use, useImperativeHandle, type ReactNode, type Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { WatchCommentsProps } from '@/features/playback/WatchComments'
+
+/** What a player offers the comments: its current scene, and a way to seek. */
+export type SceneAccess = Required<Pick<WatchCommentsProps, 'currentScene' | 'onSeek'>>
+
+/** The space that a page reserves for its video, and the size of the video in it. */
+interface StageLayout {
+  /** Width over height of the video, or an estimate until it is known. */
+  aspect: number
+  height: number
+  /** The size of the picture while comments are open. */
+  videoWidth: number
+  videoHeight: number
+  writing: boolean
+  /** True when the stage is in front of open comments, which it is until the viewer writes one. */
+  raised: boolean
+  scene: Ref<SceneAccess>
+}
+
+export const StageLayoutContext = createContext<StageLayout | null>(null)
+
+export function useStageLayout(): StageLayout {
+  const place = use(StageLayoutContext)
+  if (!place) throw new Error('A video stands only at the top of a StageInfo.')
+  return place
+}
+
+/** Gives the comments of the page access to the player's current scene. */
+export function useProvideSceneAccess(scene: SceneAccess): void {
+  useImperativeHandle(useStageLayout().scene, () => scene)
+}
+
+export function StageBox({ children }: { children?: ReactNode }) {
+  const { height, raised } = useStageLayout()
+  return <View style={[styles.stage, { height, zIndex: raised ? 13 : 1 }]}>{children}</View>
+}
+
+const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000' } })

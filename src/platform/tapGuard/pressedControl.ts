@@ -1,0 +1,30 @@
+import type { PressedControl } from '@/rules/design/createTapGuard'
+
+/** A button may move a little while it is pressed. */
+const SAME_PLACE_PT = 20
+
+interface Control {
+  getBoundingClientRect(): { x: number; y: number; width: number; height: number }
+}
+
+/** Returns null for a control that is removed or hidden, as it has no size. */
+function placeOf(control: Control) {
+  const place = control.getBoundingClientRect()
+  return place.width > 0 ? place : null
+}
+
+/**
+ * Returns the pressed control with `isThere`, which stays true if the control is merely covered, such as a
+ * video by its buttons.
+ */
+export function pressedControl(control: Control): PressedControl | undefined {
+  const before = placeOf(control)
+  if (!before) return undefined
+  return {
+    control,
+    isThere() {
+      const now = placeOf(control)
+      return now !== null && Math.hypot(now.x - before.x, now.y - before.y) < SAME_PLACE_PT
+    },
+  }
+}

@@ -1,0 +1,25 @@
+export interface DeviceUUIDSource {
+  /** Calls one of the callbacks, unless it returns false or a promise of false. */
+  fetchDeviceUUID?(onSuccess: (id: string) => void, onFailure: (error: unknown) => void): unknown
+}
+
+/**
+ * Returns the measurement SDK's id of this device, or null. Without a signal the promise may never settle.
+ */
+export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Promise<string | null> {
+  return new Promise(resolve => {
+    if (!sdk.fetchDeviceUUID || signal?.aborted) return resolve(null)
+    const settle = (id: unknown) => {
+      signal?.removeEventListener('abort', giveUp)
+      resolve(typeof id === 'string' && id ? id : null)
+    }
+    const giveUp = () => settle(null)
+    signal?.addEventListener('abort', giveUp)
+    try {
+      const taken = sdk.fetchDeviceUUID(settle, giveUp) ?? true
+      Promise.resolve(taken).then(accepted => accepted || giveUp(), giveUp)
+    } catch {
+      giveUp() // the call itself failed
+    }
+  })
+}

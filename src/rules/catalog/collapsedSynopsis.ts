@@ -1,0 +1,12 @@
+/** Removes the blank lines between paragraphs, as a collapsed synopsis has only two lines. */
+export const collapsedSynopsis = (text: string): string => text.replace(/\r?\n(?:[ \t]*\r?\n)+[ \t]*/g, '\n')
+
+/** Korean, Chinese and Japanese letters, which are twice as wide as others. */
+const WIDE = /[\u1100-\u11ff\u3000-\u9fff\uac00-\ud7af\uff00-\uff60]/g
+
+/** Letters per point of the window's width that never fit into two lines. */
+const MAX_LETTERS_PER_POINT = 0.26
+
+/** Whether a synopsis certainly exceeds two lines in a window of this width. */
+export const exceedsTwoLines = (text: string, width: number): boolean =>
+  text.replace(WIDE, '••').length > MAX_LETTERS_PER_POINT * width

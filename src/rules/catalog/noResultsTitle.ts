@@ -1,0 +1,33 @@
+import type { WordRow } from '@/rules/episodes/episodeNames'
+import { keywordLabel } from '@/rules/keywords/keywords'
+
+const NO_MATCH: WordRow = [
+  'No stories or channels found',
+  '작품이나 채널을 찾지 못했어요',
+  '見つかりませんでした',
+  {
+    'zh-Hant': '找不到作品或頻道',
+    'zh-Hans': '找不到作品或频道',
+    pt: 'Nenhuma história ou canal encontrado',
+    es: 'No se encontraron historias ni canales',
+  },
+]
+
+/** Returns the title for a search without results. `keywords` is null for a search by title. */
+export function noResultsTitle(keywords: readonly string[] | null): WordRow {
+  if (!keywords) return NO_MATCH
+  const listed = (locale: 'en' | 'ko' | 'ja') =>
+    `#${keywords.map(keyword => keywordLabel(keyword, locale)).join(', #')}`
+  const en = listed('en')
+  return [
+    `No stories with ${en} yet.`,
+    `${listed('ko')} 작품은 아직 없어요.`,
+    `${listed('ja')}の作品はまだありません。`,
+    {
+      'zh-Hant': `還沒有 ${en} 的作品。`,
+      'zh-Hans': `还没有 ${en} 的作品。`,
+      pt: `Ainda não há histórias com ${en}.`,
+      es: `Todavía no hay historias con ${en}.`,
+    },
+  ]
+}

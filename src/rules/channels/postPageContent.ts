@@ -1,0 +1,127 @@
+import type { PublicChannelPost } from '@/contract/posts'
+import type { WorkDetail } from '@/contract/works'
+import { metaLine } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { contentThumbnail } from '../episodes/ageLock'
+import { nameInSentence } from '../episodes/episodeNames'
+import { isWorkSpecial, numberedEpisodeTitle, watchItemTitle } from '../episodes/watchOrder'
+import { watchPath } from '../watch/watchPath'
+import type { PostCopy } from './postCopy'
+import { postTextHtml, postTextPlain } from './postTextRuns'
+
+type Work = Pick<WorkDetail, 'episodes' | 'specials'> & {
+  work: Pick<WorkDetail['work'], 'posterUrl' | 'rating'>
+}
+
+const spaced = (text: string) => text.replace(/\s+/g, ' ').trim()
+
+const OPENING = 40
+
+/** Returns the summary above the body, or null when it only repeats the beginning of the body. */
+function leadOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost): string | null {
+  if (ageLocked || !bodyHtml || !work || body === title) return null
+  const told = spaced(bodyHtml.replace(/<[^<>]*>|&nbsp;/g, ' '))
+  return told.startsWith(spaced(body).replace(/…$/, '').slice(0, OPENING)) ? null : body
+}
+
+/** Returns the episode or special that a post is about, or null when the work doesn't list it. */
+function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Work | null) {
+  const { episodes = [], specials = [] } = detail ?? {}
+  return (
+    specials.find(({ id }) => id === episodeId) ??
+    episodes.find(({ id }) => id === episodeId) ??
+    episodes.find(({ number }) => number === episodeNumber) ??
+    null
+  )
+}
+
+interface Known {
+  /**
+   * True while the work is loading. Until then a spoiler warning is shown, so that it never appears after the
+   * text.
+   */
+  awaited?: boolean
+  /**
+   * True when the viewer has started the episode on this phone, which the loaded work may not include yet.
+   */
+  begun?: boolean
+}
+
+/** The texts, links and pictures around the body of a post. */
+export function postPageContent(
+  post: PublicChannelPost,
+  detail: Work | null,
+  copy: PostCopy,
+  locale: UiLocale,
+  { awaited = false, begun = false }: Known = {},
+) {
+  const { work, channel, episodeId, episodeNumber: number = null, ageLocked = false } = post
+  const item = linkedItem(post, detail)
+  const special = item && isWorkSpecial(item) ? item : null
+  const title = item?.title.trim() ?? ''
+  const label = special
+    ? special.title
+    : number === null
+      ? ''
+      : number === 0
+        ? copy.trailer
+        : copy.episode(number)
+  const unwatched = item?.progressSeconds === 0 && !begun
+  const placed = number !== null || special !== null
+
+  const name = !special && number === 0 ? metaLine([label, title]) : title || label
+
+  function chipName(): string {
+    if (!ageLocked || !item) return placed ? name : ''
+    return isWorkSpecial(item)
+      ? watchItemTitle(item, locale)
+      : numberedEpisodeTitle(item.number, item.title, locale)
+  }
+
+  function playLabel(): string {
+    if (!unwatched) return copy.rewatch
+    if (special) return copy.watchNamed(label)
+    if (number === null) return copy.rewatch
+    return number > 0 ? copy.watchEpisodeShort(number) : copy.watchNamed(nameInSentence(label, locale))
+  }
+
+  function chipHref(): string | null {
+    if (episodeId) return watchPath(episodeId)
+    if (work) return `/work/${encodeURIComponent(work.slug)}`
+    return channel ? `/creator/${encodeURIComponent(channel.handle)}?tab=feed` : null
+  }
+
+  const picture = item && detail ? contentThumbnail(item, detail.work.rating) : null
+  const chipText = work ? metaLine([work.title, chipName()]) : copy.channelNews
+  return {
+    title: postTextPlain(post.title || copy.channelNews),
+    lead: leadOf(post),
+    html: post.bodyHtml || postTextHtml(post.body),
+    locked: post.locked === true && !!post.coinPrice,
+    chip: {
+      text: chipText,
+      image: (ageLocked ? null : placed ? picture : detail?.work.posterUrl) || null,
+      href: chipHref(),
+    },
+    /** The number of the episode that the post spoils, if the viewer hasn't started it; otherwise null. */
+    spoils:
+      !ageLocked &&
+      post.spoiler === true &&
+      number !== null &&
+      number > 0 &&
+      (unwatched || (awaited && !begun)) &&
+      episodeId
+        ? number
+        : null,
+    linked: episodeId
+      ? {
+          title: item ? name : chipText,
+          fallback: item?.title || chipText,
+          image: picture,
+          seconds: item?.durationSeconds ?? null,
+          href: watchPath(episodeId),
+          play: playLabel(),
+        }
+      : null,
+  }
+}

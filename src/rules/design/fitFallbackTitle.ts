@@ -1,0 +1,49 @@
+interface Box {
+  width: number
+  height: number
+}
+
+const LINE_HEIGHT_RATIO = 1.15
+const MAX_LINES = 3
+/**
+ * A title that is too long shrinks to `MIN_FONT_SIZE` before it is cut. A word that is too long shrinks to
+ * `MIN_LONG_WORD_SIZE` before it is broken.
+ */
+const MIN_FONT_SIZE = 9
+const MIN_LONG_WORD_SIZE = 6
+
+/** Matches text that is never broken across lines: a word, or one Japanese or Chinese character. */
+const UNBREAKABLE_TEXT = /[\u2e80-\u9fff\uff00-\uffef]|[^\s\u2e80-\u9fff\uff00-\uffef-]+-?/g
+const FULL_WIDTH_LETTER = /[\u2e80-\uffef]/
+const SPACE_WIDTH = 0.3
+
+/** The width of a bold letter, as a share of the font size. */
+const letterWidth = (letter: string) =>
+  FULL_WIDTH_LETTER.test(letter) ? 1 : /[a-z]/.test(letter) ? 0.57 : 0.72
+const widthOf = (piece: string) => [...piece].reduce((sum, letter) => sum + letterWidth(letter), 0)
+
+function linesOf(title: string, width: number) {
+  let [lines, used] = [1, 0]
+  for (const piece of title.match(UNBREAKABLE_TEXT) ?? []) {
+    const needed = widthOf(piece)
+    if (needed > width) return Infinity
+    if (used + needed > width) [lines, used] = [lines + 1, 0]
+    used += needed + SPACE_WIDTH
+  }
+  return lines
+}
+
+/**
+ * Returns the largest text size at which a title fits the place of a missing picture without breaking a word.
+ * The phone multiplies text sizes by `scale`, so the result is divided by it.
+ */
+export function fitFallbackTitle(title: string, { width, height }: Box, largest: number, scale = 1) {
+  const room = (size: number) =>
+    Math.max(1, Math.min(MAX_LINES, Math.floor(height / (LINE_HEIGHT_RATIO * size))))
+  let size = largest * scale
+  for (; size > MIN_LONG_WORD_SIZE; size -= 0.5) {
+    const lines = linesOf(title, width / size)
+    if (lines <= room(size) || (lines < Infinity && size <= MIN_FONT_SIZE)) break
+  }
+  return { fontSize: size / scale, lineHeight: (LINE_HEIGHT_RATIO * size) / scale, lines: room(size) }
+}

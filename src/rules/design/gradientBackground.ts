@@ -1,0 +1,26 @@
+/** The stops of a gradient: a position from 0 to 1, and the opacity there. */
+export type OpacityStops = readonly (readonly [at: number, density: number])[]
+
+function stopsOf(color: string, densities: OpacityStops) {
+  const stops = densities.map(([at, density]) => {
+    const alpha = Math.round(255 * density)
+    return `${color}${alpha.toString(16).padStart(2, '0')} ${100 * at}%`
+  })
+  return stops.join(', ')
+}
+
+/** Returns a CSS gradient of one six-digit colour whose opacity changes across the view. */
+export const fadeGradient = (
+  color: string,
+  densities: OpacityStops,
+  way: 'to bottom' | 'to left' = 'to bottom',
+): string => `linear-gradient(${way}, ${stopsOf(color, densities)})`
+
+/**
+ * Returns the style that paints CSS gradients behind a view's content, the first one on top. An SVG would
+ * keep a picture of the view's whole size in memory. Phones and browsers name the property differently.
+ */
+export function gradientBackground(...layers: readonly string[]) {
+  const image = layers.join(', ')
+  return { experimental_backgroundImage: image, backgroundImage: image }
+}

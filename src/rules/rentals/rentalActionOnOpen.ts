@@ -1,0 +1,30 @@
+import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
+import { takeRentIntent, takeVerificationRentReturn } from './rentalIntents'
+
+type Arrival = Readonly<{
+  episodeId: string
+  viewerId: string
+  /** True when the viewer allows rentals without confirmation. */
+  keepWatching: boolean
+  /** The last episode that this page has rented or opened the sheet for automatically. */
+  handledEpisodeId: string | null
+  /** Why the episode is locked, apart from its price. */
+  reason?: string | null
+}>
+
+/**
+ * Decides what the watch page does when it opens an episode that the viewer may buy: rent it, open the rental
+ * sheet, or nothing (null). Coins are spent only if the viewer has tapped the episode. Call this once per
+ * visit, because it removes the stored intent.
+ */
+export function rentalActionOnOpen(
+  { episodeId, viewerId, keepWatching, handledEpisodeId, reason }: Arrival,
+  now = Date.now(),
+): 'rent' | 'sheet' | null {
+  /** Removes the stored intent even when it is not used, or it could spend coins on a later visit. */
+  const tappedThrough = takeRentIntent(episodeId, now)
+  if (reason === ADULT_VERIFICATION_REASON) return null
+  if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'
+  if (tappedThrough) return keepWatching ? 'rent' : 'sheet'
+  return keepWatching || episodeId === handledEpisodeId ? null : 'sheet'
+}

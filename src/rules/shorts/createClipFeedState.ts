@@ -1,0 +1,32 @@
+import { createStore } from '../createStore'
+
+export type ClipFeedState = Readonly<{
+  /** Index of the page on the screen. */
+  page: number
+  /** Highest page reached. The feed loads up to here, so that scrolling back does not cancel a request. */
+  furthest: number
+  paused: boolean
+  muted: boolean
+}>
+
+/** State of a feed of shorts. It starts playing with sound, unless the options say otherwise. */
+export function createClipFeedState({ paused = false, muted = false }: Partial<ClipFeedState> = {}) {
+  const { get, set, subscribe } = createStore<ClipFeedState>({
+    page: 0,
+    furthest: 0,
+    paused,
+    muted,
+  })
+  return {
+    get,
+    subscribe,
+    /** Shows another page. Its short plays even if the one before was paused. */
+    showPage(page: number): void {
+      const now = get()
+      if (page !== now.page) set({ ...now, page, furthest: Math.max(now.furthest, page), paused: false })
+    },
+    pause: (): void => set({ ...get(), paused: true }),
+    togglePlay: (): void => set({ ...get(), paused: !get().paused }),
+    toggleSound: (): void => set({ ...get(), muted: !get().muted }),
+  }
+}

@@ -1,0 +1,33 @@
+interface Box {
+  left: number
+  top: number
+  width: number
+  height: number
+  radius: number
+}
+
+/**
+ * Start and end of the animation that shrinks the watch page into the mini player. `from` includes how far a
+ * finger has dragged the page.
+ */
+export interface FoldBoxes {
+  from: Omit<Box, 'left' | 'radius'>
+  to: Box
+}
+
+const between = (from: number, to: number, progress: number) => {
+  'worklet'
+  return from + (to - from) * progress
+}
+
+/** Returns the page's box at `progress`: 0 is where the finger left the page, 1 is the mini player. */
+export function foldingPageBox({ from, to }: FoldBoxes, progress: number): Box {
+  'worklet'
+  return {
+    left: to.left * progress,
+    top: between(from.top, to.top, progress),
+    width: between(from.width, to.width, progress),
+    height: between(from.height, to.height, progress),
+    radius: to.radius * progress,
+  }
+}

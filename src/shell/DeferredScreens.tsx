@@ -1,0 +1,25 @@
+import { useDeferredValue, useEffect, type ReactNode } from 'react'
+import { prefetch } from '@/client/load/prefetch'
+import { useVorda } from '@/client/useVorda'
+import { homeCatalogPath } from '@/rules/catalog/homeCatalogPath'
+import { loadLazyPages } from './lazyPage'
+import { useLaunchSplash } from './useLaunchSplash'
+import { useOpensHome } from './useOpensHome'
+
+/**
+ * Renders the pages after everything around them. Meanwhile the session and the home page's data load, so
+ * that the pages mostly need not render twice.
+ */
+export function DeferredScreens({ children }: { children: ReactNode }) {
+  const drawn = useDeferredValue(true, false)
+  const { ready, locale, viewer } = useVorda()
+  useLaunchSplash(ready && drawn)
+  const opensHome = useOpensHome()
+  const viewerId = viewer?.id ?? null
+  useEffect(() => {
+    if (drawn) return
+    if (!opensHome) void loadLazyPages()
+    else if (ready) void prefetch(homeCatalogPath(locale), viewerId, locale)
+  }, [drawn, opensHome, ready, locale, viewerId])
+  return drawn && children
+}

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react'
+import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
+import { useMyChannel } from '@/features/account/MyChannelProvider'
+import { useAttendanceDue } from '@/features/engagement/useAttendance'
+import { ShellSlotsContext } from '@/frame/ShellSlotsContext'
+
+/** Provides what features show in the header and the tab bar. */
+export function ShellSlotsProvider({ children }: { children: ReactNode }) {
+  const { current, loading } = useMyChannel()
+  const attendanceDue = useAttendanceDue()
+  const fill = {
+    deletionNotice: <DeletionPendingNotice />,
+    channel: current,
+    channelLoading: loading,
+    attendanceDue,
+  }
+  return <ShellSlotsContext value={fill}>{children}</ShellSlotsContext>
+}

@@ -1,0 +1,223 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { series } from '../../service/content/catalog'
+import { posts } from '../../service/content/posts'
+import { openApp } from './openApp'
+import { toastOf } from './toastOf'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+/** Opens a page for a viewer with too few coins for any episode. */
+async function visitWithFewCoins(path: string, start = 'short-of-coins') {
+  const page = await app.visit('/service')
+  const headers = { origin: app.service.url }
+  await page.request.post(`${app.service.url}/service`, { form: { start }, headers })
+  await page.request.post(`${app.service.url}/api/auth/sign-in/email`, {
+    data: { email: 'viewer@vorda.example', password: 'watch-it-all' },
+    headers,
+  })
+  await page.goto(app.service.url + path)
+  return page
+}
+
+const bought = async (page: Page, list: string): Promise<number[]> => {
+  const { data } = await (await page.request.get(`${app.service.url}/api/beta/${list}`)).json()
+  return (data.items ?? data).map((one: { coins?: number; paidCoins?: number }) => one.coins ?? one.paidCoins)
+}
+
+/** The requests that load balances, prices and offers. */
+const COIN_REQUESTS =
+  /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
+
+/** Records which `COIN_REQUESTS` requests follow `payment`. Those to `lose` fail once, or always if `forEver`. */
+async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
+  const read = new Set<string>()
+  let paid = false
+  let left = forEver ? Infinity : 1
+  const line = { isBack: () => void (left = 0) }
+  await page.route('**/api/**', async call => {
+    const { pathname } = new URL(call.request().url())
+    if (call.request().method() !== 'GET') {
+      const answer = await call.fetch()
+      paid ||= pathname.endsWith(payment)
+      return call.fulfill({ response: answer })
+    }
+    if (paid && COIN_REQUESTS.test(pathname)) read.add(pathname)
+    if (paid && pathname === lose && left-- > 0) {
+      app.allowError('ERR_CONNECTION_RESET')
+      return call.abort('connectionreset')
+    }
+    return call.continue()
+  })
+  return { read, line }
+}
+
+const [work] = series
+const episode = work?.episodes.find(({ price }) => price > 0)
+const post = posts.find(({ price }) => price > 0)
+assert.ok(work && episode && post)
+
+/** Each function makes a payment and returns the requests that followed it. */
+const PAYMENTS = {
+  'in the rental sheet': async (lose: string | null) => {
+    const page = await visitWithFewCoins(`/watch/${episode.id}`)
+    await page.getByTestId('sheet-pack-PACK_490').click()
+    const { read } = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    await page.getByText('Pay', { exact: true }).click()
+    await page.getByTestId('sheet-done').waitFor()
+    await page.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
+    assert.equal((await bought(page, 'top-ups')).length, 1)
+    assert.deepEqual(await bought(page, 'purchases'), [episode.price])
+    await page.close()
+    return read
+  },
+  'on the coins page': async (lose: string | null) => {
+    const page = await visitWithFewCoins('/coins')
+    await page.getByTestId('store-topup-PACK_490').click()
+    const { read } = await watchRequestsAfterPayment(page, '/store-purchases', lose)
+    await page.getByText('Pay', { exact: true }).click()
+    await page.getByTestId('store-topup-receipt').getByText('735 coins added').waitFor()
+    await page.getByTestId('coin-balance').getByText('740').waitFor()
+    assert.equal((await bought(page, 'top-ups')).length, 1)
+    await page.close()
+    return read
+  },
+  'for a post': async (lose: string | null) => {
+    const page = await visitWithFewCoins(`/post/${post.id}`, 'fresh')
+    await page.getByTestId('post-unlock').click()
+    const { read } = await watchRequestsAfterPayment(page, '/purchase', lose)
+    await page.getByTestId('post-buy').click()
+    await page.getByTestId('post-buy-sheet').waitFor({ state: 'hidden' })
+    await page.getByTestId('post-unlock').waitFor({ state: 'hidden' })
+    assert.deepEqual(await bought(page, 'purchased-posts'), [post.price])
+    await page.close()
+    return read
+  },
+}
+
+for (const [where, pay] of Object.entries(PAYMENTS)) {
+  test(`a payment ${where} is charged once and completed, whichever request fails after it`, async () => {
+    const read = await pay(null)
+    assert.ok(read.size > 0)
+    for (const path of read) await pay(path)
+  })
+}
+
+test('if the balance cannot be loaded after a top-up, the sheet reports the new coins but sells nothing', async () => {
+  const sheet = await visitWithFewCoins(`/watch/${episode.id}`)
+  await sheet.getByTestId('sheet-pack-PACK_490').click()
+  const { line } = await watchRequestsAfterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)
+  await sheet.getByText('Pay', { exact: true }).click()
+  const told = sheet.getByTestId('sheet-balance-unread')
+  await told.getByText('735 coins added').waitFor()
+  assert.equal(await sheet.getByText(/Balance \d|more coins needed/).count(), 0)
+  assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
+
+  /** After closing the sheet, nothing is rented, even if the balance loads while it slides out. */
+  line.isBack()
+  const counted = sheet.waitForResponse(/beta\/wallet/)
+  await sheet.getByTestId('rental-sheet-close').click()
+  await counted
+  await sheet.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
+  assert.deepEqual(await bought(sheet, 'purchases'), [])
+})
+
+test('a top-up whose response was lost is credited automatically when the connection returns', async () => {
+  const page = await visitWithFewCoins('/coins')
+  await page.getByTestId('store-topup-PACK_490').click()
+  app.allowError('ERR_CONNECTION_RESET')
+  let dead = false
+  await page.route('**/api/**', async call => {
+    const pays = call.request().url().endsWith('/store-purchases')
+    if (pays && !dead) await call.fetch()
+    dead ||= pays
+    return dead ? call.abort('connectionreset') : call.continue()
+  })
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByTestId('coins-balance-unread').waitFor()
+  await page.unroute('**/api/**')
+  await page.getByText('We sorted out earlier purchases').waitFor()
+  await page.getByTestId('coin-balance').getByText('740').waitFor()
+  assert.equal(await page.getByText(/^Could not confirm/).count(), 0)
+})
+
+test('coins that were paid for are credited even when the store has closed', async () => {
+  const page = await visitWithFewCoins('/coins')
+  await page.getByTestId('store-topup-PACK_490').click()
+  await page.getByText('Pay, but lose the answer').click()
+  await page.route('**/api/config?*', async call => {
+    const response = await call.fetch()
+    const { data } = await response.json()
+    await call.fulfill({ response, json: { data: { ...data, payments: 'UNAVAILABLE' } } })
+  })
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByTestId('coins-closed').waitFor()
+  await page.getByTestId('coin-balance').getByText('740').waitFor()
+})
+
+test('an episode whose rental got no response plays, is charged once, and appears in the collection', async () => {
+  const page = await visitWithFewCoins('/library', 'fresh')
+  await page.getByText('Your collection').waitFor()
+  await page.getByTestId('header-search').first().click()
+  await page.getByLabel('Search titles').fill(work.title.en)
+  await page
+    .getByRole('link', { name: new RegExp(`^${work.title.en}`) })
+    .last()
+    .click()
+  await page.getByText(episode.title.en).first().click()
+  await page.getByTestId('sheet-rent').click()
+  await page.getByText('Not now').click()
+
+  app.allowError('ERR_CONNECTION_RESET')
+  let losing = 2
+  await page.route('**/api/beta/purchases', async call => {
+    if (call.request().method() !== 'POST' || losing-- <= 0) return call.fallback()
+    await call.fetch()
+    return call.abort('connectionreset')
+  })
+  await page.getByTestId('sheet-rent').click()
+  await page.getByTestId('rental-sheet-close').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0)
+  assert.deepEqual(await bought(page, 'purchases'), [episode.price])
+
+  for (const place of [/\/work\//, /\/search/, /\/library/]) {
+    await page.goBack()
+    await page.waitForURL(place)
+  }
+  const library = page.getByTestId('library')
+  await library.getByText(work.title.en).last().waitFor({ timeout: 20_000 })
+  assert.equal(await library.getByText('No purchases yet.').count(), 0)
+})
+
+test('an unconfirmed test payment shows a toast on any page, and the next press finds it completed', async () => {
+  const page = await visitWithFewCoins('/coins', 'test-payments')
+  app.allowError('ERR_CONNECTION_RESET')
+  let dead = true
+  let heard: Promise<unknown> | null = page.waitForURL(({ pathname }) => pathname !== '/coins')
+  await page.route('**/api/beta/top-ups/*/**', async call => {
+    await call.fetch()
+    await heard
+    return call.abort('connectionreset')
+  })
+  await page.route('**/api/beta/top-ups/*', call => (dead ? call.abort('connectionreset') : call.continue()))
+  const paid = page.waitForRequest(/\/confirm-test/)
+  await page.getByTestId('topup-PACK_490').click()
+  await paid
+  await page.keyboard.press('Escape')
+  await toastOf(page, /^Confirmation could not be verified/).waitFor()
+
+  heard = null
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByTestId('topup-PACK_910').click()
+  await page.getByTestId('test-topup-error').waitFor()
+  dead = false
+  await page.getByTestId('coin-balance').getByText('1,665').waitFor()
+  await page.getByTestId('topup-PACK_910').click()
+  await page.getByTestId('test-topup-error').waitFor({ state: 'detached' })
+  assert.equal((await bought(page, 'top-ups')).length, 2)
+})
