@@ -2,13 +2,13 @@ const { AndroidConfig, withAndroidManifest, withMainActivity } = require('expo/c
 
 const FRONT = `
 /**
- * What the icon opens. The phone then brings the app back as it was left, with the payment window of the store over it,
- * which MainActivity would end.
+ * Opened by the app's icon. The phone then shows the app as the viewer left it, including the store's payment window,
+ * which opening MainActivity would close.
  */
 class FrontActivity : android.app.Activity() {
   override fun onCreate(savedInstanceState: Bundle?) {
     super.onCreate(savedInstanceState)
-    /** Older phones and some launchers start it over what was left. Then only a notification has a page to open. */
+    /** Older phones and some launchers start this over the open app. MainActivity is then only needed for a notification. */
     if (isTaskRoot || intent.hasExtra("google.message_id")) {
       startActivity(Intent(intent).setClass(this, MainActivity::class.java))
     }

@@ -9,26 +9,26 @@ import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleLis
 `
 
 const CREATE = `/**
-     * An app that Android has ended is given what first opened it, and the new link or notification right after.
-     * One that comes from the list of recent apps has followed the old one as well.
+     * When Android restarts an app that it had ended, or the viewer opens it from the list of recent apps, the intent
+     * still contains the old link or notification. A new one arrives separately.
      */
     val fromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || fromHistory) intent = Intent()
-    /** Only what comes before the packages take it gets here; links are found in the activity itself. */
+    /** Receives notifications that are tapped before the packages are ready. Links are read from the activity. */
     addOnNewIntentListener { ExpoNotificationLifecycleListener().onNewIntent(it) }
     super.onCreate(null)
     reactHost.addBeforeDestroyListener(forgetLink)`
 
-const RECEIVE = `/** Takes a notification from the package for them, which keeps the first of those tapped before the script runs. */
+const RECEIVE = `/** Discards the notification that expo-notifications keeps: it would keep the first one tapped, not the latest. */
 private object Outdated : NotificationListener {
   override fun onNotificationResponseIntentReceived(extras: Bundle) = true
 }
 
 class MainActivity : ReactActivity() {
-  /** A script that starts anew, as for an update, would follow the last link again. */
+  /** Otherwise a script that restarts, for example after an update, would open the last link again. */
   private val forgetLink = { intent = Intent() }
 
-  /** A script that is still starting asks the activity which link has opened it. */
+  /** Stores the new intent, as a script that is still starting reads the link from the activity. */
   override fun onNewIntent(intent: Intent) {
     setIntent(intent)
     if (intent.data != null || intent.extras != null) {
