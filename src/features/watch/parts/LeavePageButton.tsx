@@ -4,7 +4,7 @@ import { PlayerCloseButton } from './PlayerCloseButton'
 import { leavePage } from './useFold'
 
 /**
- * Leaves the page like pulling it down does. Hidden while comments are open, when `ConversationBack` is
+ * Leaves the page like pulling it down does. Hidden while comments are open, when `ConversationBackButton` is
  * shown.
  */
 export function LeavePageButton({ label }: { label: 'watch.minimize' | 'header.back' }) {
