@@ -16,9 +16,7 @@ import { theme, web } from '@/design/theme'
 import { useBalanceStatus } from '@/features/wallet/useBalanceStatus'
 import { appActivity } from '@/platform/appActivity'
 
-/**
- * The viewer's coin balance in the account menu. `coinsDue` marks it with a dot: there are coins to collect.
- */
+/** The viewer's coin balance in the account menu. `coinsDue` shows a dot when there are coins to collect. */
 export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
   const wallet = useWallet()

@@ -39,7 +39,10 @@ export function DeletionOutcomeHandler() {
   useEffect(() => {
     if (ready) void deletionRequests.restore()
   }, [ready])
-  /** Changes with the session, so that a request without a response is then checked at once. */
+  /**
+   * The effect below checks a request whose response was lost. This key runs it again whenever the session
+   * changes.
+   */
   const sessionKey = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
     if (sessionKey) void deletionRequests.checkResult()

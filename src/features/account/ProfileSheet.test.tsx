@@ -84,7 +84,7 @@ test.each([
   expect(writes).toEqual([path])
 })
 
-test('enables saving the old name again after a reload has shown that the new one is saved', () => {
+test('allows saving the old name again after a reload has returned the new one', () => {
   function Page() {
     const [name, setName] = useState(viewer.name)
     return (

@@ -126,7 +126,7 @@ test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
     [REQUESTED],
   ],
 ])(
-  'shows only what is certain about a deletion without a response, when %s',
+  'shows only what is certain when a deletion request gets no response and %s',
   async (_, remove, later, told) => {
     const service = openService(remove)
     const refresh = await openApp()
@@ -160,7 +160,7 @@ test('reports a refused deletion as failed, even if the session ends during the 
   expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
 })
 
-test('asks about unsaved input before it requests the deletion', async () => {
+test('sends the deletion request only after the viewer has agreed to lose unsaved input', async () => {
   const remove = jest.fn(() => {
     throw refusal()
   })

@@ -18,8 +18,8 @@ interface DeletionPromptState {
 }
 
 /**
- * Limits `showsConfirmation`. The message shows for four seconds, after the prompt has closed and the session has
- * reloaded.
+ * How long `showsConfirmation` stays true. Includes the time to close the prompt and reload the session,
+ * after which the message shows for four seconds.
  */
 const CONFIRMATION_MS = 5000
 
@@ -53,7 +53,7 @@ export function useScheduledDeletion() {
 
 /**
  * True while the viewer sees the deletion prompt or the message that the account stays. Other prompts wait
- * until then.
+ * meanwhile.
  */
 export function useDeletionPromptOpen(): boolean {
   const { scheduledFor, dismissed, showsConfirmation } = useScheduledDeletion()

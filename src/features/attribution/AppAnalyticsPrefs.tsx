@@ -5,7 +5,10 @@ import { phrase } from '@/rules/phrase'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
-/** The settings switch for measurement on this device. Hidden in builds that measure nothing. */
+/**
+ * The switch that lets the app measure visits and purchases on this device. Hidden in builds without
+ * measurement.
+ */
 export function AppAnalyticsPrefs() {
   const { locale } = useVorda()
   const { live, analytics } = useDeviceMmp()

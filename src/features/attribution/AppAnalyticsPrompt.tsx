@@ -31,8 +31,8 @@ function bottomOffset(inset: number, path: string) {
 }
 
 /**
- * The bar that tells the viewer about measurement, or asks to allow it. Floats over every page until
- * answered.
+ * The bar that tells the viewer that the app measures visits and purchases, or asks to allow it. Floats over
+ * every page until answered.
  */
 export function AppAnalyticsPrompt() {
   const { locale } = useVorda()

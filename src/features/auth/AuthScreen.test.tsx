@@ -174,7 +174,7 @@ test.each([
   },
 )
 
-test('the link for a forgotten password keeps the page that the sign-in was opened for', async () => {
+test('the link in a password reset email keeps the page that asked for the sign-in', async () => {
   openApp('/')
   await act(async () => router.push('/sign-in?returnTo=%2Fpost%2F7'))
   fireEvent.press(screen.getByRole('link', { name: 'Forgot password?' }))
@@ -224,28 +224,27 @@ test('says that the new password may already be saved when its response was lost
 })
 
 test.each([
+  ['succeeds if the password is right', refused(403, 'EMAIL_NOT_VERIFIED'), 'Check your inbox for the link.'],
   [
-    'the new one if the password is right',
-    refused(403, 'EMAIL_NOT_VERIFIED'),
-    'Check your inbox for the link.',
-  ],
-  [
-    "somebody else's if the password is wrong",
+    'shows an error if the password is wrong',
     refused(401, 'INVALID_EMAIL_OR_PASSWORD'),
     /^An account already exists/,
   ],
-])('after a sign-up without a response, an existing account counts as %s', async (_, signIn, end) => {
-  openApp('/sign-up')
-  fill('Name', 'Noa')
-  fill('Email', 'noa@vorda.example')
-  fill('Password', 'one-more-episode')
-  client.signUp.email.mockImplementationOnce(lost).mockResolvedValue(refused(422, 'USER_ALREADY_EXISTS'))
-  client.signIn.email.mockResolvedValue(signIn)
-  press('Create account')
-  expect(await screen.findByText(end)).toBeOnTheScreen()
-})
+])(
+  'when the response to a sign-up was lost and the account then exists, the sign-up %s',
+  async (_, signIn, end) => {
+    openApp('/sign-up')
+    fill('Name', 'Noa')
+    fill('Email', 'noa@vorda.example')
+    fill('Password', 'one-more-episode')
+    client.signUp.email.mockImplementationOnce(lost).mockResolvedValue(refused(422, 'USER_ALREADY_EXISTS'))
+    client.signIn.email.mockResolvedValue(signIn)
+    press('Create account')
+    expect(await screen.findByText(end)).toBeOnTheScreen()
+  },
+)
 
-test('a Google sign-in that returns no user leaves the card open, and one with a user completes it', async () => {
+test('signs in with Google, but leaves the card open when no user is returned', async () => {
   const { service } = openApp('/sign-in')
   await settled()
   client.signIn.social.mockResolvedValue(agreed)
@@ -267,7 +266,7 @@ test('a Google sign-in that returns no user leaves the card open, and one with a
   expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
 })
 
-test('a sign-up opened from the age verification keeps the path back to it', async () => {
+test('a sign-up opened from the age verification returns to it', async () => {
   const AgeCheck = () => (
     <AppFirstLoginRewardProvider>
       <AgeVerificationScreen {...useLocalSearchParams<{ next: string; intent: string }>()} />
@@ -282,7 +281,7 @@ test('a sign-up opened from the age verification keeps the path back to it', asy
   expect(currentPath()).toBe(`/sign-up?returnTo=${back}`)
 })
 
-test('claims the reward for the first sign-in again after a new sign-in if the old session was refused', async () => {
+test('claims a refused reward for the first sign-in again when the viewer signs in again', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
   mockResponses({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)
@@ -314,7 +313,7 @@ test.each([
   [[], ['(consumer)']],
   [['/search'], ['(consumer)', 'search', '(consumer)']],
 ] as const)(
-  'a sign-in opened over %j closes all account pages, but no other page, and opens the home page',
+  'a completed sign-in closes only the account pages and opens the home page, with %j open below',
   async (over, end) => {
     const { pages } = openApp('/')
     for (const page of [...over, '/sign-in', '/sign-up'] as const) act(() => router.push(page))

@@ -16,7 +16,7 @@ export function useSignOut(): () => Promise<boolean> {
   const tellElsewhere = useAwayFailureToast()
   return async () => {
     if (!(await confirmLeaveAll(locale))) return false
-    /** A viewer who wants to leave is no longer measured, even if the request fails. */
+    /** Ends the measurement of visits before the request, because the viewer wants to leave. */
     measurement.invalidateMmpSession()
     /** The service would refuse the running requests after the sign-out. */
     void loadClient.cancelQueries()

@@ -28,7 +28,7 @@ interface AttendanceCardProps {
   onClaimed: (claim: AttendanceClaim) => void
 }
 
-/** Reserves the line of the day while it loads. */
+/** Takes the place of the line about today while that loads. */
 const BLANK_LINE = '\u00a0'
 const GOAL_HEIGHT = 71
 

@@ -41,7 +41,7 @@ function Home() {
   )
 }
 
-test('a check-in counts even if its responses are lost, and only for its own account', async () => {
+test('shows a check-in whose response was lost, but only in the account that made it', async () => {
   const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
   openPage('/', { pages: { index: Home }, answers: lost })
   async function checkIn() {
@@ -61,7 +61,7 @@ test('a check-in counts even if its responses are lost, and only for its own acc
   expect(await screen.findByText('Get 35 coins')).toBeOnTheScreen()
 })
 
-test("shows today's coins when the viewer returns after the phone's clock was a day ahead", async () => {
+test("reloads today's coins after the phone's clock was set back by a day", async () => {
   openPage('/', { pages: { index: Home }, answers: { '/attendance': status } })
   await screen.findByText('Get 60 coins')
   const comeBack = () => act(async () => appActivity.change(true))

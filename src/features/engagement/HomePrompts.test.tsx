@@ -64,7 +64,7 @@ test('opens a sign-in that returns to the reward page when the reward needs a ne
   await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
-test('shows that the reward was added as soon as the service can confirm a claim without a response', async () => {
+test('shows the reward as added once the service can confirm a claim whose response was lost', async () => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })

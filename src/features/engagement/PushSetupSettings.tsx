@@ -58,7 +58,7 @@ export function PushSetupSettings() {
   )
 }
 
-/** Skeleton with the height for a viewer who has never chosen, who sees the most. */
+/** As high as the settings of a viewer who has never chosen, because those are the longest. */
 function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)

@@ -23,8 +23,8 @@ export function useMarkFirstContent() {
 }
 
 /**
- * Detects the first content by waiting until no request runs. Call where the pages are rendered, because no
- * request runs before that either.
+ * Detects the first content by waiting until no request runs. Call only where the pages are rendered: before,
+ * no page has sent a request, so the content would seem to be loaded.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()

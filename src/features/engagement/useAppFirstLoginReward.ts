@@ -11,7 +11,7 @@ export interface AppFirstLoginReward {
   pendingNotice: boolean
   /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>
-  /** Like `retry`, but only checks the reward once it is claimed. */
+  /** Like `retry`, but doesn't claim again after the reward has been claimed. */
   refresh(): Promise<void>
   /** Call after a sign-in. */
   authenticated(): void

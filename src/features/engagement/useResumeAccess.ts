@@ -1,7 +1,10 @@
 import { useWorkDetail } from '@/client/reads'
 import type { ResumeItem } from '@/rules/engagement/attendanceArrival'
 
-/** Adds the price of the episode once its work has loaded. Loads nothing until `open` is true. */
+/**
+ * Returns `resume` with the price of its episode once the work has loaded. Loads nothing until `open` is
+ * true.
+ */
 export function useResumeAccess(
   resume: ResumeItem | null,
   workSlug: string | null,

@@ -21,7 +21,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/** Minimum time since the last automatic check by the app or the device. */
+/** Automatic checks wait this long after the last check by the app or the device. */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>

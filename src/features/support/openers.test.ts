@@ -26,7 +26,7 @@ test.each([
   { opener: openCreatorTerms, page: '/ja/legal/creator', fallback: null },
   { opener: openPrivacy, page: null, fallback: '/legal' },
 ])(
-  '$opener.name opens the website page $page, or $fallback in the app if that fails',
+  '$opener.name opens the first page that works: $page on the website, then $fallback in the app',
   async ({ opener, page, fallback }) => {
     const pushed = fallback ? [[fallback]] : []
     const website = jest.mocked(publicWebUrl)

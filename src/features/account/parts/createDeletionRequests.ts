@@ -20,7 +20,10 @@ const DELETION_KEY = 'vorda.deletion'
 /** After this time, the service has either carried out a request or never will. */
 const MAX_PROCESSING_MS = 60_000
 
-/** Stored until the viewer has seen the result, because the page, the session or the app may end before. */
+/**
+ * The latest deletion request. Stored until the viewer has seen its result, because the page, the session or
+ * the app may end before.
+ */
 interface DeletionRequest {
   viewerId: string
   askedAt: number
@@ -67,7 +70,7 @@ export function createDeletionRequests({
     })
   }
 
-  /** Returns the result as far as the session shows it. Null when no deletion is scheduled. */
+  /** Finds out from the session what happened to the deletion. Returns null when none is scheduled. */
   async function loadOutcome(viewerId: string): Promise<DeletionOutcome | null> {
     const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null

@@ -29,7 +29,7 @@ export function useDeletionOutcome(): DeletionOutcome | null {
 
 /** Rejects when the account stays active, and when the result isn't known yet. */
 export function requestDeletion(viewerId: string): Promise<void> {
-  /** A viewer who wants to leave is no longer measured, even if the request fails. */
+  /** Ends the measurement of visits before the request, because the viewer wants to leave. */
   measurement.invalidateMmpSession()
   return deletionRequests.request(viewerId)
 }

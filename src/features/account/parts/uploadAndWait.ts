@@ -37,7 +37,8 @@ async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
 }
 
 /**
- * Uploads the file and returns the picture that the service makes from it. Null when it is no longer needed.
+ * Uploads the file and returns the picture that the service makes from it, or null when the picture is no
+ * longer needed.
  */
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
   const { ask, path, isWanted, text } = upload

@@ -23,8 +23,8 @@ const Settings = () => (
 )
 
 test.each([
-  ['the current channel if the viewer owns it', 'b', 'Lantern Row'],
-  ['the viewer if somebody else owns the current channel', 'c', 'Mina'],
+  ['the profile of the current channel if the viewer owns it', 'b', 'Lantern Row'],
+  ["the viewer's own profile if somebody else owns the current channel", 'c', 'Mina'],
 ])('the settings show and edit %s', async (_, channelId, name) => {
   const answers = { '/api/beta/channels': channels, '/studio/entry': { channelId } }
   openPage('/account', { pages: { account: Settings }, viewer: mina, answers })

@@ -60,7 +60,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
           <Session>
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
           </Session>
-          {/* Guests are measured too, and can turn that off here. */}
+          {/* The app measures the visits of guests too, and they can turn that off here. */}
           {!viewer && live && (
             <SettingsSection>
               <AppAnalyticsPrefs />

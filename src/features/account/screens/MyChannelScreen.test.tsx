@@ -123,22 +123,25 @@ test('switches to a newly created channel, and opens the creator center of the c
 })
 
 test.each([
-  ['succeeded without a response', 'b', 'Lantern Row'],
-  ['never arrived', 'a', 'Moonwell'],
-])('shows the right channel after a reconnect, when a switch %s', async (_, at, name) => {
-  const held = openService()
-  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
-  await screen.findByRole('header', { name: 'Moonwell' })
-  const service = jest.mocked(api).getMockImplementation()
-  jest.mocked(api).mockImplementation(async path => {
-    if (path.endsWith('/selection')) held.at = at
-    throw new ClientError('NETWORK_ERROR', '', 0)
-  })
-  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
-  await screen.findByRole('alert')
-  expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
+  ['was saved but its response was lost', 'b', 'Lantern Row'],
+  ['never reached the service', 'a', 'Moonwell'],
+])(
+  'after a reconnect, shows the channel that the service has selected when a switch %s',
+  async (_, at, name) => {
+    const held = openService()
+    openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+    await screen.findByRole('header', { name: 'Moonwell' })
+    const service = jest.mocked(api).getMockImplementation()
+    jest.mocked(api).mockImplementation(async path => {
+      if (path.endsWith('/selection')) held.at = at
+      throw new ClientError('NETWORK_ERROR', '', 0)
+    })
+    fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+    await screen.findByRole('alert')
+    expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
 
-  jest.mocked(api).mockImplementation(service)
-  act(() => retryQueue.resume())
-  await screen.findByRole('header', { name })
-})
+    jest.mocked(api).mockImplementation(service)
+    act(() => retryQueue.resume())
+    await screen.findByRole('header', { name })
+  },
+)

@@ -64,7 +64,7 @@ async function setUp() {
   return { hub, device, activity, handoff, clock, sent, api, signIn }
 }
 
-test('a purchase keeps its context id when the session is paused, but not for more than 30 minutes', async () => {
+test('a purchase stays linked to its campaign while the session is paused, for at most 30 minutes', async () => {
   const { hub, clock, api, signIn } = await setUp()
   await signIn('v1')
   expect(await hub.prepareMmpCheckout(api, PACK)).toBe(true)
@@ -82,7 +82,7 @@ test('a purchase keeps its context id when the session is paused, but not for mo
   expect(hub.mmpContextId()).toBeNull()
 })
 
-test('the next viewer does not get the context id of the previous one', async () => {
+test("the next viewer's purchase is not linked to the campaign of the previous viewer", async () => {
   const { hub, api, signIn } = await setUp()
   await signIn('v1')
   await hub.prepareMmpCheckout(api, PACK)
@@ -119,7 +119,7 @@ test('the SDK keeps measuring the device after a checkout', async () => {
   expect(device.linkable()).toBe(true)
 })
 
-test('a checkout stops when another viewer signs in meanwhile, but not when the buyer returns to the app', async () => {
+test("a checkout continues when the buyer's session is paused and resumed, but stops when another viewer signs in", async () => {
   const { hub, api, signIn } = await setUp()
   await signIn('v1')
   const returned = hub.prepareMmpCheckout(api, PACK)

@@ -141,7 +141,7 @@ export function createMmpHub(services: HubServices) {
     refused,
     onGrant(viewerId) {
       redeem()
-      /** The lease may have read the consent before the service stored this one. */
+      /** `lease` may have read the old consent before the service stored the new one, so it reads again. */
       if (!lease.current(viewerId).analytics) void lease.refresh(viewerId)
     },
     now,
@@ -260,7 +260,7 @@ export function createMmpHub(services: HubServices) {
       void mmp.refreshConsent()
       void mmp.identify(null)
       link.pause()
-      /** Set last, because `lease.revoke` clears it. */
+      /** Set last, because `lease.revoke` clears `paused`. */
       paused = kept
     },
     mmpContextId() {

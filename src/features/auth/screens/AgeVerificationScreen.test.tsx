@@ -191,7 +191,7 @@ describe('age verification with a phone', () => {
     expect(starts()).toBe(true)
   })
 
-  test('accepts a phone check on the next try if only its response was lost', async () => {
+  test('requires no second phone check if only the response to the first was lost', async () => {
     await openCheck()
     const lost = () => {
       throw new ClientError('NETWORK_ERROR', 'Lost', 0)
@@ -213,7 +213,7 @@ describe('age verification with a phone', () => {
     ['is cancelled', () => fireEvent.press(screen.getByText('Cancel verification'))],
     ['cannot load its page', () => act(async () => page().onFail('https://carrier.example'))],
     [
-      'returns the result of another attempt',
+      'returns to the app without a result',
       () =>
         act(async () =>
           page().onNavigate(`http://localhost:4400/verify-age/native-return?merchant_uid=${ATTEMPT}`),
@@ -241,7 +241,7 @@ test.each([
   { says: 'for nothing', answer: priced(), returns: false },
   { says: 'whose price cannot be read', answer: () => Promise.reject(new Error('Away')), returns: true },
 ])(
-  'after the age verification, an episode $says continues with its rental: $returns',
+  'after the age verification, the rental of an episode $says continues: $returns',
   async ({ answer, returns }) => {
     answers['POST playback'] = answer
     await open('?intent=rent')

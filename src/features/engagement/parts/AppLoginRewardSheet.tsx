@@ -40,7 +40,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
   /**
-   * Closing the sheet clears `pendingNotice` a moment before `visible`, so either keeps the balance loaded.
+   * Closing the sheet clears `pendingNotice` a moment before `visible`, so the balance stays loaded while
+   * either is true.
    */
   const needsWallet = pendingNotice || prompt.visible
   const wallet = useWallet(needsWallet && state.status?.claimed === true && viewer !== null)

@@ -62,7 +62,10 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
 
   let owner: PushOwner | null = null
   let token: string | null = null
-  /** How often the phone was asked. Null until loaded, and not in `state`, because no page shows it. */
+  /**
+   * How often and when the app asked about notifications. Null until loaded. Not in `state`, because no page
+   * shows it.
+   */
   let asked: PushPromptState | null = null
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_TIMEOUT_MS, null).catch(returnNull)

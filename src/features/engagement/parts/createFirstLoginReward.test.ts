@@ -6,7 +6,7 @@ import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
 
-test('shows the reward once after a restart when the claim was interrupted', async () => {
+test('after an interrupted claim, shows the reward at each start until the viewer has dismissed it', async () => {
   const store = createMemoryStore()
   const service = { claimed: false }
   const askAs = () =>

@@ -79,7 +79,7 @@ export function createFirstLoginReward({
   return {
     get: view.get,
     subscribe: view.subscribe,
-    /** Switches to a viewer, or to none. */
+    /** Switches to another viewer, or to a guest with null. */
     setViewer,
     retry: machine.run,
     refresh,

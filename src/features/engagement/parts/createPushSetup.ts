@@ -56,7 +56,10 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     change({ busyAction: null })
   }
 
-  /** Returns a text about what has changed. If that fails, the change is confirmed with a shorter text. */
+  /**
+   * Returns a text about what has changed, or null if that fails. The change is then confirmed with a shorter
+   * text.
+   */
   const changeNotice = (next: PushPreferences, { locale, consents, preferences }: ChangeContext) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
 

@@ -60,7 +60,7 @@ test('shows the reward first and nothing else during that visit, and invites to 
   expect(view()).toBe('nothing')
 })
 
-test('an invitation that was open overnight counts for the day on which it is closed', async () => {
+test("an invitation to check in that is closed after midnight doesn't open again on the new day", async () => {
   const { actor, view, learn, pass } = open(QUIET)
   await pass(1500)
   expect(view()).toBe('attendance')

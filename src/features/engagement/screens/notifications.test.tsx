@@ -47,7 +47,7 @@ const Settings = () => (
   </PushSetupProvider>
 )
 
-test.each(['interest', 'discovery', 'night'])('turns off only the notifications for %s', async kind => {
+test.each(['interest', 'discovery', 'night'])('the "%s" switch turns off only its own notifications', async kind => {
   const answers = { '/push-preferences': preferences }
   openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
   fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))

@@ -31,9 +31,7 @@ const channels = (from: number, count: number) => Array.from({ length: count }, 
 
 const EMPTY = { items: [], total: 0, nextOffset: null }
 
-/**
- * Mocks the service. Each response belongs to a part of an address; all other requests return an empty list.
- */
+/** Mocks the service. The keys of `answers` are parts of paths; all other requests return an empty list. */
 function serve(answers: Record<string, object | ClientError>) {
   jest.mocked(api).mockImplementation(async path => {
     const known = Object.entries(answers).find(([part]) => path.includes(part))

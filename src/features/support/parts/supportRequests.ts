@@ -36,7 +36,10 @@ interface NewCase {
   viewerId: string
 }
 
-/** Opens a case only once: if the response is lost, the case is found in the inbox. */
+/**
+ * Creates a support case exactly once. If a response was lost, the case is looked up in the inbox before it
+ * is sent again.
+ */
 export function openCase({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
   return make({
@@ -52,7 +55,10 @@ export function openCase({ make, text, about, viewerId }: NewCase) {
         setReadData<'supportInbox'>('/api/support', inbox)
         return inbox.cases
       } catch (failure) {
-        /** This version of the app cannot read a case. Sending a request twice is better than never. */
+        /**
+         * The inbox contains a case that this app version can't read. Sending a request twice is better than
+         * never.
+         */
         if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
         throw failure
       }

@@ -239,7 +239,7 @@ test('a new case can be sent even if the app cannot read one of the existing cas
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a request filled in by another page needs no message, and opens its conversation', async () => {
+test('a request filled in by another page can be sent without a message, and then opens its conversation', async () => {
   setSupportPrefill({
     category: 'PURCHASE',
     orderId: 'o-7',
@@ -255,7 +255,7 @@ test('a request filled in by another page needs no message, and opens its conver
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
-test('a request filled in by another page is gone on the next visit, even if the form never appeared', async () => {
+test('a request filled in by another page is discarded after one visit, even if the form never appeared', async () => {
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
   render(

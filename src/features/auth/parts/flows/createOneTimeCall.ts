@@ -14,8 +14,8 @@ interface OneTimeCall {
 }
 
 /**
- * For requests that the service accepts only once and then refuses with one of these codes. After a call
- * without a response, such a refusal may mean that the earlier call has worked.
+ * Creates a function for requests that the service accepts only once and then refuses with a code from
+ * `refusals`. After a lost response, such a refusal may mean that the earlier call has worked.
  */
 export function createOneTimeCall(refusals: readonly string[]) {
   let unansweredInputs: readonly string[] = []

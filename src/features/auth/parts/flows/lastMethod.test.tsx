@@ -18,7 +18,7 @@ test.each([
   expect(login.peekLastLoginMethod()).toBe(method)
 })
 
-test('a sign-in during the first read replaces the stored method', async () => {
+test('the method of a sign-in that ends while the stored method loads replaces it', async () => {
   const store = createMemoryStore(new Map([[KEY, 'google']]))
   const login = createLastLogin(store)
   const reading = login.loadLastLoginMethod()
@@ -35,7 +35,7 @@ test("remembers the last sign-in method until the app closes when the device can
   expect(await login.loadLastLoginMethod()).toBe('apple')
 })
 
-test('the sign-in buttons wait at most 300 ms for the last method, and ignore it later', async () => {
+test('shows the sign-in buttons after at most 300 ms, and ignores a last method that loads later', async () => {
   jest.useFakeTimers()
   let answer: (method: 'google') => void = () => {}
   jest.mocked(loadLastLoginMethod).mockReturnValue(new Promise(resolve => (answer = resolve)))

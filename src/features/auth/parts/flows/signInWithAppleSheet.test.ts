@@ -10,7 +10,7 @@ jest.mock('@/client/auth', () => ({
 
 const identity = { identityToken: 'token', authorizationCode: 'code', givenName: 'Noa', familyName: null }
 
-test("signs in with the identity from Apple's own sheet, if the device has it, and a nonce from the service", async () => {
+test("signs in with the identity from Apple's own sheet and a nonce from the service", async () => {
   expect(await nativeAppleAvailable(true)).toBe(false)
   setAppleIdentity(identity)
   expect([await nativeAppleAvailable(true), await nativeAppleAvailable(false)]).toEqual([true, false])

@@ -10,9 +10,7 @@ import { useSocialSignedIn } from './useSocialSignedIn'
 
 type SignIn = Parameters<typeof finishSignUp>[0]
 
-/**
- * Handles the return from the browser, from a provider's page or through the link in a verification email.
- */
+/** Handles the return to the app from a provider's page or through the link in a verification email. */
 export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignIn) {
   const { t, refresh } = useVorda()
   const socialSignedIn = useSocialSignedIn(complete)

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { emptyAuthForm, restartedAuthForm, type AuthForm } from '@/rules/auth/authForm'
 
 /**
- * The form starts again when providers become available or unavailable, such as when the service's settings
- * load late.
+ * Returns the form and the function that changes it. The form starts again when sign-in providers become
+ * available or unavailable, such as when the service's settings load late.
  */
 export function useAuthForm(anyProvider: boolean) {
   const [form, setForm] = useState(() => emptyAuthForm(anyProvider))

@@ -67,8 +67,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     const words = `${email} ${secret}`
     let isSignedIn = false
     /**
-     * If the password is right, the account is the viewer's own: created by the call without a response, or
-     * earlier.
+     * If the sign-in shows that the password is right, the existing account is the viewer's own, so the
+     * refused sign-up counts as done.
      */
     async function interpretRefusal(unheard: readonly string[]) {
       if (!unheard.includes(words)) return null
@@ -103,8 +103,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     await accepted(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
     change(used)
     /**
-     * Without a viewer, the session ended earlier. Resetting it would delete unsaved input that waits for
-     * their return.
+     * Without a viewer, the session has already ended. Resetting it would delete the unsaved input that is
+     * kept for their next sign-in.
      */
     if (viewer) resetSession()
     toast({ message: say('passwordUpdated'), outlivesSession: true })

@@ -7,7 +7,8 @@ import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
 
 /**
- * Measures the sign-in, and a sign-up if the account is new: the first sign-in with a provider creates it.
+ * Reports the sign-in to the measurement service, and also a sign-up if the account is new: the first sign-in
+ * with a provider creates it.
  */
 async function reportSignIn() {
   if (!deviceMmp.snapshot().live) return

@@ -42,7 +42,7 @@ interface VerificationOptions {
   locale: UiLocale
   destination: string
   intent: string | undefined
-  /** Identifies the screen, which can store the intent to watch only once. */
+  /** Identifies the screen. Each screen can store only once what the viewer wanted to watch. */
   requestToken: object
 }
 
@@ -122,7 +122,9 @@ export function createVerification(
     } catch (failure) {
       const underage = errorCodeOf(failure) === 'ADULT_VERIFICATION_UNDERAGE'
       change({ failure, stage: underage ? 'underage' : 'failed' })
-      /** The loaded status is outdated, because the service may have accepted an earlier attempt. */
+      /**
+       * The loaded status may be outdated, because the service may have accepted this or an earlier attempt.
+       */
       void reload()
     }
     change({ busy: false })
@@ -204,7 +206,10 @@ export function createVerification(
       }, closing)
     },
 
-    /** Applies the viewer's status before they start, or after a failure without a response. */
+    /**
+     * Applies a newly loaded status if the viewer hasn't started yet, or if the response to their last
+     * request was lost.
+     */
     applyStatus(
       stage: VerificationStage,
       { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,
