@@ -47,13 +47,16 @@ const Settings = () => (
   </PushSetupProvider>
 )
 
-test.each(['interest', 'discovery', 'night'])('the "%s" switch turns off only its own notifications', async kind => {
-  const answers = { '/push-preferences': preferences }
-  openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
-  fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
-  const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
-  await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
-})
+test.each(['interest', 'discovery', 'night'])(
+  'the "%s" switch turns off only its own notifications',
+  async kind => {
+    const answers = { '/push-preferences': preferences }
+    openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
+    fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
+    const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
+    await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
+  },
+)
 
 test('a guest agrees to promotional notifications, also at night, and then withdraws only the consent for the night', async () => {
   const now = '2026-12-01T00:00:00Z'
