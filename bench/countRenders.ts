@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core'
 
-/** React's current hooks. Outside of components, all of them are the same function, which throws. */
+/**
+ * React's hooks for the current render. Outside of components, all of them are the same function, which
+ * throws.
+ */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 
 /** Counts how often components render, including renders that React discards. Call it before the page opens. */

@@ -8,7 +8,7 @@ import { scrollThrough } from './scrollThrough'
 import { emulateSlowPhone } from './emulateSlowPhone'
 
 const TURNS = 5
-/** Number of scrolls after the first way down and up, which renders all shelves. */
+/** Number of measured scrolls after the first one down and up, which renders all shelves. */
 const PASSES = 4
 /** As many series as the home page requests, so that its shelves have their full length. */
 const WORKS = 60

@@ -97,11 +97,11 @@ async function rendersAtStart(url: string) {
   } finally {
     await browser.close()
   }
-  /** On a busy machine, the same content may need more renders. */
+  /** Returns the lowest count, as a busy machine may need more renders for the same content. */
   return Math.min(...counts)
 }
 
-/** Measures the app and the smallest app with the same libraries in turns, as single visits vary. */
+/** Visits the app and the smallest app with the same libraries alternately, as single visits vary. */
 async function visits(ours: string, floor: string) {
   const browser = await openBrowser()
   try {

@@ -81,7 +81,7 @@ function Form() {
   )
 }
 
-/** A page of the app, shown inside the gallery. */
+/** Shows toasts and a form on an example page. */
 export default function Screens() {
   return (
     <GallerySection name="Toasts and a form">

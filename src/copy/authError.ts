@@ -33,8 +33,8 @@ export const isLostConnection = (error: unknown): boolean =>
   /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
 
 /**
- * An error code of the app, not the service: the link was used for a password typed earlier, and that
- * response was lost.
+ * Code of an error that the app creates, not the service: the link for a new password is already used,
+ * probably by an earlier attempt whose response was lost.
  */
 export const EARLIER_PASSWORD = 'EARLIER_PASSWORD_SET'
 

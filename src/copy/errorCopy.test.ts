@@ -35,7 +35,7 @@ test('accepts only whole numbers as a status', () => {
   ])
 })
 
-test('a code with a text of its own reads the same for every status', () => {
+test('an error code with a text of its own shows that text for every status', () => {
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 })).toBe("This story isn't available right now.")
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 }, 'de')).toBe(
     "This story isn't available right now.",
@@ -46,7 +46,7 @@ test('a code with a text of its own reads the same for every status', () => {
   )
 })
 
-test('shows a code without a text of its own after the text for the status', () => {
+test('an error code without a text of its own is shown after the text for the status', () => {
   const failure = (status?: number) => ({ code: 'COIN_LOT_REVIEW_REQUIRED', status })
   expect(errorCopy(failure(409))).toBe(
     'This changed in the meantime. Refresh and try again. (Error code: COIN_LOT_REVIEW_REQUIRED)',

@@ -61,7 +61,7 @@ test.each<[UiLocale, [number, string][]]>([
   expect(counts.map(([n]) => formatCompactCount(n, locale))).toEqual(counts.map(([, text]) => text))
 })
 
-test("counts in English words with the locale's own digits when the interface is not translated", () => {
+test("uses English words with the locale's own digits in a language that the app is not translated into", () => {
   const forms = {
     en: ['{n} tip', '{n} tips'],
     es: ['{n} propina', '{n} propinas'],
@@ -88,7 +88,7 @@ test.each([
   expect(relativeTimeAgo(minutes, 'en')).toBe(text)
 })
 
-test('shows no views below one, and the singular only for exactly one', () => {
+test('shows no view count below 1, and uses the singular only for 1', () => {
   expect([0, 0.5, NaN, null, 1, 1.5, 1_234].map(n => viewCountLabel(n, 'en'))).toEqual([
     '',
     '',

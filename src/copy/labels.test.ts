@@ -56,7 +56,7 @@ test('shows no count below one', () => {
   expect(commentCountLabel(1, 'en')).toBe('1 comment')
 })
 
-test("uses a page's own total only when its sources have no comments", () => {
+test('adds up the comments of all sources, and uses `total` only when they have none', () => {
   expect(workCommentCount({ total: 9, sources: [{ count: 2 }, { count: 3 }] })).toBe(5)
   expect(workCommentCount({ total: 9, sources: [{ count: 0 }] })).toBe(9)
 })

@@ -126,7 +126,8 @@ export const commentCountLabel = (n: unknown, locale: UiLocale, options?: Readon
 type CommentPage = Readonly<{ total: number; sources?: readonly Readonly<{ count: number }>[] | null }>
 
 /**
- * Returns the number of comments of a work in all sources. `total` counts only when the sources have none.
+ * Returns the number of comments on a work's episodes, videos and posts (`sources`), or `total` when these
+ * have none.
  */
 export const workCommentCount = ({ total, sources }: CommentPage): number =>
   (sources ?? []).reduce((sum, source) => sum + source.count, 0) || total

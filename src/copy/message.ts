@@ -22,7 +22,7 @@ export type Catalog = Readonly<Record<string, string>>
 
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
-/** The catalogs that ship with the app. Getters, so that each is only built when it is read as a whole. */
+/** The catalogs that ship with the app. The getters load a catalog only when it is needed as a whole. */
 export const PRELOADED_MESSAGES = Object.freeze({
   get en(): ShippedCatalog {
     return en
@@ -38,7 +38,9 @@ const downloadedCatalogs = new Map<string, Catalog>()
 
 let version = 0
 
-/** Changes with every registered catalog, because the texts of the same keys may be different then. */
+/**
+ * Returns a number that changes with every registered catalog, as the same keys may then have other texts.
+ */
 export const messagesVersion = () => version
 
 /** Registers a catalog, which replaces the locale's earlier one. */

@@ -148,7 +148,7 @@ test('saving a series updates its page and the library when their screens are sh
   library.close()
 })
 
-test('an unreachable service is rarely asked about a lost write, but at once when the connection returns', async () => {
+test('checks rarely whether a lost write took effect while offline, and at once when the connection returns', async () => {
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const id = works[0]?.id ?? ''
   const page = open<WorkDetail>(`/api/works/${works[0]?.slug}`)

@@ -1,6 +1,6 @@
 import type { World } from '../../service/world/createWorld'
 
-/** A button to press. The service already has a similar record, which must not be taken for the new one. */
+/** A button to press. The service already has a similar record, which must not count as the new one. */
 export interface ButtonTest {
   /** Rejects when the app would show an error. */
   press: () => Promise<unknown>

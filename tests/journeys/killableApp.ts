@@ -12,7 +12,7 @@ export function createKillableApp() {
     mine.left -= 1
     if (mine.left < 0) throw new Error('The app was killed.')
   }
-  /** A call is one step, and its result is another. */
+  /** Counts each call as two steps, as the app can end before the call and before its result arrives. */
   const failWhenKilled =
     <Args extends unknown[], Result>(act: (...args: Args) => Promise<Result>) =>
     async (...args: Args): Promise<Result> => {

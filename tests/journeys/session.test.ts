@@ -202,7 +202,7 @@ test('signing in fails with a wrong password and succeeds with the right one', a
   expect(await viewerOf(authClient)).toMatchObject({ email: person.email })
 })
 
-test('the keep-alive notices a session that was ended from another device', async () => {
+test('the regular session check notices a session that was ended from another device', async () => {
   const [phone, other] = [restartApp(createMemoryStore()), restartApp(createMemoryStore())]
   await phone.signIn.email(person)
   await other.signIn.email(person)

@@ -50,7 +50,7 @@ test('following a channel brings its new posts into the inbox, where a tap opens
   await page.getByText('From here it costs 30 coins').waitFor()
 })
 
-test('the address of the notices lists them in the settings, and each one opens its page', async () => {
+test('the link to the notices lists them in the settings, and a tap on one opens its page', async () => {
   const page = await visitAs(MINA, '/account?tab=notices')
   const notice = page.getByTestId(/^notice-row-/).first()
   const title = (await notice.innerText()).split('\n')[0] ?? ''

@@ -114,7 +114,7 @@ test('a price that rises while the rental sheet is open must be confirmed again,
   assert.deepEqual(await kept('purchases'), [episode.price])
 })
 
-test("a late rental response shows the episode and the current balance, and leaves the next episode's sheet open", async () => {
+test("a toast reports a rental whose response arrives late, and the next episode's sheet stays open", async () => {
   const [, episode, next] = priced
   assert.ok(episode && next)
   const { page, read } = await visitSignedIn(`/watch/${episode.id}`)

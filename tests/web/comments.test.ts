@@ -74,7 +74,7 @@ test('the form for editing a comment is above the keyboard, both beside a video 
   await change(page, 'The ferry is early', 'The ferry has gone')
 })
 
-test("beside comments, the player's buttons do not overlap in a small window, and typing in landscape hides them", async () => {
+test("the player's buttons do not overlap above the comments in a small window, and typing in landscape hides them", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()

@@ -14,7 +14,7 @@ async function aimAt(target: Locator) {
   return { input, ...middleOf(box) }
 }
 
-/** Waits until a viewer could have noticed something new. The app ignores earlier taps on it. */
+/** Waits as long as a viewer needs to notice something new. The app ignores taps on it before that. */
 export const look = (page: Page) => page.waitForTimeout(400)
 
 /** Clicks twice at once, unlike `dblclick`, which lets the page render after the first click. */
@@ -28,7 +28,7 @@ export async function doubleTap(target: Locator) {
   await input.detach()
 }
 
-/** Taps twice with a finger. The second tap hits `second`, or the same place. */
+/** Taps twice with a finger. The second tap hits `second`, by default the same element. */
 export async function tapTwice(target: Locator, msBetween: number, second = target) {
   const { input, x, y } = await aimAt(target)
   const other = await second.boundingBox()

@@ -82,7 +82,7 @@ function isComplete(content: string) {
   return again.length === 0 && !isBusy && document.documentElement.innerText.includes(content)
 }
 
-test('each main page shows its content even if any one of its requests fails, by itself or after a retry', async () => {
+test('each main page shows its content, if necessary after a retry, when one of its requests fails', async () => {
   app.allowError('status of 500')
   app.allowError('ERR_FAILED')
   /** A request that most pages make is tested on only one of them. */

@@ -24,7 +24,7 @@ test("the next visit shows the home page's series before the service has respond
   await page.getByText('The Queen’s Taster').first().waitFor()
 })
 
-test('the home page loads neither the full list of operations nor the state machine library', async () => {
+test('the home page loads neither the full list of API operations nor the state machine library', async () => {
   const page = await app.visit('/service')
   let charts = false
   await page.route('**/*.js', async route => {

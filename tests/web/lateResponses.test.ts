@@ -56,7 +56,7 @@ const heard = (page: Page): Promise<string[]> => page.evaluate(() => Reflect.get
 /** A script that extends the app's request timeout, as a busy machine may need longer. */
 const EXTEND_TIMEOUT = `{ const wait = setTimeout; setTimeout = (run, ms) => wait(run, ms === 30000 ? 600000 : ms) }`
 
-/** Signs in as `next` and opens the account page, where no dialog opens by itself. */
+/** Signs out, signs in as `next`, and opens the account page, where no dialog opens by itself. */
 async function signOutFor(page: Page, next: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.getByTestId('my-sign-out').click()
   await page.getByTestId('header-menu').last().click()

@@ -9,8 +9,8 @@ import { version } from '../../node_modules/@sparticuz/chromium/package.json'
 const BROWSER_FOLDER = path.join(__dirname, '../../node_modules/.cache', `browser-${version}`)
 
 /**
- * The package unpacks into `TMPDIR`, and adds its libraries only on AWS Lambda, which `unpackBrowser`
- * imitates.
+ * A script that unpacks the browser into `TMPDIR`. The package adds the browser's libraries only on AWS
+ * Lambda, so `unpackBrowser` sets the variable by which it recognizes that.
  */
 const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => packaged.executablePath())`
 

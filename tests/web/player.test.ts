@@ -14,7 +14,7 @@ const second = (page: Page) => page.locator('video').evaluate((video: HTMLVideoE
 const passes = (page: Page, seconds: number) =>
   page.waitForFunction(from => (document.querySelector('video')?.currentTime ?? 0) > from, seconds)
 
-test('a video plays, seeks, moves to another view, and is replaced by another video and by a stream', async () => {
+test('a video keeps playing when it moves to another view, and can be replaced by another video or a stream', async () => {
   const page = await app.visit('/player')
   await press(page, 'Play')
   await passes(page, 0.5)

@@ -50,7 +50,7 @@ test('a minimized episode does not cover the short behind it, and only one of th
   await plays('short')
 })
 
-test('the arrow keys seek in a short, but a press without a position does not', async () => {
+test('the arrow keys seek in a short, but Enter and the space bar do not', async () => {
   const page = await app.visit('/clips')
   const time = () =>
     page.evaluate(() => Math.max(...[...document.querySelectorAll('video')].map(v => v.currentTime)))

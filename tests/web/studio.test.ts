@@ -14,7 +14,7 @@ after(() => app.close())
 
 const film = path.join(__dirname, '../../service/content/media/videos/classroom.mp4')
 
-test('a creator opens a channel, creates, prices, schedules and publishes a work, and viewers find it', async () => {
+test('viewers find a work that a creator has published in a new channel', async () => {
   const page = await app.visit('/account/new-channel')
   const id = (testId: string | RegExp) => page.getByTestId(testId)
   const button = (name: string) => page.getByRole('button', { name, exact: true })

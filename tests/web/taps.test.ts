@@ -87,7 +87,7 @@ test('two quick taps on a high price ask for confirmation and spend nothing', as
   assert.deepEqual(spent, [])
 })
 
-test('a double tap opens the comments without focusing their field, and a tap on the field counts although it moves', async () => {
+test('a double tap opens the comments without focusing their field', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   const field = page.getByTestId('comment-field')

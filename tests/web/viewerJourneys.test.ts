@@ -15,7 +15,7 @@ const plays = (page: Page) =>
     [...document.querySelectorAll('video')].some(({ currentTime, paused }) => !paused && currentTime > 0.3),
   )
 
-test('a guest finds a series for adults, signs up, verifies their age, tops up, rents an episode and later resumes it', async () => {
+test('a guest who signs up and verifies their age can rent an episode for adults and resume it later', async () => {
   const page = await app.visit('/search')
   await page.getByLabel('Search titles').fill('Cold Har')
   await page.getByText('Cold Harbour').first().click()
@@ -84,7 +84,7 @@ async function loseResponse(page: Page, calls: string, act: () => Promise<void>)
   await lost
 }
 
-test('a viewer goes from a short to its series, comments, blocks somebody, and sends a Thanks', async () => {
+test('from a short, a viewer can open its series, comment, block somebody and send a Thanks', async () => {
   const page = await app.visit('/service')
   const call = await signInCaller(MINA, page)
   await page.goto(`${app.service.url}/clips`)
@@ -136,7 +136,7 @@ test('a viewer goes from a short to its series, comments, blocks somebody, and s
   await page.getByText('Size 105!').last().waitFor()
 })
 
-test('a viewer reads a notice, collects the daily coins, and opens the closed app from a notification', async () => {
+test('a viewer can read a notice, collect the daily coins, and open the closed app from a notification', async () => {
   const page = await app.visit('/service')
   await page.getByRole('button', { name: 'notice-today' }).click()
   const call = await signInCaller(MINA, page)

@@ -42,7 +42,7 @@ test("an episode in landscape format shows a subtitle error without covering the
   assert.ok(above.y + above.height <= notice.y && notice.y + notice.height <= below.y)
 })
 
-test('an episode keeps playing, without a new grant, while its page is minimized and opened again', async () => {
+test('an episode keeps playing, without being requested again, while its page is minimized and opened again', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
@@ -133,7 +133,7 @@ test('the page of an episode keeps its scroll position when the episode has load
   assert.equal(await place(), chosen)
 })
 
-test("with double-size text, the notice of a locked episode still fits into the player's place", async () => {
+test("with double-size text, the notice of a locked episode still fits into the player's area", async () => {
   const large = await openApp({ width: 360, height: 800, systemBars: true, textScale: 2 })
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)

@@ -31,7 +31,7 @@ test('returns no price for an episode that cannot be bought, and "owned" for a b
   expect(resumePrice({ state: 'ENTITLED', priceCoins: 30 }, 0)).toEqual({ kind: 'owned' })
 })
 
-test("says whether today's check-in covers the missing coins only while the viewer can still check in", () => {
+test("returns whether today's check-in covers the missing coins, or null when the viewer cannot check in", () => {
   const status = { claimedToday: false, todayCoins: 20 }
   expect([0, 20, 21].map(need => attendanceCoversShortfall(status, need))).toEqual([null, 'covers', 'short'])
   expect(attendanceCoversShortfall({ ...status, claimedToday: true }, 20)).toBeNull()

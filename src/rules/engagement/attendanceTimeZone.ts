@@ -4,8 +4,8 @@ import { tryOr } from '../tryOr'
 const LENGTH_LIMIT = 64
 
 /**
- * Returns the time zone in which the viewer's attendance days are counted. If the calendar's time zone is
- * empty, this returns null and the service decides; `rewardTimeZone` uses the script engine's instead.
+ * Returns the time zone in which the viewer's attendance days are counted: the calendar's, or the script
+ * engine's if the calendar has none. Null, for an empty or too long name, lets the service decide.
  */
 export function attendanceTimeZone(read: () => string | null | undefined): string | null {
   const zone = tryOr(read, null) ?? runtimeTimeZone()

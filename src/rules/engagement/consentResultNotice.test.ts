@@ -62,7 +62,7 @@ test.each([
   expect(notice).toBe(lines && [heading, ...lines].join('\n'))
 })
 
-test("the notification settings date a consent in the service's time zone, like the notice", () => {
+test("dates a consent by the day in the service's time zone", () => {
   expect(serviceDayKey('2026-05-08T16:30:00Z')).toBe('2026-05-09')
 })
 

@@ -32,7 +32,7 @@ function setUp(source: Partial<AppRewardSource> = {}) {
   return { machine, calls, phases }
 }
 
-test('reports a grant as fresh only once, even when the viewer changes and returns', async () => {
+test('reports a new grant only once, even when the viewer changes and returns', async () => {
   const { machine, phases } = setUp({
     onGranted: async () => {
       throw new Error('not our problem')
@@ -88,7 +88,7 @@ test("drops the response to an earlier viewer's claim", async () => {
 test.each([
   ['APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', 'relogin'],
   ['INTERNAL_ERROR', 'error'],
-])('the error %s sets the phase "%s" and keeps the status only of a granted reward', async (code, phase) => {
+])('after the error %s, the phase is "%s" and only a granted reward is kept', async (code, phase) => {
   let status: typeof OPEN | typeof GRANTED = OPEN
   let fails = false
   const fail = async () => {

@@ -87,7 +87,7 @@ export function createAppRewardState(source: AppRewardSource) {
     }
   }
 
-  /** A call during a request returns that request, even if only one of the two calls claims. */
+  /** Returns the running request if there is one, even if only one of the two calls claims. */
   function start(claims: boolean): Promise<void> {
     const { viewerId } = snapshot
     if (viewerId === null) return Promise.resolve()

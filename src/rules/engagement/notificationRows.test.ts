@@ -32,7 +32,7 @@ test('lists all replies together, newest first, and says when a comment is a hid
   expect(none).toBeNull()
 })
 
-test("announces a post without a work under its channel's name, and marks one for adults with 19", () => {
+test("lists a channel's post, with the label 19 if it is for adults", () => {
   const post = { id: 'p', title: '**Hello** you', createdAt: at(1), adult: true, channel }
   const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new
   expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello you', path: '/post/p' })

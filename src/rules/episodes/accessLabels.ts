@@ -13,7 +13,7 @@ type LabelledAccess = Readonly<
   Pick<Access, 'state'> & Partial<Pick<Access, 'reason' | 'priceCoins' | 'accessMode'>>
 >
 
-/** Returns the state that labels show: the channel's team sees the same labels as other viewers. */
+/** Returns the access state to show in labels. A channel's team sees the same labels as other viewers. */
 export const labelState = ({ state, reason }: Pick<LabelledAccess, 'state' | 'reason'>): AccessState =>
   state === 'ENTITLED' && reason === CHANNEL_TEAM_ACCESS_REASON ? 'LOCKED' : state
 

@@ -52,7 +52,7 @@ export function toggleKeyword(
   const full = group !== 'other' && inGroup(tags, group).length >= KEYWORD_LIMITS[group].max
   if (full && KEYWORD_LIMITS[group].max > 1)
     return refused({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
-  // A group with room for one keyword, such as the setting, replaces its old keyword.
+  // A group that allows only one keyword, such as the story's setting, replaces its old keyword.
   const replaced = full ? inGroup(tags, group) : []
   const kept = without(tags, replaced)
   const { max } = KEYWORD_LIMITS.total
@@ -64,7 +64,7 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
   const stars = starred.filter(tag => tags.includes(tag))
   if (stars.includes(keyword)) {
     const left = without(stars, [keyword])
-    // The keyword moves to the end, because cards show the first ones.
+    // An unstarred keyword moves to the end, because cards show only the first ones.
     return { ok: true, tags: [...arrangeKeywords(without(tags, [keyword]), left), keyword], starred: left }
   }
   if (tags.includes(keyword)) {

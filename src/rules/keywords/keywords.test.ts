@@ -36,7 +36,7 @@ test.each([
   expect(keywordRuleLabel(key, 'pt')).toBe(rule)
 })
 
-test('only the headings for browsing call tops and bottoms characters', () => {
+test('only the headings for viewers name tops and bottoms as characters', () => {
   expect([keywordSlotLabel('top', 'ja'), keywordBrowseLabel('top', 'ja')]).toEqual(['攻め', '人物（攻め）'])
   expect(keywordBrowseLabel('relation', 'ko')).toBe('관계·분위기')
   expect([keywordSlotLabel('total', 'en'), keywordBrowseLabel('toString', 'en')]).toEqual([null, null])

@@ -22,7 +22,7 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   return {
     eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
     title: purchaseDisplayTitle(row, locale),
-    /** True when the purchase gives access to episodes, which its order describes. */
+    /** True when the purchase gives access to episodes, so the row also shows `purchaseAccess`. */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
     note: thanks
       ? phrase(libraryWords.noViewingRights, locale)

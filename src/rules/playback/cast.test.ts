@@ -41,7 +41,7 @@ test('prepares the episode with a track for each subtitle language and selects t
   })
 })
 
-test('keeps the current subtitle language when there are too many languages', () => {
+test('requests at most four subtitle languages, the current one first', () => {
   expect(castSubtitleLanguages('ko', ['en', 'ko', 'ja', 'es', 'pt'])).toEqual(['ko', 'en', 'ja', 'es'])
   expect(castSubtitleLanguages(null, [])).toEqual([])
 })
@@ -117,7 +117,7 @@ test.each([
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })
 
-describe('the current session', () => {
+describe('the current cast session', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
@@ -137,7 +137,7 @@ describe('the current session', () => {
     return { events, update, stop: trackCastSession(manager, update) }
   }
 
-  test('is null when the sender does not respond in time', async () => {
+  test('is null when it cannot be read within 1.5 seconds', async () => {
     const { update } = setUp(new Promise(() => {}))
     await jest.advanceTimersByTimeAsync(1499)
     expect(update).not.toHaveBeenCalled()

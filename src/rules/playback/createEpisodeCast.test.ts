@@ -76,7 +76,7 @@ test('loads the episode when the receiver had ended it before this phone connect
   expect(client.loadMedia).toHaveBeenCalledTimes(1)
 })
 
-test('loads the episode on a receiver with another video, reports its end once, and plays it again on request', async () => {
+test('loads the episode on a receiver that plays another video, and reports its end only once', async () => {
   const { cast, client, receiver, log } = await setUp({
     mediaInfo: { contentId: 'other' },
     playerState: 'playing',

@@ -17,7 +17,8 @@ type Track = Pick<PlaybackSubtitle, 'language' | 'url'>
 type ViewerId = string | null | undefined
 
 /**
- * Returns the full URL of a subtitle track. The request includes the session, so every other URL is refused.
+ * Returns the full URL of a subtitle track. Throws for any other URL, because the request contains the
+ * session.
  */
 function trackAddress(url: string, apiOrigin: string, path: string): string {
   const address = new URL(url, apiOrigin)

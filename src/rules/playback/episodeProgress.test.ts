@@ -15,7 +15,7 @@ function setUp(initial = 42.6, duration = 100) {
 
 const settle = () => new Promise(resolve => setImmediate(resolve))
 
-test('sends whole seconds one request at a time, and only the latest', async () => {
+test('sends positions in whole seconds, one at a time, and skips outdated ones', async () => {
   const { save, answers, sent } = setUp()
   await save(42.9)
   void save(43.2)
@@ -30,7 +30,7 @@ test('sends whole seconds one request at a time, and only the latest', async () 
   expect(sent()).toEqual([44, 46])
 })
 
-test('sends a second that failed again with the next save', async () => {
+test('a position that could not be saved is sent again with the next save', async () => {
   const { save, answers, sent } = setUp()
   const first = save(50)
   await settle()

@@ -8,8 +8,8 @@ export const episodeStart = (position: number, duration: number): number =>
   Number.isFinite(position) && position >= 0 && position < duration - END_MARGIN_SECONDS ? position : 0
 
 /**
- * Returns `save`, which sends how far an episode was watched, in whole seconds and one request at a time.
- * Changes during a request are sent after it, and a second that failed is sent again with the next save.
+ * Returns `save`, which sends the viewer's position in whole seconds, one request at a time. After a request,
+ * only the latest position is sent. A position that could not be saved is sent with the next call.
  */
 export function episodeProgress(
   initial: number,

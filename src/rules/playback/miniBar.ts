@@ -3,8 +3,8 @@ import { SHEET_MOTION } from '../design/sheetMotion'
 import type { MiniPlayerTarget } from './miniPlayer'
 
 /**
- * Returns where the bar starts: at the position that it was given, unless that belongs to another video or
- * viewer.
+ * Returns where the mini player starts: at the position in `target`, or at the service's if `target` belongs
+ * to another video or viewer.
  */
 export const miniResume = (
   target: Pick<MiniPlayerTarget, 'seconds' | 'mediaVersionId' | 'viewerId'>,
@@ -15,13 +15,13 @@ export const miniResume = (
     ? target.seconds
     : grant.progressSeconds
 
-/** Returns the position that the bar saves, in seconds. */
+/** Returns the position that the mini player saves, in seconds. */
 export function miniCheckpoint(currentTime: number, duration: number, ended: boolean): number {
   if (ended) return duration
   return Number.isFinite(currentTime) ? Math.min(duration, Math.max(0, currentTime)) : 0
 }
 
-/** Returns the height of the bar. Large text makes the bar higher; small text does not make it lower. */
+/** Returns the height of the mini player. Large text makes it higher; small text does not make it lower. */
 export const miniBarHeightFor = (
   fontScale: number,
   lineHeight: number,
@@ -30,16 +30,16 @@ export const miniBarHeightFor = (
   minimum: number,
 ): number => Math.max(minimum, Math.ceil(lineHeight * Math.max(1, fontScale) + gap + 2 * padding))
 
-/** Minimum distance of a swipe that closes or expands the bar, in points. */
+/** Minimum distance of a swipe that closes or expands the mini player, in points. */
 const SWIPE_PT = 36
 
-/** Returns how far the bar moves with a finger: all the way downwards, and a third of it upwards. */
+/** Returns how far the mini player follows a finger: fully downwards, and by a third upwards. */
 export function miniBarShift(translationY: number): number {
   'worklet'
   return translationY > 0 ? translationY : translationY / 3
 }
 
-/** Returns what the bar does after a swipe. */
+/** Returns what the mini player does after a swipe. */
 export function miniBarRelease(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
   'worklet'
   const flick = SHEET_MOTION.flickPtPerS

@@ -22,7 +22,7 @@ function setUp() {
   return { player, heard }
 }
 
-test("gives the bar's position to the watch page once", () => {
+test("the watch page takes over the mini player's position once", () => {
   const { player, heard } = setUp()
   expect(player.expand(40)).toEqual(TARGET)
   expect(player.get()).toBeNull()
@@ -36,7 +36,7 @@ test("gives the bar's position to the watch page once", () => {
 test.each([
   ['another version', undefined, 'v2', 'me'],
   ['another viewer', undefined, 'v1', null],
-  ['a bar that did not know its version', null, 'v1', 'me'],
+  ['a mini player that did not know the version of its video', null, 'v1', 'me'],
 ])('does not resume at the position of %s', (_, played, mediaVersionId, viewerId) => {
   const { player } = setUp()
   player.expand(40, played)
@@ -44,7 +44,7 @@ test.each([
   expect(player.takeResume('ep1', played === null ? null : 'v1', 'me')).toBeNull()
 })
 
-test('opening another episode in the bar discards the position of the last one', () => {
+test('opening another episode in the mini player discards the position of the last one', () => {
   const { player } = setUp()
   player.expand(40)
   player.open({ ...TARGET, seconds: -3 })
@@ -52,7 +52,7 @@ test('opening another episode in the bar discards the position of the last one',
   expect(player.get()?.seconds).toBe(0)
 })
 
-test('closing or expanding an empty bar does nothing', () => {
+test('closing or expanding the mini player does nothing while it is empty', () => {
   const player = createMiniPlayer()
   const heard = jest.fn()
   player.subscribe(heard)
@@ -68,16 +68,16 @@ test.each([
   ['/watch/ep1', true, false],
   ['/clips', true, false],
   ['/watchlist', false, false],
-])('on %s the bar hides: %s, and stays above the tabs: %s', (path, yields, overTabs) => {
+])('on %s, the mini player is hidden: %s, and above the tab bar: %s', (path, yields, overTabs) => {
   expect([miniPlayerYields(path), miniPlayerOverTabs(path)]).toEqual([yields, overTabs])
 })
 
-test('the bar gets higher only with large text', () => {
+test('the mini player gets higher only with large text', () => {
   const heightAt = (scale: number) => miniBarHeightFor(scale, 42, 2, 8, 64)
   expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
 })
 
-test("resumes at the bar's position only for the same video, and saves positions within the duration", () => {
+test("resumes at the mini player's position only for the same video, and saves positions within the duration", () => {
   const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
   expect(miniResume(TARGET, grant, 'me')).toBe(12)
   expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)
@@ -92,6 +92,6 @@ test.each([
   [-37, 0, 'expand'],
   [5, 1000, 'close'],
   [40, -1000, 'close'],
-])('a swipe of %s points at %s points per second: %s', (moved, speed, wish) => {
+])('a swipe of %s points at %s points per second makes the mini player %s', (moved, speed, wish) => {
   expect(miniBarRelease(moved, speed)).toBe(wish)
 })

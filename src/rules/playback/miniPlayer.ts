@@ -15,7 +15,7 @@ export type MiniPlayerTarget = Readonly<{
   playing: boolean
 }>
 
-/** Where the bar stopped, so that the watch page can continue there. */
+/** Where the mini player stopped, so that the watch page can continue there. */
 type MiniPlayerResume = Pick<MiniPlayerTarget, 'episodeId' | 'seconds' | 'mediaVersionId' | 'viewerId'>
 
 export function createMiniPlayer() {
@@ -36,8 +36,8 @@ export function createMiniPlayer() {
     },
 
     /**
-     * Closes the bar and stores its position for the watch page. `mediaVersionId` is null when the version is
-     * unknown.
+     * Closes the mini player and stores its position for the watch page. `mediaVersionId` is null when the
+     * version is unknown.
      */
     expand(seconds: number, mediaVersionId?: string | null): MiniPlayerTarget | null {
       const target = store.get()

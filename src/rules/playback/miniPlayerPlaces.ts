@@ -1,6 +1,6 @@
 const isWithin = (path: string, folder: string) => path === folder || path.startsWith(`${folder}/`)
 
-/** True on pages that play a video of their own, where the bar is hidden. */
+/** True on pages that play a video of their own, where the mini player is hidden. */
 export const miniPlayerYields = (path: string): boolean =>
   ['/watch', '/clips'].some(folder => isWithin(path, folder))
 

@@ -22,7 +22,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 
 /** Returns the text of a cue without its tags. */
 export function subtitleText(payload: string): string {
-  // No tag can end after the last ">", and searching there from every "<" would take very long.
+  // The text after the last ">" contains no tag. Searching it from every "<" would take very long.
   const end = payload.lastIndexOf('>') + 1
   const words = payload.slice(0, end).replace(/<[^>]*>/g, '') + payload.slice(end)
   return words.replace(

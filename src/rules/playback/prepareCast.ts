@@ -27,7 +27,7 @@ type Services = Readonly<{
   probe: (url: string) => Promise<string | null>
 }>
 
-/** Returns the languages to request. The current one is first, so it stays when there are too many. */
+/** Returns the languages to request. The current one comes first, so that the limit never removes it. */
 export const castSubtitleLanguages = (active: string | null, offered: readonly string[]): string[] =>
   [...new Set(active === null ? offered : [active, ...offered])].slice(0, CAST_SUBTITLE_LANGUAGES_MAX)
 

@@ -7,7 +7,7 @@ interface Box {
 
 /** Space between the subtitles and the edge of the picture or the controls, in points. */
 const GAP = 8
-/** How far the buttons in the middle of the stage reach into its lower half, in points. */
+/** How far the buttons in the middle of the player reach into its lower half, in points. */
 const HALF_BUTTON_HEIGHT = 21
 /** Height of a line of subtitles at the normal font scale, in points. */
 const LINE_HEIGHT = 21
@@ -18,15 +18,15 @@ interface SubtitleStage {
   aspect: number
   /** Height of the controls at the bottom; 0 while they are hidden. */
   controls: number
-  /** True when the button for the next episode is one of the controls and as high as they are. */
+  /** True when the controls contain the button for the next episode, which is as high as they are. */
   offers?: boolean
   fullscreen: boolean
   fontScale: number
 }
 
 /**
- * Returns the size of the picture within its stage, and how far above the stage's bottom edge the subtitles
- * start. `crowded` is true when there is no room for them.
+ * Returns the size of the picture in the player's area (`frame`), and how far above the bottom of that area
+ * the subtitles start (`bottom`). `crowded` is true when there is no room for them.
  */
 export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fontScale }: SubtitleStage) {
   const frame = {
@@ -36,8 +36,8 @@ export function subtitleLayout({ stage, aspect, controls, offers, fullscreen, fo
   const margin = (stage.height - frame.height) / 2
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /**
-   * Outside fullscreen, the controls have empty space above their time display. On a low stage, the subtitles
-   * use it to stay clear of the buttons in the middle.
+   * Outside fullscreen, the controls have empty space above their time display. In a low player, the
+   * subtitles use it to stay clear of the buttons in the middle.
    */
   const aboveControls = controls + (!fullscreen && !offers && isLowStage(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture

@@ -71,8 +71,8 @@ export function resolveSubtitlePreference(
 }
 
 /**
- * Returns the viewer's subtitle language: the phone's if the app is not translated into it but a track is,
- * otherwise the app's.
+ * Returns the language for subtitles: the phone's if the video has subtitles in it but the app is not
+ * translated into it, otherwise the app's.
  */
 export function appSubtitleLocale(
   deviceTag: string | null,

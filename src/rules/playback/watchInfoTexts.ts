@@ -39,7 +39,7 @@ export function watchInfoTexts(
   }
   const kind = kindOf()
   return {
-    /** Null for a normal episode, and when the title already says it. */
+    /** Null for a normal episode, or when the title is the same text. */
     kind: kind !== null && withoutSpaces(kind) === withoutSpaces(playback.title) ? null : kind,
     description: (video ?? item)?.description ?? '',
     views: viewCountLabel(playback.viewCount, locale) || null,

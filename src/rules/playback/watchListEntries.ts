@@ -2,7 +2,7 @@ import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpeci
 import { unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 
 type RowPosition = Readonly<{
-  /** The episode that a placed special follows. */
+  /** The episode that a special is listed after, if any. */
   after: Episode | null
   /** True when the row is below the heading of the specials. */
   section: boolean
@@ -33,7 +33,7 @@ export function watchListRows({ episodes, specials }: Listed, latestFirst: boole
   return [...groups.flat(), ...unplaced.map(item => ({ item, after: null, section: true }))]
 }
 
-/** Returns the whole list: the rows, a trailer if no episode is one, and further specials. */
+/** Returns the whole list: `watchListRows`, a trailer unless an episode is one, and further specials. */
 export function watchListEntries(
   detail: Listed,
   latestFirst: boolean,

@@ -1,6 +1,6 @@
 import { isUuid } from '../isUuid'
 
-/** What the viewer needs coins for. */
+/** The episode or Thanks for which the viewer needs coins. */
 export type CoinTarget = Readonly<{
   coins: number
   title: string | null

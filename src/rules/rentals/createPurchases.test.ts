@@ -61,7 +61,7 @@ test('keeps the price that an episode may have cost until the outcome is known',
   expect(told()).toEqual([null, null])
 })
 
-test('buys again once when the service returns a rental that has expired', async () => {
+test('buys once more when the service returns a rental that has expired', async () => {
   const lapsed: Answer = { status: 'PAID', rentalState: 'EXPIRED' }
   expect((await open(lapsed, rented).buy()).rentalState).toBe('RENTED')
   const { buy, sent } = open(lapsed, lapsed)

@@ -42,7 +42,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     )
     const outcome = purchaseOutcome(purchase)
     if (outcome === 'pending') throw failed('AUTO_RENT_UNCONFIRMED')
-    /** The coins are spent. If the key stays stored, the service returns the same purchase for it. */
+    /** The coins are spent. If the key cannot be deleted, the service returns the same purchase for it. */
     await clearIntent(viewerId, scope).catch(() => null)
     if (outcome === 'expired' && again) return buy(viewerId, offer, false)
     if (outcome !== 'paid') throw failed('AUTO_RENT_OFFER_MISSING')
@@ -55,7 +55,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
-      /** The viewer owns the episode because of the earlier attempt, and has paid its price. */
+      /** The earlier attempt has bought the episode, so the viewer has paid the price of that attempt. */
       if (earlier && isOwnedAlready(failure)) unreportedOffers.set(offer.id, earlier)
       else if (!isUnconfirmed(failure)) unreportedOffers.delete(offer.id)
       throw failure

@@ -14,14 +14,14 @@ type Arrival = Readonly<{
 
 /**
  * Decides what the watch page does when it opens an episode that the viewer may buy: rent it, open the rental
- * sheet, or nothing (null). Coins are spent only if the viewer has tapped the episode. Call this once per
- * visit, because it removes the stored intent.
+ * sheet, or nothing (null). Coins are spent only if the viewer has just tapped the episode. Call this once
+ * per visit, because it forgets the tap.
  */
 export function rentalActionOnOpen(
   { episodeId, viewerId, keepWatching, handledEpisodeId, reason }: Arrival,
   now = Date.now(),
 ): 'rent' | 'sheet' | null {
-  /** Removes the stored intent even when it is not used, or it could spend coins on a later visit. */
+  /** Forgets the tap even when nothing is rented now, otherwise it could spend coins on a later visit. */
   const tappedThrough = takeRentIntent(episodeId, now)
   if (reason === ADULT_VERIFICATION_REASON) return null
   if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'

@@ -1,7 +1,7 @@
 /** A request to rent expires after this time, so that a later visit spends no coins. */
 export const RENT_INTENT_TTL_MS = 30_000
 
-/** True when an intent has expired, or is from the future because the phone's clock was set back. */
+/** True when a tap or age check is too old, or in the future because the phone's clock was set back. */
 const isExpired = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
 
 /** The locked episode whose button the viewer has just tapped, and the price that the button showed. */
@@ -15,8 +15,8 @@ export const rentIntentPrice = (episodeId: string): number | null =>
   rentIntent?.episodeId === episodeId ? rentIntent.price : null
 
 /**
- * Returns true if the viewer has just tapped this episode, and removes the intent. An intent for another
- * episode stays.
+ * Returns true if the viewer has just tapped this locked episode, and forgets the tap. A tap on another
+ * episode is kept.
  */
 export function takeRentIntent(episodeId: string, now = Date.now()): boolean {
   if (!rentIntent) return false
@@ -33,7 +33,7 @@ export function markVerificationRentReturn(episodeId: string, viewerId: string, 
   verificationReturn = { episodeId, viewerId, at }
 }
 
-/** Like `takeRentIntent`, but after the age check. The intent of another viewer is removed. */
+/** Returns true if this viewer has just proved their age for this episode, and forgets it. */
 export function takeVerificationRentReturn(episodeId: string, viewerId: string, now = Date.now()): boolean {
   if (!verificationReturn) return false
   const isLive = !isExpired(verificationReturn, now) && verificationReturn.viewerId === viewerId

@@ -29,9 +29,7 @@ export type RentalView = SheetView | 'verify' | 'owned' | 'counting'
 
 interface RentalState extends SheetState {
   counting: boolean
-  /**
-   * Set when the episode has no offer, because the work's data then decides. Null while there is an offer.
-   */
+  /** The work's data, which decides when the episode has no offer. Null while there is an offer. */
   work: Readonly<{
     loading: boolean
     failed: boolean

@@ -1,9 +1,9 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/** Error code of the access gate: this device has not passed it yet, or its pass has expired. */
+/** Error code when this device has not entered an access code, or its access has expired. */
 export const ACCESS_EXPIRED_CODE = 'DEVELOPMENT_ACCESS_REQUIRED'
 
-/** Pages that open without passing the access gate. */
+/** Pages that open without an access code. */
 const PAGES_WITHOUT_GATE = new Set([
   '/access',
   '/about',

@@ -51,7 +51,7 @@ test('stores the time of the next check before reporting that the session has en
   expect(onSignedOut).toHaveBeenCalledTimes(1)
 })
 
-test('checks again at the next touch after a check that timed out', async () => {
+test('a check that timed out is repeated at the next call of `touch`', async () => {
   const { touch, check, written } = keepAlive(null, new Promise<never>(() => {}))
   await touch()
   await touch()

@@ -63,13 +63,13 @@ export function createSessionKeepAlive({
     const time = now()
     /** A time more than one interval ahead was stored while the device's clock was wrong. */
     if (Number.isFinite(due) && time < due && due - time <= intervalMs) return
-    const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next touch checks again
+    const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next call of `touch` checks again
     if (!outcome || outcome.result === 'failed') return
     const extendedAt = outcome.result === 'signed-in' ? outcome.extendedAt : null
     try {
       await store.write(String(nextSessionCheck(time, extendedAt, intervalMs)))
     } catch {
-      // without a stored time the next touch checks again
+      // without a stored time, the next call of `touch` checks again
     }
     if (outcome.result === 'signed-out') onSignedOut?.()
   }

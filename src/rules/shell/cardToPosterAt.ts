@@ -1,6 +1,6 @@
 type Size = Readonly<{ width: number; height: number }>
 
-/** A card lower than its poster cuts off this share of the excess at the top, and the rest at the bottom. */
+/** When a card is lower than its poster, this share of the difference is cut off at the top. */
 const CROPPED_ABOVE = 0.3
 
 /** Size of the whole 2:3 poster in a card, and the position of its top relative to the card. */

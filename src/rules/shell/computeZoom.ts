@@ -1,8 +1,8 @@
 export type Box = Readonly<{ x: number; y: number; width: number; height: number }>
 
 /**
- * How to draw a page that zooms out of a card. Coordinates are relative to the stage, which is `W` by `H`
- * points.
+ * How to draw a page that zooms out of a card. Coordinates are relative to the page's final area (the stage),
+ * which is `W` by `H` points.
  */
 export type ZoomGeometry = Readonly<{
   /** The page's opacity. */
@@ -73,7 +73,8 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
   /**
-   * The visible part of the page starts as wide as such a card, otherwise the card's edges would be cut off.
+   * For such a card, the visible part of the page starts with the card's size. Otherwise the card's edges
+   * would be cut off.
    */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage

@@ -1,9 +1,9 @@
-/** For this long after `markReplacingUp`, replacing a page is animated like going back. */
+/** How long after `markReplacingUp` a replaced page is animated like going back. */
 const WINDOW_MS = 1000
 
 let replacedAt = -Infinity
 
-/** Call this before replacing the page, because the router reads the animation immediately. */
+/** Animates the next replaced page like going back. Call this before the page is replaced. */
 export function markReplacingUp(now = Date.now()): void {
   replacedAt = now
 }

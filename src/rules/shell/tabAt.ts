@@ -1,6 +1,6 @@
 /**
- * Returns the index of the tab at `x`, for tabs of `step` points each. Beside the tabs, the nearest one
- * counts.
+ * Returns the index of the tab at `x`, for tabs of `step` points each. Outside the tabs, returns the nearest
+ * one.
  */
 export function tabAt(x: number, step: number, count: number): number {
   'worklet'

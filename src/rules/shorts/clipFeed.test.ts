@@ -26,7 +26,7 @@ test('a page adds only the clips that are not in the feed yet', () => {
   expect(last.items[0]).toBe(a)
 })
 
-test('more clips are needed three clips before the end, and an end page follows the last clip', () => {
+test('loads more clips from the third-last one on, and shows an end page after the last one', () => {
   const feed = { items: clips(...'abcdefghijklmn'), ended: false }
   expect([needsMoreClips(feed, 10), needsMoreClips(feed, 11)]).toEqual([false, true])
   expect(needsMoreClips({ items: [], ended: false }, 0)).toBe(true)

@@ -7,7 +7,7 @@ export const CLIP_PAGE_TAKEOVER = 0.8
 const canSettle = (offset: number, height: number, count: number) =>
   height > 0 && count > 0 && Number.isFinite(offset)
 
-/** Returns the page at which a scroll offset comes to rest. */
+/** Returns the page to which a scroll offset snaps. */
 export function settledClipPage(offset: number, height: number, count: number): number {
   if (!canSettle(offset, height, count)) return 0
   return Math.min(count - 1, Math.max(0, Math.round(offset / height)))
@@ -34,7 +34,7 @@ export function clipRole(index: number, active: number): ClipRole | null {
   return index === active - 1 ? 'previous' : null
 }
 
-/** Returns the player for a clip: always the same one, and not that of the clip before or after it. */
+/** Returns the index of the player for a clip. Neighbouring clips never share a player. */
 export const clipPlayerSlot = (index: number): number =>
   ((index % CLIP_PLAYER_SLOTS) + CLIP_PLAYER_SLOTS) % CLIP_PLAYER_SLOTS
 

@@ -9,7 +9,7 @@ export interface ClipIntents {
   clear(): void
 }
 
-/** The `kind` for the episodes of a work. */
+/** Returns the `kind` under which `ClipIntents` remembers the episodes of a work. */
 export const episodeIntentKind = (workSlug: string) => `episode:${workSlug}`
 
 export function createClipIntents(now: () => number = Date.now): ClipIntents {

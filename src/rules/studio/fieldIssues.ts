@@ -123,7 +123,8 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
   )
 
 /**
- * Removes issues whose field has changed since the draft was refused, also if another item has moved there.
+ * Removes issues whose field has changed since the draft was refused, even if only because another item has
+ * moved to its position.
  */
 export const withoutEditedIssues = (
   issues: readonly FieldIssue[],

@@ -68,7 +68,7 @@ test('publishes only the changes that need no review', () => {
   })
 })
 
-test('episodes swap numbers and videos swap positions, unless a number is still taken', () => {
+test('publishes swapped episode numbers and video positions, but no number that a removed episode still has', () => {
   const swapped = [
     { ...first, number: 2 },
     { ...second, number: 1 },

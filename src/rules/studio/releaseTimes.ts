@@ -71,8 +71,8 @@ export function isoOffsetMinutes(iso: string): number | null {
 }
 
 /**
- * Returns the time zone for editing a stored release: `preferred` if its UTC offset matches, else a similar
- * one.
+ * Returns the time zone for editing a stored release: `preferred` if it has the release's UTC offset,
+ * otherwise another one that has it.
  */
 export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
   const instant = instantMs(iso)

@@ -25,7 +25,7 @@ function withFieldsOf<Entry extends FieldValues>(
     if (Object.hasOwn(other, field)) result[field] = other[field]
     else delete result[field]
   }
-  return result as Entry // both have the same schema
+  return result as Entry // `entry` and `other` have the same schema
 }
 
 const withRoutineChanges = <Entry extends FieldValues>(

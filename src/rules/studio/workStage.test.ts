@@ -71,7 +71,7 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     /verdict/,
   ],
   ['paused work', { status: 'PAUSED', publishedVersion: 2 }, null, 'published', 'Paused', /bring it back/],
-])('shows state and next step of a %s', (_, changes, readiness, id, state, next) => {
+])('shows the state and the next step of this work: %s', (_, changes, readiness, id, state, next) => {
   const work = { ...draft, ...changes }
   expect(workStage(work, readiness)).toEqual({
     id,

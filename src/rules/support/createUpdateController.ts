@@ -9,7 +9,7 @@ export type UpdateState = Readonly<{
   pending: string | null
   /** Id of the update that the viewer last postponed. */
   dismissed: string | null
-  /** True once the stored dismissal has been read, or could not be. */
+  /** True after the stored dismissal has been read, even if that failed. */
   hydrated: boolean
 }>
 
@@ -40,7 +40,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
   const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
   const applying = () => store.get().status === 'applying'
 
-  /** The device may also download an update by itself. It stays ready, whatever the result of a check. */
+  /** Sets the status after a check. An update that the device has downloaded by itself stays ready. */
   const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
 
   function ready(id: string): void {

@@ -37,7 +37,7 @@ test('a range allows every whole amount in it, a list only its own amounts', () 
   expect([200, 300].map(n => thanksAmountValid(list, n))).toEqual([false, true])
 })
 
-test('places amounts on evenly spaced stops, and steps from stop to stop', () => {
+test('spaces the stops of the slider evenly, and steps from one to the next', () => {
   const positions = [500, 1000, 1500, 5, 1_000_000].map(n => thanksSliderPosition(THANKS_AMOUNT_LADDER, n))
   expect(positions).toEqual([1 / 3, 1 / 2, 12.5 / 24, 0, 1])
   expect(thanksSliderPosition([50], 50)).toBe(0)

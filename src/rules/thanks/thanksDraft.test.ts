@@ -40,11 +40,11 @@ test.each([
   { coins: 0 },
   { idempotencyKey: 'key' },
   { recipient: { ...intent.recipient, workTitle: null } },
-])('ignores a journal with %j', change => {
+])('ignores a stored Thanks with %j', change => {
   expect(parseThanksJournal({ intent: { ...intent, ...change }, receiptId: null }, 'mina', ID)).toBeNull()
 })
 
-test('ignores a journal without a valid receipt id', () => {
+test('ignores a stored Thanks without a valid receipt id', () => {
   expect(parseThanksJournal({ intent }, 'mina', ID)).toBeNull()
   expect(parseThanksJournal({ intent, receiptId: 'receipt' }, 'mina', ID)).toBeNull()
 })
@@ -69,7 +69,7 @@ test.each([
   expect(thanksPaidBalance({ balance: 1500, rewardBalance })).toBe(paid)
 })
 
-test('a Thanks only counts as refused for certain error codes; after any other error it may have been paid', () => {
+test('counts a Thanks as refused only for error codes that rule out a payment', () => {
   const codes = ['INSUFFICIENT_COINS', 'INPUT_INVALID', 'REQUEST_TIMEOUT', undefined]
   expect(codes.filter(thanksRejectionIsDefinitive)).toEqual(['INSUFFICIENT_COINS'])
 })

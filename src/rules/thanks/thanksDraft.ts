@@ -53,7 +53,7 @@ export function restoreThanksDraft(value: unknown): ThanksDraft {
   }
 }
 
-/** True when an older app version has stored an unfinished Thanks here, which may have been paid. */
+/** True when `value` is an unfinished Thanks that an older app version has stored. It may have been paid. */
 export const hasIncompleteThanksIntent = (value: unknown): boolean => typeof recordOf(value)?.key === 'string'
 
 type Selection = Readonly<{ start: number; end: number }>

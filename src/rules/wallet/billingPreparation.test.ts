@@ -36,7 +36,7 @@ test('a store that becomes ready in time is not reported', () => {
   ])
 })
 
-test('reports a late store with the time waited, and its recovery as well', () => {
+test('reports a store that is late, and later that it has become ready', () => {
   const { reports } = reportsOf({ priced: false }, { priced: false, timedOut: true }, { priced: false }, {})
   expect(reports).toMatchObject([
     null,
@@ -46,7 +46,7 @@ test('reports a late store with the time waited, and its recovery as well', () =
   ])
 })
 
-test('a refused account is shown at once', () => {
+test('shows the problem at once when the account is refused', () => {
   const refused = { accountLoaded: false, accountFailed: true, accountStatus: 401 }
   expect(reportsOf(refused, refused, {}).reports).toMatchObject([
     { shows: true, input: { stage: 'account', serverCode: 'AUTH_REQUIRED' } },
@@ -55,7 +55,7 @@ test('a refused account is shown at once', () => {
   ])
 })
 
-test('leaving is reported as cancelled only while something was missing', () => {
+test('reports leaving as cancelled only if something was still missing', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

@@ -1,7 +1,7 @@
 import { coinsView } from './coinsView'
 import { storeReadiness } from './storeReadiness'
 
-test('the coins screen and the store distinguish errors from waiting', () => {
+test('shows an error, not a loading state, when the wallet or the store has failed', () => {
   const loaded = {
     walletLoaded: true,
     packsLoaded: true,

@@ -79,7 +79,7 @@ test('events that are recorded while the reporter is disabled are never sent', a
   expect(sent).toEqual([])
 })
 
-test('sends the newest 20 events in batches of ten, and updates an event when its cause is recorded again', async () => {
+test('sends the newest 20 events in batches of ten, and merges events with the same cause', async () => {
   const { reporter, sent } = reporting()
   reporter.setEnabled(true)
   const cause = new Error('lost')
@@ -94,7 +94,7 @@ test('sends the newest 20 events in batches of ten, and updates an event when it
   expect(sent[1]?.events[9]).toMatchObject({ eventId: first?.eventId, stage: 'verify' })
 })
 
-test('sends a failed batch four times, once more in the foreground, and then drops it', async () => {
+test('tries to send a batch four times, and once more when the app returns to the foreground', async () => {
   const { reporter, times } = reporting(500, 500, 500, 500, 0)
   reporter.setEnabled(true)
   reporter.record(failure)

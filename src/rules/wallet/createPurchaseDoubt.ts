@@ -2,13 +2,14 @@ import { createTaskQueue } from '../createTaskQueue'
 import type { StorePurchase } from './storePurchase'
 
 /**
- * Remembers whether a checkout may have charged the viewer without a known result. The doubt is stored on the
- * device, so that the app does not invite the viewer to pay twice.
+ * Remembers on the device that the viewer may have paid in a checkout whose result is unknown (a "doubt"), so
+ * that the app does not invite them to pay twice.
  */
 export interface PurchaseDoubt {
+  /** True while the viewer may have paid without a known result, and until the stored state has been read. */
   now(): boolean
   checkoutStarted(sku: string): void
-  /** Call when the result of a checkout is unknown. The doubt stays until `nothingOpen` is called. */
+  /** Call when a checkout's result stays unknown. `now` then returns true until `nothingOpen` is called. */
   uncertain(): void
   /** Call when the store has been asked and has no open purchases left. */
   nothingOpen(): void
@@ -23,21 +24,22 @@ interface DoubtStorage {
 }
 
 /**
- * The clocks of store and phone may differ by this much. An older purchase does not belong to the checkout.
+ * The clocks of store and phone may differ by this much. A purchase that is even older does not belong to the
+ * checkout.
  */
 const CLOCK_TOLERANCE_MS = 120_000
 
-/** Returns the storage key for a viewer's doubt. */
+/** Returns the storage key for the doubt about a viewer's payment. */
 export const purchaseDoubtKey = (viewerId: string): string =>
   `vorda_purchase_doubt_v1.${Array.from(viewerId, sign => sign.codePointAt(0)?.toString(16)).join('_')}`
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
   const turn = createTaskQueue()
-  /** The doubt that was stored when the app started; null until it has been read. */
+  /** The value of `flagged` that was stored when the app started; null until it has been read. */
   let stored: boolean | null = null
   let flagged = false
   let touched = false
-  /** `before` is the doubt before the checkout; null if the stored doubt had not been read yet. */
+  /** `before` is the value of `flagged` before the checkout; null if the stored one had not been read yet. */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
   let restoring = false
 
@@ -56,7 +58,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     flagged = value
     touched = true
     restoring = false
-    // After a failed write, the doubt is still kept in memory.
+    // If the write fails, `flagged` still keeps the value until the app is closed.
     turn(() => storage.write(value ? '1' : null)).catch(() => null)
   }
 
@@ -78,7 +80,7 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
       set(true)
     },
     nothingOpen() {
-      /** A checkout that has started in the meantime keeps its doubt until it ends. */
+      /** A checkout that is still running may charge the viewer, so `flagged` stays true until it ends. */
       if (checkout) checkout = { ...checkout, before: false }
       else set(false)
     },

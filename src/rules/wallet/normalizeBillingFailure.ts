@@ -62,8 +62,8 @@ type BillingOutcome = Pick<
 >
 
 /**
- * Returns the kind of failure, or null if the event is none. The service's codes come before those of the
- * store.
+ * Returns the kind of failure, or null if the event is none. The service's codes take precedence over the
+ * store's.
  */
 export function normalizeBillingFailure(event: BillingOutcome): BillingFamily | null {
   const { result, stage, platform, providerCode, responseCode, serverCode } = event

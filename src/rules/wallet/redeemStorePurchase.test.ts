@@ -53,14 +53,14 @@ test.each<[CoinTopUpStatus, string, boolean]>([
   ['PENDING', 'PENDING', false],
   ['FAILED', 'PENDING', false],
   ['CANCELED', 'PENDING', false],
-])('a top-up that is %s makes the purchase %s, and finishes it: %s', async (answer, status, isFinished) => {
+])('the top-up status %s gives %s and finishes the purchase: %s', async (answer, status, isFinished) => {
   const { settlement, keys, finished } = world(answer)
   const result = await redeemStorePurchase({ ...settlement, purchase: purchase('a') })
   expect(result).toMatchObject({ status, finished: isFinished, order: { status: answer } })
   expect([finished.length, keys.size]).toEqual(isFinished ? [1, 0] : [0, 1])
 })
 
-test('a retry sends the same idempotency key, and one new key after the service reports a conflict', async () => {
+test('a retry sends the same idempotency key, and a new one after the service reports a conflict', async () => {
   const conflict = refusal('IDEMPOTENCY_CONFLICT')
   const { settlement, sent } = world(refusal('NETWORK_ERROR'), conflict, conflict, 'PAID')
   const redeem = () => redeemStorePurchase({ ...settlement, purchase: purchase('a') })

@@ -3,7 +3,7 @@ import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 
 type Shown = BillingDiagnostic | null
 
-/** What else decides whether a new event replaces the shown one. */
+/** Facts about the purchase that decide whether a new event replaces the shown one. */
 interface PurchaseContext {
   google: boolean
   /** True when a checkout may have charged the viewer without a known result. */
@@ -17,7 +17,10 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
-/** True when the shown event stays, because a possible payment matters more than the store's preparation. */
+/**
+ * True when a new event about the store's preparation does not replace the shown one, because a possible
+ * payment matters more.
+ */
 export function staysDespitePreparation(
   shown: Shown,
   { eventName, stage, result }: BillingDiagnostic,
@@ -32,7 +35,7 @@ export function staysDespitePreparation(
   return ready && stands && (shown.purchaseRequested || (google && shown.stage === 'verify' && doubt))
 }
 
-/** True when the shown event stays although the store has failed outside a purchase. */
+/** True when a failure of the store outside a purchase does not replace the shown event. */
 export function staysDespiteStoreFailure(
   shown: Shown,
   { source, responseCode }: StoreFailureDetails,

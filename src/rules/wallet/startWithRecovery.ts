@@ -2,7 +2,7 @@ import type { StarterOffer } from '@/contract/starterOffer'
 
 type Request = () => Promise<StarterOffer | null>
 
-/** Starts the offer, with one retry. If both fail, the offer may have started anyway, so it is read. */
+/** Starts the offer, and retries once. If both fail, the offer may have started anyway, so this loads it. */
 export async function startWithRecovery(
   start: Request,
   read: Request,

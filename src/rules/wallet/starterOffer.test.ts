@@ -74,13 +74,13 @@ test.each<[string, Partial<StarterOffer>, number, boolean]>([
   expect(starterPurchaseMatches(offer, { ...offer, ...change }, large, bonus, at)).toBe(matches)
 })
 
-test('without a running offer, the ordinary bonus has to be unchanged', () => {
+test('without a running offer, accepts only a pack whose ordinary bonus is unchanged', () => {
   const none: StarterOffer = { ...offer, state: 'INELIGIBLE' }
   expect(starterPurchaseMatches(none, none, large, 5)).toBe(true)
   expect(starterPurchaseMatches(null, none, large, 5)).toBe(false)
 })
 
-test('retries a failed start, then reads the offer, and never throws', async () => {
+test('loads the offer when two requests to start it have failed', async () => {
   const fails = () => Promise.reject(new Error('no'))
   const steps: unknown[] = []
   const start = () => {

@@ -16,7 +16,7 @@ export type SupportPrefill = Readonly<{
 
 export const SUPPORT_PREFILL_TTL_MS = 60_000
 
-/** Waits here until the support screen opens and takes it. */
+/** The request that another screen has filled in, until the support screen takes it. */
 let handedOver: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
 
 export function setSupportPrefill(prefill: SupportPrefill, at = Date.now()): void {

@@ -1,4 +1,4 @@
-/** What `clipPlayback` uses of a video player. */
+/** The part of a video player that `clipPlayback` uses. */
 interface GatedPlayer {
   readonly playing: boolean
   /** True from `play()` until `pause()`, even if the player has stopped by itself in between. */
@@ -17,15 +17,15 @@ export type PlayGateOptions = Readonly<{
   /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void
   /**
-   * Set when another gate has passed on the player: it keeps its position, and plays on if all three are
-   * true.
+   * Set when the player comes from another `clipPlayback`. It then keeps its position, and continues to play
+   * if all three values are true.
    */
   takenOver?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
 
 /**
- * Plays the video only while nothing forbids it, such as a screen without focus or a source that is still
- * loading. The viewer's own play or pause survives these interruptions.
+ * Plays a video while its screen has the focus, its source is ready and nothing else forbids it. After an
+ * interruption, the video plays or stays paused as the viewer left it.
  */
 export function clipPlayback(
   player: GatedPlayer,
@@ -125,7 +125,7 @@ export function clipPlayback(
       end()
       player.pause()
     },
-    /** Ends this gate without pausing the player, so that another gate can take it over. */
+    /** Like `dispose`, but does not pause the player, so that another `clipPlayback` can take it over. */
     release(): void {
       if (!disposed) end()
     },

@@ -11,7 +11,7 @@ function start(...marks: StartupStep[]) {
   return startup
 }
 
-test('keeps only starts that reached a frame with every step before it, and the first time of each step', () => {
+test('keeps only starts that completed every step up to the first frame', () => {
   start('request', 'grant', 'ready', 'source', 'grant', 'frame', 'ready', 'frame')
   start('request', 'source', 'ready', 'frame')
   const canceled = start('request', 'grant', 'source', 'ready')

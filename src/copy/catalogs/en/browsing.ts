@@ -18,7 +18,9 @@ export const browsing = {
 
   'header.back': 'Back',
   'header.search': 'Search stories, channels, keywords',
-  /** The header shows these two at the start. They are here so that no other part has to load for them. */
+  /**
+   * The header shows these two texts at the start, so they are in the part of the catalog that loads first.
+   */
   'coins.openWallet': 'My coins and top up',
   'notificationInbox.notifications': 'Notifications',
 

@@ -20,7 +20,9 @@ export const browsing = {
 
   'header.back': '뒤로',
   'header.search': '작품, 채널, 키워드 검색',
-  /** The header shows these two at the start. They are here so that no other part has to load for them. */
+  /**
+   * The header shows these two texts at the start, so they are in the part of the catalog that loads first.
+   */
   'coins.openWallet': '내 코인과 충전',
   'notificationInbox.notifications': '알림',
 
