@@ -10,7 +10,9 @@ const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
 interface AuthOptions {
   port: number
   mailbox: Mailbox
-  /** Signs the session cookies. It may change at each start, as accounts are kept in memory only. */
+  /**
+   * Secret that signs the session cookies. Each start may use a new one, as accounts are kept in memory only.
+   */
   secret: string
   /** Called when somebody signs up, and again when their account data changes. */
   onUser: (user: User) => void

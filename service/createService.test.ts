@@ -53,7 +53,7 @@ test('reports data that breaks the contract and responds with status 500', async
   await other.close()
 })
 
-test('sends guests a blurred poster, which the app accepts, for an adult series', async () => {
+test('sends guests a blurred poster for an adult series', async () => {
   const { body } = await call('/api/catalog?limit=100')
   const address = workArtwork(body.data.works.find((work: CatalogWorkCard) => work.ageLocked))
   const picture = await fetch(service.url + address)
@@ -104,7 +104,7 @@ test("viewers see the translation of a channel's name, its team sees the origina
   expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
 })
 
-test('a new account takes the language of its first request, and a new scenario signs it out', async () => {
+test('a new account gets the language of its first request, and is signed out when another scenario starts', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }

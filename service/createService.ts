@@ -78,7 +78,7 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  /** Resolves `ready`, for which requests wait until the sample accounts exist. */
+  /** Resolves `ready`. Requests wait for it, as the sample accounts have to exist first. */
   let markReady = () => {}
   const ready = new Promise<void>(resolve => (markReady = resolve))
   const server = http.createServer((request, response) => {

@@ -34,8 +34,8 @@ export async function openAppSession(
 }
 
 /**
- * True for the website's pages for creators. The web app has some of the same paths without a language, which
- * are the website's only inside an iframe.
+ * True for the website's pages for creators. The web app also has pages below /creator-center, so such a path
+ * without a language is the website's only inside an iframe.
  */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
   const [, first] = pathname.split('/')

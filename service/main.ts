@@ -37,7 +37,7 @@ ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Si
 Starting states, sent e-mails and network conditions: ${url}/service`)
 }
 
-/** A signal alone ends the process without the `exit` event, which deletes uploaded files. */
+/** A signal would end the process without the `exit` event, on which uploaded files are deleted. */
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 void main()

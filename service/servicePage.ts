@@ -37,7 +37,7 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
   location.href = '/'
 }</script>`
 
-/** Each press of "Offer an update" creates a new update. The app's page for updates opens and finds it. */
+/** "Offer an update" creates an update and opens the app's page for updates, which finds it. */
 const updateForm = `<form id="update"><button value="offer">Offer an update</button>
 <button value="${PRETEND_UPDATE.rollback}">Roll back to the installed version</button></form><script>
 document.getElementById('update').onsubmit = function (event) {

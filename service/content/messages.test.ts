@@ -8,12 +8,12 @@ const keys = Object.keys(en) as (keyof typeof en)[]
 const read = (locale: string): Record<string, string> =>
   JSON.parse(readFileSync(path.join(__dirname, `messages/${locale}.json`), 'utf8'))
 
-/** Returns the names of the values in a text, or null if a plural form is malformed. */
+/** Returns the names of the placeholders in a text, or null if a plural form is malformed. */
 const valuesIn = (text: string) =>
   messageSegments(text) && [...new Set(text.match(/(?<=\{)[A-Za-z]\w*(?=\}|,\s*plural,)/g))].sort().join()
 
 test.each(['ja', 'zh-Hant', 'zh-Hans', 'pt', 'es'])(
-  '%s: every English text has a translation with the same values',
+  '%s: every English text has a translation with the same placeholders',
   locale => {
     const catalog = read(locale)
     expect(Object.keys(catalog).sort()).toEqual([...keys].sort())

@@ -16,7 +16,7 @@ async function signUp() {
 }
 const mails = async () => (await fetch(`${service.url}/service/mails`)).json()
 
-test('an unreachable service does nothing; with a lost response, the request still takes effect', async () => {
+test('a request takes effect when only its response is lost, but not when the service is unreachable', async () => {
   service.setNetworkConditions({ kind: 'away' })
   await expect(signUp()).rejects.toThrow('fetch failed')
   expect(await mails()).toEqual([])
@@ -25,7 +25,7 @@ test('an unreachable service does nothing; with a lost response, the request sti
   expect(await mails()).toMatchObject([{ to: 'ana@vorda.example' }])
 })
 
-test('the page `/service` limits a fault to some paths and refuses an invalid status', async () => {
+test('the page `/service` can limit errors to certain paths, and refuses an invalid status', async () => {
   const set = (form: Record<string, string>) =>
     fetch(`${service.url}/service`, { method: 'POST', body: new URLSearchParams(form), redirect: 'manual' })
   expect((await set({ weather: 'refused', calls: '/api/me', status: '429' })).status).toBe(303)

@@ -68,7 +68,7 @@ export function bundlerProxy(origin: string): WebApp {
   }
 }
 
-/** For phones, which have the app installed. Browsers are redirected to the page `/service`. */
+/** Serves no app, for phones, which have it installed. Redirects browsers to the page `/service`. */
 export const noApp: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
 }

@@ -13,7 +13,10 @@ import { requireEditableWork } from './studioWorks'
 
 const rightsCovered = (work: StoredWork) => work.publishedVersion !== null || isApproved(work)
 
-/** The last saved offer of each work. If its response is lost, the app sends the same request again. */
+/**
+ * The last saved offer of each work, with its request. The app repeats a request whose response was lost, and
+ * then gets the same offer.
+ */
 const lastSaves = perWorld(() => new Map<string, { asked: string; offer: CoinOffer }>())
 
 export const accessProductHandlers: Handlers = {

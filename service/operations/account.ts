@@ -63,8 +63,8 @@ export const accountHandlers: Handlers = {
     billingDiagnostics: true,
     emailDelivery: 'LOCAL',
     /**
-     * For signing in, phones open only https pages of other hosts. The simulated providers are part of this
-     * service.
+     * Phones sign in only on https pages of other hosts, so they can't use the simulated providers, which are
+     * part of this service.
      */
     googleEnabled: inBrowser === true,
     appleEnabled: inBrowser === true,

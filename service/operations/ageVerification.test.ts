@@ -2,7 +2,7 @@ import { isProvenAdult } from '../records/ageProof'
 import { createWorld } from '../world/createWorld'
 import { ageVerificationHandlers as handlers } from './ageVerification'
 
-test('accepts an adult phone check once; a mere declaration of age does not count in Korean', async () => {
+test('requires a phone check from viewers who use Korean, and accepts each check only once', async () => {
   const world = createWorld()
   const createdAt = new Date()
   const account = world.getOrCreateAccount({

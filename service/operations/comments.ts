@@ -117,7 +117,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
       thread,
       body: body.body,
       spoiler,
-      /** Conversations have one level of replies: a reply to a reply gets the same parent. */
+      /** Replies have only one level, so a reply to a reply gets that reply's parent. */
       parentId: parent ? (parent.parentId ?? parent.id) : null,
       channelId: asCreator ? channelId : null,
       anchor,

@@ -33,7 +33,7 @@ export function signedIn({ account }: { account: Account | null }): Account {
   return account
 }
 
-/** Returns a parameter of the path. It exists because the path has matched the operation's template. */
+/** Returns a parameter of the path. Throws if the operation's path has no parameter of this name. */
 export function pathParam({ params }: { params: Record<string, string> }, name: string): string {
   const value = params[name]
   if (value === undefined) throw new Error(`This path has no :${name}.`)

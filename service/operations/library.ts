@@ -66,7 +66,7 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
     if (!work || seen.has(work)) return []
     const special = work.specials.find(isIt)
     const place = work.episodes.findIndex(isIt)
-    /** Trailers and finished specials don't show how far the viewer is in the story. */
+    /** Skips trailers and finished specials, which don't show how far the viewer is in the story. */
     if (special ? isFinished(special) : work.episodes[place]?.number === 0) return []
     seen.add(work)
     const next =

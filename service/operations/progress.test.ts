@@ -68,7 +68,7 @@ test.each([
     { status: 'conflict', seconds: 10, revision: 1 },
   ],
   [
-    'reports if the video has been replaced since',
+    'reports that the video has been replaced',
     { mediaVersionId: otherId },
     { status: 'media_changed', seconds: 10, revision: 1 },
   ],

@@ -43,7 +43,7 @@ function sessionOf(call: UploadCall): Session {
 
 const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileExtension(mime))
 
-/** Updates a session from the processing of its video. */
+/** Updates an upload session with the state of its video's processing. */
 function current(call: UploadCall, session: Session): Session {
   const asset = filesOf(call.world, `work ${session.workId}`).find(({ id }) => id === session.assetId)
   if (asset?.status === 'READY') session.status = 'READY'

@@ -19,7 +19,7 @@ export function dayIn(timeZone: string, now: number) {
   return {
     number,
     name: new Date(number * DAY_MS).toISOString().slice(0, 10),
-    /** Returns the end, in ms, of the last of `days` days, of which this day is the first. */
+    /** Returns when a period of `days` days that starts on this day ends, in ms. */
     endsAfter: (days: number) => (number + days) * DAY_MS - utcOffset,
   }
 }

@@ -18,11 +18,14 @@ const DAY_MS = 24 * HOUR_MS
 
 const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR_MS) * HOUR_MS
 
-/** Returns the time of a sample date in ms. A date without a fraction is on a full hour. */
+/**
+ * Converts a sample date, in days since the start of the service, to a time in ms. Whole days are on a full
+ * hour.
+ */
 export const instantOf = ({ world }: Pick<Reader, 'world'>, day: number) =>
   Math.round(firstInstant(world) + day * DAY_MS)
 
-/** Converts a time in ms to a sample date, which may include a part of a day. */
+/** Converts a time in ms to a sample date, in days since the start of the service. */
 export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY_MS
 
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()

@@ -10,7 +10,7 @@ const DAY_MS = 86_400_000
 /** For how many days a rented episode can be watched. */
 const RENTAL_DAYS = 365
 
-/** Newest first. */
+/** The rentals of each account, newest first. */
 const rentals = perAccount<CoinPurchase[]>(() => [])
 
 const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY_MS

@@ -118,8 +118,8 @@ interface NewUpload {
 }
 
 /**
- * Registers an uploaded file and starts to process it. If `content` is null, the file is already at
- * `uploadFile(id + ending)`.
+ * Registers an uploaded file and starts to process it. If `content` is null, the file has already been
+ * written to `uploadFile(id + extension)`.
  */
 export async function addUpload(
   world: World,

@@ -53,7 +53,7 @@ function expire(account: Account, now: number) {
 export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
   move(account, kind, coins, now)
 
-/** Adds coins that expire at the end of the last of `days` days, of which today is the first. */
+/** Adds coins that expire after `days` calendar days, including today. */
 export function reward(account: Account, coins: number, days: number, now: number): Lot {
   const lot = { coins, expiresAt: dayIn(SERVICE_TIME_ZONE, now).endsAfter(days) }
   storedWallet(account).lots.push(lot)

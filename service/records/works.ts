@@ -31,7 +31,7 @@ function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
   return Math.min(100, Math.round((progressOf(reader, last.id).seconds / last.durationSeconds) * 100))
 }
 
-/** The app accepts blurred pictures only from URLs like this. */
+/** Returns the URL of a blurred poster. The app accepts blurred pictures only from such URLs. */
 export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/assets/${id}/blur`
 
 /** Returns the number of episodes, including announced ones, or 0 until the first is released. */

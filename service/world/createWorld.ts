@@ -33,7 +33,7 @@ export interface Account {
   ageAttempt: { id: string; until: number } | null
   /** True if the last phone check found that the person is a minor. */
   underage: boolean
-  /** By episode id. The episode watched last comes last. */
+  /** Watch positions by episode id. The episode watched last comes last. */
   progress: Map<string, SavedProgress>
 }
 

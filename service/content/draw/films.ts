@@ -15,7 +15,7 @@ export interface VideoPlan {
   addSound(mixer: Mixer): void
   /** Strength of the echo that is added to the sound. */
   echo: number
-  /** Constant rate factor of the encoder: lower is better and larger. */
+  /** Constant rate factor of the encoder: lower values give better quality and larger files. */
   crf: number
   renditions: { label: string; scale: number; rate: number }[]
 }

@@ -1,6 +1,6 @@
 /**
- * The titles on the posters, which are 480 by 720 pixels. The upper left corner, 206 by 128, stays free for
- * the badge of new episodes, and the upper right one for the age mark.
+ * The titles on the posters, which are 480 by 720 pixels. The upper corners stay free: 206 by 128 pixels on
+ * the left for the badge of new episodes, and the right one for the age rating.
  */
 interface Block {
   css: string

@@ -104,8 +104,8 @@ function clothesOf(wear: Wear, hips: Point, chest: Point, broad: boolean): { top
 }
 
 /**
- * Adds a person to the set. People have no faces, so show them from behind, from far away or against the
- * light.
+ * Adds a person to `set`, a 3D scene. People have no faces, so show them from behind, from far away or
+ * against the light.
  */
 export function addPerson(set: StageSet, figure: Figure) {
   const { at, turn = 0, height = 1.7, broad = false, hair, wear, colours, gloss = 0.02, holds = [] } = figure

@@ -18,8 +18,9 @@ interface ShotOptions extends CameraMove {
 }
 
 /**
- * Runs in the page. Simulates a moving camera by shifting near parts of a picture further than distant ones,
- * and adds weather. Returns `frame`, which draws one frame; its `part` runs from 0 to 1 during the shot.
+ * Runs in the browser. Simulates a moving camera by shifting near parts of a picture further than distant
+ * ones, and adds weather. Returns `frame`, which draws one frame; its `part` runs from 0 to 1 during the
+ * shot.
  */
 export async function createShotRenderer(reel: ShotOptions) {
   const { width, height, glide, zoom, weather, flicker = 0 } = reel

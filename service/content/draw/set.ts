@@ -57,7 +57,9 @@ export interface SetOptions {
   detail?: string
 }
 
-/** Collects the shapes and materials of a set and returns them as GLSL. */
+/**
+ * Collects the shapes and materials of a set, the 3D scene that a picture shows, and returns them as GLSL.
+ */
 export function createSet() {
   const paints: string[] = []
   const glows: string[] = []

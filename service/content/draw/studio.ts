@@ -70,7 +70,9 @@ function shaderTable(people: ModelTable[]) {
   return [...heads, ...people.flatMap(({ rows }) => rows.flat())]
 }
 
-/** Runs in the page. Draws the picture in small tiles, because browsers stop a shader that runs too long. */
+/**
+ * Runs in the browser. Draws the picture in small tiles, because browsers stop a shader that runs too long.
+ */
 async function photograph(job: {
   code: string
   width: number

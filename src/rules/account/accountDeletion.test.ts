@@ -10,7 +10,7 @@ test.each([
   expect(deletionDaysLeftLabel(new Date(now.getTime() + left).toISOString(), 'en', now)).toBe(label)
 })
 
-test('accepts only a ticked box with the exact word DELETE, and reads a response without a date', () => {
+test('confirms a deletion only with a ticked box and the exact word DELETE', () => {
   expect(deletionConfirmed(true, 'DELETE')).toBe(true)
   expect([
     deletionConfirmed(false, 'DELETE'),

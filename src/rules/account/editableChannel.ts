@@ -3,8 +3,8 @@ import { canManageChannel } from '../channels/canManageChannel'
 import type { MyChannel } from './myChannel'
 
 /**
- * Returns the channel whose name and picture the viewer edits instead of their own, or null. Only its owner
- * may do so. Without `channelId`, it is the current channel.
+ * Returns the channel whose name and picture the profile form edits, or null when it edits the viewer's own.
+ * Only a channel's owner may edit it. By default, this is the current channel.
  */
 export function editableChannel(
   { channels, current }: Pick<MyChannel, 'channels' | 'current'>,

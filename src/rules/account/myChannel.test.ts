@@ -20,7 +20,7 @@ test('`team` contains only the channels that the viewer owns or edits', () => {
   expect([...myChannelOf(answered(channels), waiting).team]).toEqual(['mine', 'ours'])
 })
 
-test('is loading until the channels have arrived or a read has failed', () => {
+test('`loading` is true until the channels are loaded or the request has failed', () => {
   const failed = { data: null, error: 'No.', loading: false }
   expect(myChannelOf(waiting, waiting).loading).toBe(true)
   expect(myChannelOf(answered(channels), waiting).loading).toBe(false)

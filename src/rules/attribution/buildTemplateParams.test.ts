@@ -25,7 +25,7 @@ function built(id: TrackingTemplateId, input: Omit<TemplateInput, 'now'>) {
 const PAID_NAME = 'VRD_META_AND_GTM_SALES_AEO_RENT_CBO_KR_KO_250101'
 const AD_NAME = 'W0012-E03_KO_TWIST_VID-15S_9x16_V01_2501'
 
-test("puts the ad service's macros into the link, and returns the names to enter there", () => {
+test('a link for an ad service contains its macros, and the names to enter at the service are returned with it', () => {
   expect(built('meta_ads', { workCode: ' W0012 ', episodeNumber: 3, fields: paid })).toEqual({
     ok: true,
     output: 'url',
@@ -126,7 +126,7 @@ test.each([
   },
 )
 
-test('refuses values that are not in the dictionary', () => {
+test('refuses values that are missing in the tracking dictionary', () => {
   const input = { source: 'x', fields: { ...creative, purpose: 'LAUNCH' }, now }
   const result = buildTemplateParams('organic_post', input, (_, value) => value !== 'x' && value !== 'TWIST')
   expect(result).toEqual({

@@ -175,7 +175,7 @@ export function createDeviceLink({
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
-      /** The SDK has loaded after the viewer signed in. */
+      /** The SDK was loaded after the viewer signed in, so the device is linked now. */
       if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
       /** Declining before anything was measured doesn't change `analytics`, but has to be sent. */
       if (state.answer === 'refused') void refuse()

@@ -110,7 +110,7 @@ test('stores quick changes of the choice in order', async () => {
   expect(written).toEqual([true, false])
 })
 
-test('keeps a refusal that was made during the start', async () => {
+test('keeps a refusal that was made while measuring was starting', async () => {
   const { device, calls } = setUp({})
   const started = device.start()
   device.setAnalytics(false)

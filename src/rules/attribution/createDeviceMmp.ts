@@ -98,7 +98,10 @@ export function createDeviceMmp({
     for (const listener of listeners) attempt(() => listener(state))
   }
 
-  /** Stores the answer. Only a refusal is retried, because a lost acceptance is simply asked for again. */
+  /**
+   * Stores the answer. Only a refusal is stored again after a failure: when an acceptance is lost, the viewer
+   * is simply asked again.
+   */
   function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
     const isRefusal = () => answer === answerCount && state.answer === 'refused'
     inTurn(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
@@ -120,7 +123,7 @@ export function createDeviceMmp({
     if (!listener || !attempt(() => listener(path))) pendingPath = path
   }
 
-  /** Requests the deferred deep link once per installation. It arrives like any other link. */
+  /** Requests the deferred deep link once per installation. The SDK delivers it like any other link. */
   async function requestDeferred() {
     if (deferredAttempted || !requestDeferredDeeplink) return
     deferredAttempted = true
@@ -130,7 +133,7 @@ export function createDeviceMmp({
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measured()) await requestDeferredDeeplink()
     } catch {
-      // if the flag can't be stored, the request would be repeated at every start
+      // Without a stored flag, the link would be requested at every start, so it isn't requested at all.
     }
   }
 
@@ -174,7 +177,8 @@ export function createDeviceMmp({
         /** An answer given during the read is newer than the stored one. */
         if (!answerCount) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
       } catch {
-        // the unreadable answer may be a refusal, so this run measures nothing and shows no prompt
+        // The unreadable answer may be a refusal, so nothing is measured and no prompt is shown until the
+        // next start.
       }
       change({ rule })
       notifyListeners()

@@ -4,8 +4,9 @@ import { runLater, type Schedule } from '../runLater'
 import { tryOr } from '../tryOr'
 
 const READ_BUDGET_MS = 5000
-/** Both times count from the start of the read that granted the lease. */
+/** How long a consent is valid, counted from the start of the request that confirmed it. */
 const LEASE_MS = 30_000
+/** How long after the start of a successful request the service is asked again. */
 const REFRESH_AFTER_MS = 15_000
 
 export interface MmpConsent {

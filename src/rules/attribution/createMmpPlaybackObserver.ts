@@ -41,7 +41,7 @@ interface Stretch {
   end: number
 }
 
-/** A stretch up to the end of the video, which counts once the player reports `ended`. */
+/** The last stretch before the end of a video. It counts as watched only once the player reports `ended`. */
 interface HeldStretch {
   stretch: Stretch
   position: number
@@ -147,7 +147,7 @@ export function createMmpPlaybackObserver({
     }
   }
 
-  /** Removes and returns the held stretch, or null when the player has left the end since. */
+  /** Removes and returns `seen.held`, or null when the player is no longer at the end of the video. */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen
     seen.held = null

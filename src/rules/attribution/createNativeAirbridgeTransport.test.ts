@@ -42,7 +42,7 @@ function setUp(failing?: keyof TransportSdk) {
 const START = ['stopInAppPurchaseTracking', 'setOnDeeplinkReceived', 'enableSDK', 'startTracking']
 const STOP = ['stopTracking', 'clearUser', 'disableSDK']
 
-test('keeps the SDK on from the first event until the shutdown, and opens links only meanwhile', async () => {
+test('starts the SDK with the first event, stops it at the shutdown, and opens links only in between', async () => {
   const { sdk, calls, deliver } = setUp()
   const opened: string[] = []
   const transport = createNativeAirbridgeTransport({
@@ -69,7 +69,7 @@ test('stops an SDK that failed to start', async () => {
   expect(calls).toEqual([...START, ...STOP])
 })
 
-test("only sends events while the device's own measurement controls the SDK", async () => {
+test("doesn't start or stop the SDK while the device's own measurement controls it", async () => {
   const { sdk, calls } = setUp()
   const shared = sharedSdk(sdk, () => true)
   const transport = createNativeAirbridgeTransport({ sdk: shared, allowed: () => true, onHandoff: () => {} })

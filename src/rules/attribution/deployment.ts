@@ -13,7 +13,10 @@ const hosts = (text: string) => entries(text.toLowerCase())
 export const webHosts = hosts(settings.webHosts)
 /** Hosts of links that redirect through the measurement service. */
 export const measurementHosts = hosts(settings.measurementHosts)
-/** Hosts that visitors only pass through, such as payment pages. Empty for the built-in list. */
+/**
+ * Hosts from which visitors only return, such as payment pages, so they don't count as where a visit came
+ * from. Empty for the built-in list.
+ */
 export const passingHosts = hosts(settings.passingHosts)
 export const studioOrigins: ReadonlyMap<string, string> = new Map(entries(settings.studioOrigins).map(pairOf))
 

@@ -35,7 +35,7 @@ test('sends a token at most twice', async () => {
   expect(sent).toEqual(['1 v1', '1 v1'])
 })
 
-test('drops a token when its viewer signs out, and ignores the 33rd token', async () => {
+test('drops a token when its viewer signs out, and accepts at most 32 tokens', async () => {
   const { handoff, sent, redeem } = setUp()
   handoff.setViewer('v1')
   handoff.receive(token(1))

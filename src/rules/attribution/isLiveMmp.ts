@@ -2,7 +2,8 @@ import { recordOf } from '../recordOf'
 import { isLiveNativeRuntime } from './isLiveNativeRuntime'
 
 /**
- * Whether a build really measures: this needs the live mode, both switches and a native build with the SDK.
+ * Whether a build really measures: this needs the live mode, `sdkEnabled`, `liveEnabled` and a native build
+ * with the SDK.
  */
 export function isLiveMmp(mmp: unknown, runtimeVersion: unknown): boolean {
   const { mode, sdkEnabled, liveEnabled } = recordOf(mmp) ?? {}

@@ -22,7 +22,7 @@ export interface TemplateIssue {
   code: TemplateIssueCode
 }
 
-/** What a person filled in for a template. */
+/** What a person entered in the form of a tracking template. */
 export interface TemplateInput {
   fields?: Readonly<Record<string, string | undefined>>
   workCode?: string | null
@@ -38,7 +38,10 @@ export interface TemplateInput {
   now: Date | number
 }
 
-/** Returns whether the dictionary contains a value that is still in use. */
+/**
+ * Returns whether a value is in the tracking dictionary, the list of terms for campaign links, and still in
+ * use.
+ */
 export type DictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 
 const OWN_UTM_KEYS = ['campaign', 'content', 'term', 'id']
@@ -100,7 +103,7 @@ function basicIssues(input: TemplateInput, lookup?: DictionaryLookup): [string, 
   ]
 }
 
-/** Only the `basic` template takes these, so in others even an empty value is an issue. */
+/** Checks what only the `basic` template accepts. In other templates, even an empty value is an issue. */
 const onlyBasicIssues = ({ medium, utm, promoterCode }: TemplateInput): [string, Found][] => [
   ['medium', medium !== undefined && 'NOT_ALLOWED'],
   ['utm', utm !== undefined && 'NOT_ALLOWED'],

@@ -6,7 +6,7 @@ interface DictionaryEntry {
   label: string
 }
 
-/** The values that a new dictionary of link terms starts with. */
+/** The initial content of the tracking dictionary, which lists the terms for campaign links. */
 export const TRACKING_DICTIONARY_SEED: Readonly<Record<TrackingDimension, readonly DictionaryEntry[]>> = {
   SOURCE: [
     { value: 'meta', label: '메타 (페이스북·인스타그램 광고)' },

@@ -38,7 +38,7 @@ const dimensions = {
 }
 export type TrackingDimension = keyof typeof dimensions
 
-/** The vocabularies that campaign and ad names are built from. */
+/** The kinds of terms that campaign and ad names consist of. */
 export const TRACKING_DIMENSIONS: Readonly<Record<TrackingDimension, Dimension>> = dimensions
 export const TRACKING_DIMENSION_IDS = Object.keys(dimensions) as readonly TrackingDimension[]
 
@@ -52,7 +52,7 @@ export const isTrackingDimension = (text: string): text is TrackingDimension =>
 
 type DictionaryIssue = 'DIMENSION_UNKNOWN' | 'VALUE_FORMAT' | 'VALUE_BANNED'
 
-/** Returns why a value can't be added to the dictionary, or null when it can. */
+/** Returns why a value can't be added to the tracking dictionary, or null when it can. */
 export function dictionaryValueIssue(dimension: string, value: string): DictionaryIssue | null {
   if (!isTrackingDimension(dimension)) return 'DIMENSION_UNKNOWN'
   if (!TRACKING_DIMENSIONS[dimension].pattern.test(value)) return 'VALUE_FORMAT'

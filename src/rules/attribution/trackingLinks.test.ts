@@ -51,7 +51,7 @@ test.each([
   expect(workCodeFromParams(params)).toBe(code)
 })
 
-test('accepts all initial dictionary values and refuses invalid ones', () => {
+test('accepts all initial values of the tracking dictionary, and refuses invalid ones', () => {
   const issues = TRACKING_DIMENSION_IDS.flatMap(dimension =>
     TRACKING_DICTIONARY_SEED[dimension].flatMap(({ value }) => dictionaryValueIssue(dimension, value) ?? []),
   )
@@ -121,7 +121,7 @@ test.each([
   },
 )
 
-test('recognizes a non-attributing host with a subdomain, a port or capitals', () => {
+test('recognizes a payment page as a non-attributing host, also with a subdomain, a port or capitals', () => {
   expect(['www.PayPal.com.:443', 'paypal.com', 'notpaypal.com', '', null].map(nonAttributingHost)).toEqual([
     true,
     true,

@@ -7,7 +7,7 @@ export const TRACKING_SITE_IDS: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
 /** The locale of a link that opens in the visitor's own language. */
 export const AUTO_LINK_LOCALE = 'auto'
 
-/** These replace the work's code in the names of links without a work. */
+/** Used in the names of links without a work, in place of the work's code. */
 export const PLATFORM_NAME_SLOT = 'PLT'
 export const STUDIO_NAME_SLOT = 'STD'
 

@@ -9,7 +9,7 @@ export interface TemplateField {
   key: string
   label: string
   kind: FieldKind
-  /** The vocabulary of a field of the kind "dimension". */
+  /** Which kind of terms the field accepts, if its kind is "dimension". */
   dimension?: TrackingDimension
   required: boolean
 }

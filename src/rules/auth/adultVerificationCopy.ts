@@ -68,7 +68,7 @@ const PLAIN_TEXTS = [
   'rentNoRefund',
 ] as const
 
-/** These texts contain the age. */
+/** Texts that contain the minimum age. */
 const TEXTS_WITH_AGE = [
   'declaration',
   'postGateTitle',
@@ -105,5 +105,5 @@ export function adultVerificationCopy(locale: UiLocale, age: number = ADULT_AGE)
   }
 }
 
-/** The name by which screens know it. */
+/** Alias of `adultVerificationCopy`, which screens use. */
 export const verificationWords = adultVerificationCopy

@@ -31,7 +31,10 @@ const unavailable = (t: TextFunction) =>
     },
   )
 
-/** Tells whether the emails of an account screen are delivered. `sent` is true after one was requested. */
+/**
+ * Returns the text about how the emails of an account screen are delivered. `sent` is true after an email was
+ * requested.
+ */
 export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boolean): string {
   if (delivery === 'LOCAL') {
     return sent
@@ -74,7 +77,7 @@ export function deliveryMessage(delivery: Delivery, t: TextFunction, sent: boole
       )
 }
 
-/** Tells what to do after a verification link was sent again. */
+/** Returns the text to show after a verification link was sent again. */
 export function resendMessage(delivery: Delivery, t: TextFunction): string {
   if (delivery === 'LOCAL') return captured(t)
   if (!isSent(delivery)) return unavailable(t)

@@ -34,7 +34,7 @@ test.each([
   expect(storage.getItem('vorda.pending-login-method')).toBeNull()
 })
 
-test('confirms a pending method later, unless another sign-in came first', () => {
+test('forgets a pending method when the viewer signs in with another one first', () => {
   const storage = storageWith()
   markPendingLoginMethod(storage, 'email', NOW + 0.7)
   expect(storage.texts.get('vorda.pending-login-method')).toBe(`email:${NOW}`)

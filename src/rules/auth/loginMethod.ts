@@ -48,7 +48,10 @@ export function markPendingLoginMethod(storage: MaybeStorage, method: LoginMetho
   attempt(() => storage?.setItem(PENDING_LOGIN_METHOD_KEY, pendingLoginMethodValue(method, now)))
 }
 
-/** Saves the pending method as the last one unless it is too old, and removes it in any case. */
+/**
+ * Saves the method of a started sign-in as the last one used, unless it started too long ago. Removes the
+ * pending entry in any case.
+ */
 export function confirmPendingLoginMethod(storage: MaybeStorage, now: number): LoginMethod | null {
   return attempt(() => {
     const value = storage?.getItem(PENDING_LOGIN_METHOD_KEY)

@@ -1,7 +1,7 @@
 const LIFETIME_MS = 30 * 60_000
 /**
- * How long after the sign-up a return to the app may sign in. Later, the viewer has probably not opened the
- * link.
+ * How long after the sign-up a return to the app signs the viewer in. Later, they have probably not opened
+ * the link.
  */
 const FOREGROUND_MS = 10 * 60_000
 

@@ -27,7 +27,7 @@ test.each([
   expect(verificationNavigation(address, CALLBACK, ATTEMPT).kind).toBe(kind)
 })
 
-test('only the return of this attempt is a success', () => {
+test('accepts a return address only with the id of this attempt', () => {
   const resultOf = (query: string) => verificationNavigation(`${CALLBACK}?${query}`, CALLBACK, ATTEMPT)
   expect(resultOf(PASSED)).toEqual({
     kind: 'return',

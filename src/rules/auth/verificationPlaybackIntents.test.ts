@@ -36,7 +36,7 @@ function setUp() {
   return { clock, intents, heard }
 }
 
-test('keeps the intent until the player is ready, then starts it once without notifying listeners', () => {
+test('keeps the intent until the player is ready, and then starts playback only once', () => {
   const { intents, heard } = setUp()
   expect(intents.consume(ELSEWHERE, { ...READY, focused: false })).toBe(false)
   expect(intents.consume(HERE, { ...READY, sourceReady: undefined })).toBe(false)
@@ -60,14 +60,14 @@ test.each([
   [30_999, true],
   [31_000, false],
   [999, false],
-])('an intent marked at 1000 ms is still valid at %i ms: %s', (now, counts) => {
+])('an intent stored at 1000 ms is still valid at %i ms: %s', (now, counts) => {
   const { clock, intents, heard } = setUp()
   clock.now = now
   expect(intents.observe(HERE)).toBe(counts)
   expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
 })
 
-test('accepts one mark per screen, and drops the intent when a verification has another purpose', () => {
+test('a screen can store only one intent, and a verification for another purpose removes it', () => {
   const { clock, intents } = setUp()
   const requestToken = {}
   expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)
@@ -78,7 +78,7 @@ test('accepts one mark per screen, and drops the intent when a verification has 
   expect(intents.observe(ELSEWHERE)).toBe(false)
 })
 
-test('changes the intent of a video that turns out to be an episode, and keeps its time', () => {
+test('an intent for a video also applies once the video turns out to be an episode, with the same time limit', () => {
   const { clock, intents } = setUp()
   intents.mark({ ...MARK, next: '/watch/video/ep_1', requestToken: {} })
   expect(intents.episodeAlias(HERE)).toBe(false)

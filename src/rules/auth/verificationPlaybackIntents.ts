@@ -27,7 +27,7 @@ type Mark = Readonly<{
   next: string
   /** Why the verification was opened. */
   intent?: string | null
-  /** An object that identifies the marking screen. Each object can mark only once. */
+  /** An object that identifies the screen that calls `mark`. Each object is accepted only once. */
   requestToken: object | null | undefined
 }>
 
@@ -92,8 +92,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
     },
 
     /**
-     * Returns whether playback starts now, and then removes the intent. It is kept until all conditions are
-     * met.
+     * Returns true and removes the intent if playback should start now. Until all conditions are met, the
+     * intent is kept.
      */
     consume(query: VerificationPlaybackQuery, conditions: StartConditions): boolean {
       const intent = live()
@@ -107,8 +107,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
     },
 
     /**
-     * Some videos turn out to be episodes, so this changes the intent's target to the episode with the same
-     * id.
+     * Changes the intent's target from a video to the episode with the same id, as some videos turn out to be
+     * episodes.
      */
     episodeAlias(query: VerificationPlaybackQuery): boolean {
       const intent = live()

@@ -9,7 +9,7 @@ export function firstVerificationStage(intent: string | undefined): Verification
   return intent === 'creator' || intent === 'settings' ? 'guide' : 'intro'
 }
 
-/** Until the service has set a method, the locale decides. */
+/** Returns the method that the service requires. Until that is known, the locale decides. */
 export const verificationMethod = (
   required: AdultVerificationMethod | undefined,
   locale: string,

@@ -4,7 +4,7 @@ export const collapsedSynopsis = (text: string): string => text.replace(/\r?\n(?
 /** Korean, Chinese and Japanese letters, which are twice as wide as others. */
 const WIDE = /[\u1100-\u11ff\u3000-\u9fff\uac00-\ud7af\uff00-\uff60]/g
 
-/** Letters per point of the window's width that never fit into two lines. */
+/** A synopsis with more letters than this per point of the window's width never fits into two lines. */
 const MAX_LETTERS_PER_POINT = 0.26
 
 /** Whether a synopsis certainly exceeds two lines in a window of this width. */

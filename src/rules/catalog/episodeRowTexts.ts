@@ -16,7 +16,10 @@ import { workWords } from './workWords'
 const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
   state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
 
-/** Returns the item's name for screen readers. Only a custom title keeps its capital letter. */
+/**
+ * Returns the item's name for use in a sentence for screen readers. Only a custom title keeps its capital
+ * letter.
+ */
 function nameToSpeak(item: ListItem, label: string, locale: UiLocale) {
   const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)
   return !name || name.startsWith(label) ? nameInSentence(name || label, locale) : name
@@ -64,7 +67,10 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
       hint,
       note,
     ]),
-    /** False for an item that is only age-locked, as the mark on its picture says so already. */
+    /**
+     * Whether the row shows its access, such as a price. An item that is only age-locked has a mark on its
+     * picture instead.
+     */
     tagged: !adultsOnly || !!priceCoins,
     description: item.description.trim() || null,
     hint,

@@ -6,7 +6,7 @@ import {
   carouselTransform,
 } from './heroCarousel'
 
-test('wraps around endlessly, and of two posters moves the other one to the side where it is needed', () => {
+test('the carousel has no end, even with only two posters', () => {
   expect([0, 1, 2, 3].map(index => carouselOffset(index, -5, 4))).toEqual([1, -2, -1, 0])
   expect([-5, 0, 2.5, 7].map(position => carouselIndex(position, 4))).toEqual([3, 0, 3, 3])
   expect(carouselOffset(1, 0, 2)).toBe(-1)

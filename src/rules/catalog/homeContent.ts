@@ -40,7 +40,7 @@ function buildHomeContent({ works = [], hero, featured = null, top10, editorPick
     heroes: hero ?? heroWorks(featured, works),
     latest: recentVideos(works),
     top: top10 ?? works.slice(0, MAX_RANKED),
-    /** One shelf for each place. It is empty when no work has its keyword. */
+    /** One shelf for each keyword. `works` is empty when no work has the keyword. */
     shelves: places.map(place => ({
       place,
       works: rows.find(row => row.keyword === place.keyword)?.works ?? [],

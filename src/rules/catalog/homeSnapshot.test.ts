@@ -59,7 +59,7 @@ test.each([
   expect(await readHomeSnapshot(fileWith(text), PLACE, SAVED_AT)).toBeNull()
 })
 
-test('ignores a failing store', async () => {
+test("ignores a file that can't be read, written or removed", async () => {
   const fail = () => Promise.reject(new Error('full'))
   const broken = { read: fail, write: fail, remove: fail }
   expect(await readHomeSnapshot(broken, PLACE)).toBeNull()

@@ -81,7 +81,7 @@ type KnownSession = Readonly<{
   /** True once the session was known. If it is reset afterwards, the snapshot is no longer shown. */
   settled: boolean
   viewer: string | null
-  /** The HTTP status with which the fresh read failed. */
+  /** The HTTP status with which the request for the new catalog failed. */
   status: number | null
 }>
 

@@ -12,7 +12,7 @@ export const HOME_KEYWORDS: readonly string[] = Object.freeze([
 
 type KeywordPlace = NonNullable<Catalog['keywordShelves']>[number]
 
-/** Returns one keyword for each place. Positions count from 1. */
+/** Returns the keyword of each shelf: the editors' choice, or else the one in `HOME_KEYWORDS`. */
 export const homeKeywordPlaces = (shelves?: readonly KeywordPlace[] | null): KeywordPlace[] =>
   HOME_KEYWORDS.map((keyword, index) => {
     const position = index + 1

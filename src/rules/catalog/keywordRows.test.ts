@@ -39,7 +39,7 @@ test("offers the app's own keywords first, and each keyword only once", () => {
   expect(searchKeywords(['혐관', '오피스', 'BL', '구원'], 4)).toEqual(['혐관', '재회물', '리맨물', 'BL'])
 })
 
-test('the catalog can replace the keyword and title of any of the five places', () => {
+test('the catalog can replace the keyword and title of any of the five shelves', () => {
   const shelf = (position: number, keyword: string) => ({ position, keyword, titleKo: '제목', titleEn: '' })
   const places = homeKeywordPlaces([shelf(2, '구원'), shelf(2, '동거'), shelf(3, ''), shelf(6, '광공')])
   expect(places.map(place => place.keyword)).toEqual(['혐관', '구원', '청춘', '연하공', '금단의관계'])

@@ -40,7 +40,10 @@ export const upcomingWorks = <Work extends WithNext>(works: readonly Work[], now
     .sort((a, b) => nextAt(a) - nextAt(b))
     .slice(0, max)
 
-/** Returns the slug that the catalog picked, empty for none, or `fallback` when it didn't decide. */
+/**
+ * Returns the slug of the editors' pick, which is empty when they want none, or `fallback` when they didn't
+ * decide.
+ */
 export const homeEditorPick = <Fallback>(
   pick: string | null | undefined,
   fallback: Fallback,

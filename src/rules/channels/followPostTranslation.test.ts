@@ -41,10 +41,10 @@ test('reads a post every five seconds until it is translated, and requests the t
 })
 
 test.each([
-  ['the machine has only begun', [false], true, [true, false]],
-  ['the demand fails', [false], 'fails', [false]],
-  ['the original is wanted', [true], null, [false]],
-  ['the service is away later', [true, null], false, [true, 'failed']],
+  ['the translation has only begun', [false], true, [true, false]],
+  ['the request for it fails', [false], 'fails', [false]],
+  ['the viewer wants the original', [true], null, [false]],
+  ['the service becomes unreachable', [true, null], false, [true, 'failed']],
 ] as const)('reports the progress of a translation when %s', async (_, answers, demand, told) => {
   const follower = follow([...answers], demand)
   await jest.advanceTimersByTimeAsync(60_000)

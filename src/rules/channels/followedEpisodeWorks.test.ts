@@ -11,7 +11,7 @@ test('sorts works by their newest episode and leaves out those without one', asy
   expect(read).toHaveBeenCalledWith('/api/me/followed-episodes?locale=zh-Hant')
 })
 
-test('refuses a response that arrives after the abort', async () => {
+test('rejects when the request is aborted before its response arrives', async () => {
   const abort = new AbortController()
   const read = async () => {
     abort.abort()

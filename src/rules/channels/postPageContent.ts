@@ -37,7 +37,7 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
 
 interface Known {
   /**
-   * True while the work is loading. Until then a spoiler warning is shown, so that it never appears after the
+   * True while the work is loading. A spoiler warning is shown meanwhile, so that it never appears after the
    * text.
    */
   awaited?: boolean

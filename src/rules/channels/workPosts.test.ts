@@ -56,7 +56,7 @@ const pages =
     return page ? Promise.resolve(page) : Promise.reject(new Error(address))
   }
 
-test('reads all pages of a list of stories, and fails when the pages never end', async () => {
+test('reads all pages of a list of posts, and fails when the pages never end', async () => {
   const whole = pages(
     { items: [post('a', { body: 'old' }), post('b')], nextOffset: 1 },
     { items: [post('a', { body: 'new' }), post('c')], nextOffset: null },

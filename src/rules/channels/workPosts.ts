@@ -25,7 +25,7 @@ type Episodes = Readonly<{
   specials?: readonly Titled[]
 }>
 
-/** Names the part of its work that a post belongs to. */
+/** Returns the label of the part of a work that a post is about, such as "Episode 4". */
 export function postPlacement(
   { episodeId, episodeNumber }: Placed,
   { episodes, specials = [] }: Episodes,

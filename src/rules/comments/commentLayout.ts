@@ -23,7 +23,7 @@ type CommentLayout = Readonly<{
 /** The largest share of the height that the comments can take from the video. */
 const MAX_COMMENTS_SHARE = 0.75
 
-/** The video only shrinks while the comments have less than this many times its full height. */
+/** The comments take space from the video only until they are this many times as high as the whole video. */
 const FULL_VIDEO_RATIO = 2
 
 /**

@@ -14,6 +14,6 @@ test.each([
   ['the total is higher than what was read', { total: 45 }, 2, 40],
   ['all comments were read', { total: 45 }, 3, null],
   ['nothing was read yet', null, 1, null],
-])('finds the next page when %s', (_when, last, count, next) => {
+])('returns the offset of the next page, if any, when %s', (_when, last, count, next) => {
   expect(nextCommentOffset(last, count)).toBe(next)
 })

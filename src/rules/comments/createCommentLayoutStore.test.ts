@@ -1,6 +1,6 @@
 import { createCommentLayoutStore, neededHeight } from './createCommentLayoutStore'
 
-test('needs space for the first comment, keeps it while the viewer writes, and expects as much for the next video', () => {
+test('needs enough height for the first comment, also while the viewer writes and for the next video', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
   layoutStore.measure('aboveFirst', 40)

@@ -52,8 +52,8 @@ export function createCommentLayoutStore() {
     measure: (part: Exclude<keyof Heights, 'composer' | 'usual'>, height: number) =>
       change({ [part]: height }),
     /**
-     * The composer grows while the viewer writes. Its height then goes to `field`, so that the page doesn't
-     * move.
+     * The composer grows while the viewer writes. Its height is then stored in `field`, so that the page
+     * doesn't move.
      */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),
@@ -68,8 +68,8 @@ export function createCommentLayoutStore() {
 export type CommentLayoutStore = ReturnType<typeof createCommentLayoutStore>
 
 /**
- * Returns the height needed to read and answer the first comment. Until it is measured, that is the previous
- * one.
+ * Returns the height needed to read and answer the first comment. Until that is measured, returns what the
+ * previous video's comments needed.
  */
 export const neededHeight = ({
   head,

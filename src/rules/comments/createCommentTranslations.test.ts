@@ -90,7 +90,7 @@ test("doesn't poll in the background, and gives up after 30 seconds", async () =
   expect(status).not.toHaveBeenCalled()
 })
 
-test('requests nothing more after the limit, and removes the offer when the viewer asks for a translation', async () => {
+test('sends no further requests once the service reports its limit', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockResolvedValue(answer({ a: 'LIMITED' }))
   translations.register(comment('a'))
@@ -163,7 +163,7 @@ test.each([
   ["only the original of the viewer's own comment", { translation, isOwn: true }, 'none', 'none'],
   ['a translation that was loaded with it', { translation }, 'translated', 'offer'],
   ['an offer to translate it', {}, 'none', 'offer'],
-])('a comment without an entry shows %s', (_, changes, automatic, byHand) => {
+])('a comment that is not registered yet shows %s', (_, changes, automatic, byHand) => {
   const kinds = [true, false].map(
     enabled => setUp({ enabled }).translations.viewOf(comment('a', changes)).kind,
   )

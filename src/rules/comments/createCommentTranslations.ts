@@ -11,7 +11,10 @@ import {
   type TranslatedComment,
 } from './commentTranslationView'
 
-/** The device stores a guest's choice here, and the key by which the service recognizes the guest. */
+/**
+ * Storage keys for a guest's choice about translation, and for the id by which the service recognizes the
+ * guest.
+ */
 export const COMMENT_AUTO_TRANSLATE_KEY = 'vorda_comment_auto_translate'
 export const TRANSLATION_READER_KEY = 'vorda_post_translation_reader'
 

@@ -13,7 +13,7 @@ const places: CommentPlaces = {
 }
 const source = { episodeId: null, videoId: null, videoKind: null, count: 1 }
 
-test('shows a chip for each place with comments, in the order of the work', () => {
+test('shows a chip for each episode or kind of content with comments, in the order of the work', () => {
   const chips = filterChips(
     [
       { ...source, episodeId: 'e2', count: 3 },

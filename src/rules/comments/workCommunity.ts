@@ -36,7 +36,10 @@ export function filterKey(filter: CommentFilter): string {
 
 const VIDEO_TERMS = { TRAILER: 'trailer', CLIP: 'shorts', SPECIAL: 'specials' } as const
 
-/** A chip for all comments, and one for each place that has some. */
+/**
+ * Returns the chips that filter a work's comments: one for all, and one for each episode or kind of content
+ * that has comments.
+ */
 export function filterChips(
   sources: WorkCommentPage['sources'],
   { episodes, specials }: Pick<CommentPlaces, 'episodes' | 'specials'>,

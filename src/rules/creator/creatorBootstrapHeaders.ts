@@ -7,7 +7,7 @@ export const CREATOR_EMBED_AUTH_SCHEME = 'VordaAppSession'
 const VIEWER_ID = /^[\w-]{1,128}$/
 const COOKIE_LINE = /^[ -~]{0,3800}$/
 
-/** Whether the id is safe in a header. It is null for a guest. */
+/** Whether a viewer's id is safe in a header. Guests have no id, so null is safe too. */
 export const isEmbedViewer = (viewerId: string | null) => viewerId === null || VIEWER_ID.test(viewerId)
 
 interface Bootstrap {

@@ -1,6 +1,6 @@
 export type CreatorCommand =
   | { type: 'navigate'; path: string }
-  /** Both ask the page whether the viewer may leave it. */
+  /** `back` and `leave` ask the page whether the viewer may leave it. */
   | { type: 'back' | 'leave'; requestId: number }
   | { type: 'resume' }
 

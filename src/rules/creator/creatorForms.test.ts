@@ -30,7 +30,7 @@ test('limits single files to 25 MB, and finds the type of subtitles by their nam
   expect(singleUploadMime('IMAGE', { name: 'a', type: null })).toBe('application/octet-stream')
 })
 
-test('refuses a video that is too large or has another type, and an unreadable upload record', () => {
+test('refuses videos that are too large or neither MP4 nor MOV, and an unreadable upload record', () => {
   expect(() => checkVideo('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
   expect(() => checkVideo('film.m4v', 1)).toThrow('H.264')
   expect(() => checkVideo('film.MOV', 1)).not.toThrow()

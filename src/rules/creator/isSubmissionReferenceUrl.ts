@@ -1,4 +1,5 @@
 /**
- * Whether the text is a link. Evidence must be named by the id of its record, as anybody could open a link.
+ * Whether the text is a link. Evidence of rights must be the id of a record instead, as anybody could open a
+ * link.
  */
 export const isSubmissionReferenceUrl = (text: string) => /^\s*(?:https?:\/\/|www\.)/i.test(text)

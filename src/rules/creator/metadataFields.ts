@@ -92,7 +92,9 @@ export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, Phrase>> = 
 type Texts = Readonly<Record<string, string>>
 export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
 
-/** Adds texts in one language. The form's other fields are empty there, unless they already have a text. */
+/**
+ * Adds texts in one language. The form's other fields get an empty text there, unless they already have one.
+ */
 export const withTranslation = (
   translations: Translations | undefined,
   language: TextLanguage,

@@ -39,7 +39,13 @@ const english = { en: { title: ' Love ' } }
 const translated = [candidate('ja', 'ko', '愛 '), candidate('en', 'ko', 'Automatic')]
 
 test.each([
-  ['the own text before all others', 'ja', { ja: { title: ' 恋 ' }, ...english }, AUTOMATIC, '恋'],
+  [
+    'a written translation before an automatic one',
+    'ja',
+    { ja: { title: ' 恋 ' }, ...english },
+    AUTOMATIC,
+    '恋',
+  ],
   ['the automatic text for an empty field', 'ja', { ja: { title: ' ' }, ...english }, AUTOMATIC, '愛'],
   [
     'English while translations wait for a review',

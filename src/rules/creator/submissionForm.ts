@@ -78,7 +78,7 @@ export const withSubtitle = (episode: Episode, assetId: string, linked: boolean)
   return ids.includes(assetId) ? episode : { ...episode, subtitleAssetIds: [...ids, assetId] }
 }
 
-/** Whether evidence is given as a link. It must be named by the id of its record in a restricted system. */
+/** Whether any evidence of rights is a link instead of the id of a record. */
 export const hasEvidenceLink = ({ sourceReference, episodeManifest }: SubmissionForm): boolean =>
   [sourceReference, ...episodeManifest.map(episode => episode.rightsReference)].some(isSubmissionReferenceUrl)
 

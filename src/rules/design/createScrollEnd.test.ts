@@ -22,7 +22,7 @@ test.each([
   expect(nearScrollEnd({ offset, viewport, content })).toBe(near)
 })
 
-test('calls a list when it subscribes near the end and at every scroll there, until it unsubscribes', () => {
+test('calls the subscribed lists near the end of the page, until they unsubscribe', () => {
   const page = createScrollEnd(afterLayout)
   const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
   page.subscribe(gone)()

@@ -13,8 +13,8 @@ export function offsetAboveKeyboard(offset: number, bottom: number, keyboardTop:
 }
 
 /**
- * Returns the scroll offset that shows a field above the visible part of the page, or null if the field is
- * not there.
+ * Returns the scroll offset that reveals a field above the visible part of the page, or null if the field
+ * isn't above it.
  */
 export const offsetToShowField = (offset: number, top: number): number | null =>
   top < offset + TOP_GAP ? Math.max(0, top - TOP_GAP) : null

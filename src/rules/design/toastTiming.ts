@@ -1,5 +1,6 @@
-/** How long a toast with an Undo button stays open, and one whose undo succeeded. */
+/** How long a toast with an Undo button stays open. */
 export const TOAST_UNDO_OPEN_MS = 6000
+/** How long the toast stays open after the undo has succeeded. */
 export const TOAST_SETTLED_MS = 3000
 
 const MS_PER_CHARACTER = 70
