@@ -1,8 +1,9 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins')
 
 /**
- * Text size, display size, a connected gamepad or remote, and the colours of another display, as on a phone
- * that unfolds. If one changes, Android would otherwise restart the activity and stop the video.
+ * The phone's settings for text size and display size, a connected gamepad or remote, and the colours of the
+ * display, which can change when a phone unfolds. Without this list, a change of one of them restarts the
+ * activity and stops the video.
  */
 const CHANGES = ['fontScale', 'density', 'navigation', 'colorMode']
 

@@ -45,10 +45,7 @@ class MainActivity : ReactActivity() {
 
 `
 
-/**
- * Lets the app open links and notifications even if they are tapped while it starts, and each of them only
- * once.
- */
+/** Opens links and notifications that are tapped while the app starts, and opens each only once. */
 module.exports = config =>
   withMainActivity(config, result => {
     for (const [place, written] of [

@@ -8,7 +8,7 @@ const view = scheme => ({
   data: [{ $: { 'android:scheme': scheme } }],
 })
 
-/** Adds the schemes to the queries of other plugins. */
+/** Declares the schemes in the manifest's `queries`, to which other plugins may have added theirs. */
 module.exports = config =>
   withAndroidManifest(config, result => {
     const { manifest } = result.modResults

@@ -22,7 +22,7 @@ interface Picture {
   background?: string
 }
 
-/** Draws the mark in the middle of a square. `part` is the mark's width as a share of the square's. */
+/** Draws the logo in the middle of a square. `part` is the logo's width as a share of the square's. */
 function centred(size: number, part: number, fill: string) {
   const scale = (size * part) / SYMBOL.width
   const left = (size - SYMBOL.width * scale) / 2
@@ -47,7 +47,7 @@ const PICTURES: Picture[] = [
   { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
   /** Launchers crop an adaptive icon to its middle two thirds. */
   { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
-  /** Android shows this icon very small, in its own colour and without a margin. */
+  /** Android shows this icon very small and in a colour of its own, so it is white and has no margin. */
   { file: 'icon-notification.png', width: 96, height: 96, content: centred(96, 1, WHITE) },
   { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
 ]

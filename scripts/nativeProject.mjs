@@ -98,7 +98,10 @@ const copied = readFileSync(
 ).includes('"../airbridge.json"')
 const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
 
-/** The app runs without its own native modules, so nobody would notice if they were missing. */
+/**
+ * Lists the native modules in the project. The app also starts without its own modules, so a missing one
+ * would go unnoticed.
+ */
 const { stdout: found } = spawnSync(
   path.join(root, binPath('expo-modules-autolinking')),
   ['resolve', '-p', 'android', '--json'],

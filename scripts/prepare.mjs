@@ -38,11 +38,11 @@ export function fingerprint(entries, extra = '') {
   return hash.digest('hex')
 }
 
-/** Calls `work` unless the file `mark` still contains `print`, the fingerprint of the last time. */
+/** Calls `work` unless the file `mark` contains `print`, the fingerprint of the last completed run. */
 export function runIfChanged(mark, print, work) {
   const file = path.join(root, mark)
   if (existsSync(file) && readFileSync(file, 'utf8') === print) return
-  /** Without the mark, interrupted work runs again the next time. */
+  /** The file is deleted first, so that interrupted work runs again the next time. */
   rmSync(file, { force: true })
   work()
   mkdirSync(path.dirname(file), { recursive: true })

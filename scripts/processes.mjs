@@ -4,7 +4,7 @@ import { quiet, root, binPath } from './prepare.mjs'
 
 const running = new Set()
 
-/** Starts a program. When it ends, this one ends too, and vice versa. */
+/** Starts a program that ends together with this process: when one of the two ends, the other does too. */
 export function startLinkedProcess(command, args, { env, stdio = 'inherit' } = {}) {
   const child = spawn(command, args, {
     cwd: root,

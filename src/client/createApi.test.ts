@@ -23,7 +23,7 @@ test('a call fails when the viewer changes before its response arrives', async (
   })
 })
 
-test('a read for a former viewer fails only once the new viewer is known, so that its page keeps its data until then', async () => {
+test('a read that is refused for a former viewer fails only once the new viewer is known', async () => {
   const refused = new ClientError('SESSION_CHANGED', 'No.', 409)
   const { api, scope } = openApi(() => Promise.reject(refused))
   const events: unknown[] = []

@@ -21,7 +21,7 @@ test('a POST or PUT without a `method` is sent with the method of its operation'
 
 const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-test('after a write without a response, only the reads that it may have changed are refetched, until the service responds', async () => {
+test('a write without a response refetches only the reads that it may have changed, until the service responds', async () => {
   jest.useFakeTimers()
   const service = { isAway: false, isFollowed: false }
   const reads: string[] = []
@@ -52,7 +52,7 @@ test('after a write without a response, only the reads that it may have changed 
   jest.useRealTimers()
 })
 
-test('the cached balance is discarded after a top-up whose response was lost, even if the top-up is found to have succeeded', async () => {
+test('the cached balance is discarded after a top-up whose response was lost, even if the top-up succeeded', async () => {
   const ask = createAsk(async () => {
     throw lost
   })

@@ -73,5 +73,5 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
 
 export type Ask = ReturnType<typeof createAsk>
 
-/** Creates an `ask` for the given viewer; null is whoever is signed in. */
+/** Creates an `ask` for the given viewer. With null, calls are made for whoever is signed in. */
 export type AskAs = (viewerId: string | null) => Ask

@@ -20,7 +20,7 @@ function openService({ revises = false } = {}) {
     if (lost.request) throw LOST
     const note = write()
     if (!lost.answer) return note
-    /** The request for the list that follows fails as well. */
+    /** The next request for the list fails as well. */
     lost.list = LOST
     throw lost.answer
   }
@@ -51,7 +51,7 @@ test.each([
   ['a lost response', LOST],
   ['a sign-out during the request', SIGNED_OUT],
 ])(
-  'after %s, the next press finds the note that was made, and only one more press makes another',
+  'after %s, sending the same text again returns the existing note instead of making another',
   async (_, reason) => {
     const { lose, write, words } = openService()
     lose({ answer: reason })
@@ -65,7 +65,7 @@ test.each([
   },
 )
 
-test('a request that never arrived is sent by the next press, although an equal note exists already', async () => {
+test('a note that never reached the service is sent again, even if an older note has the same text', async () => {
   const { lose, write, words } = openService()
   lose({ request: true })
   await expect(write('help')).rejects.toBe(LOST)
@@ -74,7 +74,7 @@ test('a request that never arrived is sent by the next press, although an equal 
   expect(words()).toEqual(['help', 'help'])
 })
 
-test("nothing is sent while the list can't be loaded, unless the service itself refuses to list", async () => {
+test('a note is not sent when the list of notes gets no response, but is sent when the service refuses the list', async () => {
   const { lose, write, words } = openService()
   lose({ list: LOST })
   await expect(write('help')).rejects.toBe(LOST)
@@ -84,7 +84,7 @@ test("nothing is sent while the list can't be loaded, unless the service itself 
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('an edited text replaces the text of an earlier attempt, however often responses are lost', async () => {
+test('a text that is edited after a lost response updates the existing note instead of making another', async () => {
   const { lose, write, words } = openService({ revises: true })
   for (const attempt of ['hepl', 'help m']) {
     lose({ answer: LOST })

@@ -17,10 +17,12 @@ interface IdempotentSendOptions<Sent, Made> {
 
 export type IdempotentSend<Sent, Made> = (making: IdempotentSendOptions<Sent, Made>) => Promise<Made>
 
-/** After a session change there is no response either, although the service may have made the item. */
+/**
+ * True when the service may have made the item: it did not respond, or the viewer changed during the request.
+ */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
-/** Sending continues when the service refuses the list, but not without a connection. */
+/** Allows sending without the list if the service refuses the list. Without a connection, nothing is sent. */
 function emptyIfRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure
   return []

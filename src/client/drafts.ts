@@ -26,8 +26,9 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 }
 
 /**
- * Restores the draft through `onRestore`, then saves `value` shortly after each change, unless `keep` is
- * true. Returns false until the stored draft has been read. Without an id, nothing is restored or saved.
+ * Restores the draft through `onRestore`, then saves `value` shortly after each change. While `keep` is true,
+ * the stored draft stays as it is. Returns false until the stored draft has been read. Without an id, nothing
+ * is restored or saved.
  */
 export function useSecureDraft(
   id: string | null,

@@ -27,7 +27,7 @@ function started() {
   return locale
 }
 
-test('a picked language is still used after a restart, one that was only applied is not', async () => {
+test('an applied language is used after a restart only if it was applied with `persist`', async () => {
   const store = createMemoryStore()
   const first = started()
   await first.applyLocale('pt', true, store)

@@ -69,7 +69,7 @@ export async function keepUnsentLocale(locale: UiLocale | null, store = secureSt
   try {
     await (locale ? store.setItemAsync(UNSENT_KEY, locale) : store.deleteItemAsync(UNSENT_KEY))
   } catch {
-    // the service's own setting then applies after the next start
+    // the language that the service has stored then applies after the next start
   }
 }
 

@@ -18,7 +18,7 @@ function openRetryQueue() {
   return { retryQueue, answers, asked, ask }
 }
 
-test('while the service is down, retries become rare; `resume` then runs every task once', async () => {
+test('retries become less frequent while the service is down, until `resume` runs every task', async () => {
   const { retryQueue, answers, asked, ask } = openRetryQueue()
   retryQueue.add('a', ask('a'))
   retryQueue.add('b', ask('b'))

@@ -36,7 +36,10 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
 }
 
 interface PagesOptions {
-  /** Names what is listed: while it is the same, old rows stay until another address has loaded. */
+  /**
+   * Names what the list shows. While the name stays the same, old rows stay on screen until a new address has
+   * loaded.
+   */
   subject?: string
   /**
    * True to load a new list at each mount and never refresh it, so that it doesn't change under the viewer.

@@ -20,7 +20,10 @@ export interface Load<Data> extends LoadView<Data> {
  */
 export const useRead = <Id extends ReadOperationId = never>(
   address: PathOf<Id> | null | undefined,
-  /** Names what is read: while it is the same, old data stays until another address has loaded. */
+  /**
+   * Names what is read. While the name stays the same, old data stays on screen until a new address has
+   * loaded.
+   */
   subject?: string,
 ): Load<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
 

@@ -5,7 +5,7 @@ test('day 8 of attendance gives the same coins as day 1', () => {
   expect(attendanceCoins(7, ATTENDANCE_LADDER_90)).toBe(30)
 })
 
-test('the lower ladder applies from the threshold on, and never when the threshold is 0', () => {
+test('attendance gives the lower amounts of coins from the threshold on, but never when the threshold is 0', () => {
   expect(attendanceLadderFor(5, 5)).toBe(ATTENDANCE_LADDER_90)
   expect(attendanceLadderFor(4, 5)).toBe(ATTENDANCE_LADDER)
   expect(attendanceLadderFor(5, 0)).toBe(ATTENDANCE_LADDER)

@@ -57,7 +57,7 @@ export function parseClientAppVersion(value: unknown): string | null {
   return typeof value === 'string' && isAppVersion(value) ? value : null
 }
 
-/** Also false when either version is malformed. */
+/** Returns false when either version is malformed. */
 export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boolean {
   const installed = parseClientAppVersion(version)
   const required = parseClientAppVersion(minimum)

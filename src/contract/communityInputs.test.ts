@@ -45,12 +45,15 @@ test.each([
   [true, [ID, ID], ['items This value is not accepted.']],
   [false, [ID], []],
   [false, [ID, OTHER], ['items This value is not accepted.']],
-])('with automatic translation %s, requesting the comments %j reports %j', (enabled, ids, expected) => {
-  const items = ids.map(id => ({ id, version: 1 }))
-  expect(problems(commentTranslationDemandInput.safeParse({ language: 'pt', enabled, items }))).toEqual(
-    expected,
-  )
-})
+])(
+  'with automatic translation %s, a request for the comments %j has the problems %j',
+  (enabled, ids, expected) => {
+    const items = ids.map(id => ({ id, version: 1 }))
+    expect(problems(commentTranslationDemandInput.safeParse({ language: 'pt', enabled, items }))).toEqual(
+      expected,
+    )
+  },
+)
 
 test.each([
   [' My-Channel_1 ', 'my-channel_1'],
@@ -81,7 +84,7 @@ test.each([
     ['http://a.com', 'http://b.com'],
     [HTTPS, 'links 1 url HTTPS_LINK_REQUIRED'],
   ],
-])('a channel with the links %j reports %j', (urls, expected) => {
+])('a channel with the links %j has the problems %j', (urls, expected) => {
   const links = urls.map(url => ({ label: 'Site', url }))
   expect(problems(createChannelInput.safeParse({ handle: 'mine', name: 'Mine', links }))).toEqual(expected)
 })

@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('operations that involve coins have a commerce profile header, and each operation has the query schema of its id', () => {
+test('operations that involve coins have a commerce profile header, and no operation lacks its query schema', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('only the single feature AD01 makes an operation admin-only, and the first matching path wins', () => {
+test('an operation is admin-only if AD01 is its only feature, and the first matching path wins', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',
@@ -101,7 +101,7 @@ test.each([
   ['DELETE', '/draft', {}, false],
   ['GET', '/draft', { version: 'published' }, true],
   ['GET', '/draft', { version: 'draft' }, false],
-])('%s on a subtitle%s accepts the query %j: %s', (method, part, query, valid) => {
+])('%s /subtitles/ko%s accepts the query %j: %s', (method, part, query, valid) => {
   const endpoint = findEndpoint(method, `/api/beta/episodes/e/subtitles/ko${part}`)
   expect(endpoint?.query?.safeParse(query).success).toBe(valid)
 })

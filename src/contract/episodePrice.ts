@@ -33,7 +33,10 @@ export function recommendedEpisodePrice(durationSeconds: unknown): number | null
   return RECOMMENDED_PRICE_BANDS.find(band => durationSeconds < band.underSeconds)?.coins ?? null
 }
 
-/** First rounds `current` to a multiple of the step, so that the result is always an allowed price. */
+/**
+ * Raises or lowers a price by steps. `current` is first rounded to a multiple of the step, so the result is
+ * always an allowed price.
+ */
 export function stepEpisodePrice(current: number, steps: number): number {
   const base = Number.isFinite(current)
     ? Math.round(current / EPISODE_PRICE_STEP) * EPISODE_PRICE_STEP

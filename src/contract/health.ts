@@ -14,7 +14,10 @@ export const ready = lazySchema(() =>
 )
 export type Ready = z.infer<typeof ready>
 
-/** Also returned when the check fails: `ok` is then false, and `failures` lists what is missing. */
+/**
+ * Returned whether or not the check succeeds. If it fails, `ok` is false and `failures` lists what is
+ * missing.
+ */
 export const healthReady = lazySchema(() =>
   z.strictObject({
     ok: z.boolean(),

@@ -19,7 +19,7 @@ test.each([
     { platform: 'web', policyVersion: '2026-10-13-v1', deviceUUID: id, osVersion: '14' },
     ['Web consent does not accept native device identifiers'],
   ],
-])('a consent with %j reports %j', (fields, messages) => {
+])('a consent with %j has the problems %j', (fields, messages) => {
   const issues = MmpConsentInputSchema.safeParse({ ...grant, ...fields }).error?.issues ?? []
   expect(issues.map(issue => issue.message)).toEqual(messages)
 })

@@ -11,7 +11,7 @@ test.each([
   [{ publishedAt: start, popupEndsAt: '2026-05-01T00:00:01Z' }, []],
   [{ publishedAt: null, popupEndsAt: start }, []],
   [{ publishedAt: 'soon', popupEndsAt: start }, ['This format is not accepted.']],
-])('a notice with %j reports %j', (fields, messages) => {
+])('a notice with %j has the problems %j', (fields, messages) => {
   const notice = { translations: [text('en'), text('ko')], publishedAt: null, popup: true, popupEndsAt: null }
   const { error } = adminNoticeInput.safeParse({ ...notice, ...fields })
   expect(toApiIssues(error ?? { issues: [] }).map(issue => issue.message)).toEqual(messages)

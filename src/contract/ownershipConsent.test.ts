@@ -18,7 +18,7 @@ test.each([
   ['DECLINED', [], false, []],
   ['DECLINED', [work, work], true, ['Duplicate work', 'Declining cannot consent to future works']],
 ])(
-  'the decision %s for the works %j, with future works %s, reports %j',
+  'the decision %s for the works %j, with future works %s, has the problems %j',
   (decision, works, newWorksOwned, messages) => {
     const { error } = OwnershipConsentInputSchema.safeParse({ ...shown, decision, works, newWorksOwned })
     expect(error?.issues.map(issue => issue.message) ?? []).toEqual(messages)

@@ -18,7 +18,7 @@ test.each([
   ['trai\nler.mp4', 'video/mp4', [FORMAT]],
   ['trailer.mp4.exe', 'video/mp4', [FORMAT]],
   ['.mp4', 'video/mp4', [FORMAT]],
-])('uploading the file %j as %s reports %j', (displayName, mime, messages) => {
+])('an upload of the file %j as %s has the problems %j', (displayName, mime, messages) => {
   const { error } = initializeUploadInput.safeParse({
     idempotencyKey: '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b',
     displayName,

@@ -10,7 +10,7 @@ const config = {
   payments: 'STORE',
 }
 
-test('the configuration keeps the settings of its own mode and drops those of the other', () => {
+test('the configuration drops settings that exist only in the other mode', () => {
   expect(PublicConfigSchema.parse({ ...config, reviewAutomation: true, unknown: 1 })).toEqual(config)
   expect(
     PublicConfigSchema.parse({ ...config, mode: 'development', payments: 'TEST', reviewAutomation: true }),

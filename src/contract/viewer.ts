@@ -44,7 +44,7 @@ const VersionPolicySchema = lazySchema(() => {
   return z.object({ ios: platform, android: platform })
 })
 
-/** The settings that are the same in both modes. */
+/** The settings that exist in both modes, development and production. */
 const CommonConfigSchema = lazySchema(() =>
   z.object({
     /** "LOCAL" stores e-mails in the service instead of sending them. */

@@ -76,7 +76,7 @@ test.each([
   [{ subtitleLanguages: ['fr', 'fr'] }, ['subtitleLanguages: Each language once.']],
   [{ subtitleLanguagesOff: { one: ['fr'] } }, ['subtitleLanguagesOff.one: invalid_key']],
   [{ translations: { fr: {} } }, ['translations: unrecognized_keys']],
-])('metadata with %j reports %j', (change, expected) => {
+])('metadata with %j has the problems %j', (change, expected) => {
   expect(problems(workMetadataInput, { ...metadata, ...change })).toEqual(expected)
 })
 
@@ -108,7 +108,7 @@ test.each([
   ],
   [{ kind: 'CLIP', sourceUrl: 'HTTPS://example.com/a' }, []],
   [{ kind: 'CLIP', sourceUrl: 'http://example.com/a' }, ['videos.0.sourceUrl: Use an https address.']],
-])('a draft with the video %j reports %j', (video, expected) => {
+])('a draft with the video %j has the problems %j', (video, expected) => {
   const draft = { metadata, episodes: [], videos: [{ title: 'Video', ...video }] }
   expect(problems(contentPayloadInput, draft)).toEqual(expected)
 })

@@ -2,7 +2,7 @@ import { mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
 
-test("a language picked before the viewer is known is sent to the service, a guest's is not", async () => {
+test('a language picked before the session has loaded is sent to the service for a viewer, but not for a guest', async () => {
   const early = openApp()
   early.service.viewer = () => mina
   const picked = early.session.get().setLocale('ko')
@@ -21,7 +21,7 @@ test("a language picked before the viewer is known is sent to the service, a gue
 test.each([
   ['is sent once the viewer is known', mina, ['ko']],
   ['is not sent for a guest', null, []],
-])('a language picked while the service could not be reached stays, and %s', async (_, found, sent) => {
+])('a language picked while the service is unreachable is applied, and %s', async (_, found, sent) => {
   const { service, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => refusal(0, 'NETWORK_ERROR')
   await start()
@@ -48,7 +48,7 @@ test('the last of two quick picks wins, even if its translations load first', as
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('reading the session again does not replace a language that was applied meanwhile', async () => {
+test('a language picked while the session is being read is still used after the read', async () => {
   const { service, session, start, words, activity } = openApp()
   await start()
   const after = <Answer>(ms: number, answer: Answer) =>
@@ -70,7 +70,7 @@ test('a language that the service refuses is not applied', async () => {
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
 })
 
-test('a language whose first request got no response is applied after the second', async () => {
+test('a language is applied when its first request gets no response but the second succeeds', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina
   await start()
@@ -83,7 +83,7 @@ test('a language whose first request got no response is applied after the second
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('a language that failed without a response is not applied later, even if the service has stored it', async () => {
+test('a language whose requests got no response is not applied later, even if the service has stored it', async () => {
   const { service, phone, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()

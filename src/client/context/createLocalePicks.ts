@@ -56,8 +56,8 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
   }
 
   /**
-   * The service may have stored a pick that failed without a response, so the language that stays is sent
-   * again.
+   * Sends the current language again after a pick failed without a response, as the service may have stored
+   * the failed pick. Rethrows the failure.
    */
   function resendFormer(own: number, failure: unknown): never {
     if (isUnanswered(failure) && own === picks) {
@@ -119,7 +119,10 @@ export function createLocalePicks({ askAs, locales, store, capture, refresh }: P
       return { viewer, failure: null }
     },
 
-    /** Returns a function that tells whether a language was picked since. */
+    /**
+     * Returns a function that returns true when a language has been picked since this call, or is still
+     * unsent.
+     */
     watch() {
       const before = picks
       return () => unsent !== null || picks !== before

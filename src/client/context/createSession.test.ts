@@ -43,9 +43,9 @@ test.each([
 
 test.each([
   ['the network returns', 'network'],
-  ['the service answers somebody who tries again', 'answered'],
-  ['the service is there again, though nobody asks it for anything', 'time'],
-] as const)('a start without the service finds the viewer when %s', async (_, sign) => {
+  ['another request gets a response', 'answered'],
+  ['the service is available again, even if the app sends no other request', 'time'],
+] as const)('after a start without the service, the viewer is loaded when %s', async (_, sign) => {
   const { service, session, start, network, answered, tell, settle, known } = openApp()
   service.viewer = () => refusal(0, 'NETWORK_ERROR')
   await start()
@@ -133,7 +133,7 @@ test.each([
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
-test('several calls that notice a session change cause only one new read', async () => {
+test('the session is read only once when several calls notice that it has changed', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()
   service.viewer = jest.fn(() => mina)
@@ -152,7 +152,7 @@ test('translations that load late render every screen again', async () => {
   expect(session.get()).not.toBe(before)
 })
 
-test('unsent positions are sent again when the connection may be back', async () => {
+test('unsent watch positions are sent again when the phone may be online again', async () => {
   const { start, network, progress } = openApp()
   await start()
   network.change({ connected: true, reachable: false })
@@ -164,32 +164,29 @@ test('unsent positions are sent again when the connection may be back', async ()
 
 test.each([
   ['the connection returns', 'network'],
-  ['its viewer comes back from another app, where nobody waited for the service', 'return'],
-] as const)(
-  'a page repeats a read that got no response when %s, but no read that was refused',
-  async (_, sign) => {
-    const { start, network, cache, settle, activity } = openApp()
-    await start()
-    const reads = { lost: 0, refused: 0 }
-    const show = (name: keyof typeof reads, status: number) =>
-      new QueryObserver(cache, {
-        queryKey: [name],
-        queryFn: async () => {
-          reads[name] += 1
-          throw refusal(status)
-        },
-      }).subscribe(() => {})
-    const stops = [show('lost', 0), show('refused', 404)]
-    await settle()
-    if (sign === 'network') network.change({ connected: true, reachable: true })
-    else activity.change(false)
-    await jest.advanceTimersByTimeAsync(5000)
-    if (sign === 'return') activity.change(true)
-    await settle()
-    expect(reads).toEqual({ lost: 2, refused: 1 })
-    stops.forEach(stop => stop())
-  },
-)
+  ['the viewer returns to the app', 'return'],
+] as const)('a read that got no response is repeated when %s, but a refused read is not', async (_, sign) => {
+  const { start, network, cache, settle, activity } = openApp()
+  await start()
+  const reads = { lost: 0, refused: 0 }
+  const show = (name: keyof typeof reads, status: number) =>
+    new QueryObserver(cache, {
+      queryKey: [name],
+      queryFn: async () => {
+        reads[name] += 1
+        throw refusal(status)
+      },
+    }).subscribe(() => {})
+  const stops = [show('lost', 0), show('refused', 404)]
+  await settle()
+  if (sign === 'network') network.change({ connected: true, reachable: true })
+  else activity.change(false)
+  await jest.advanceTimersByTimeAsync(5000)
+  if (sign === 'return') activity.change(true)
+  await settle()
+  expect(reads).toEqual({ lost: 2, refused: 1 })
+  stops.forEach(stop => stop())
+})
 
 test('data on screen is refetched when the viewer returns to the app after an hour, and not before', async () => {
   const { start, cache, settle, activity } = openApp()

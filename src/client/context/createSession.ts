@@ -205,7 +205,10 @@ export function createSession(services: SessionServices) {
     refetchFailed(cache)
   }
 
-  /** Retries pause while the app is in the background, so failed reads are repeated here. */
+  /**
+   * Refreshes the session and old data when the viewer returns to the app. Failed reads are repeated too, as
+   * retries pause in the background.
+   */
   async function handleForeground() {
     if (await refresh()) refetchFailed(cache)
     refetchStale(cache)

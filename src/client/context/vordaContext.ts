@@ -28,8 +28,9 @@ export interface VordaActions {
   /** Rejects, and changes nothing, when the service refuses the language. */
   setLocale(locale: UiLocale): Promise<void>
   /**
-   * Reads the session again. Never rejects; false when the service could not be asked who is signed in. Any
-   * web page can open the app: with 'browser', the app is therefore reset if the viewer has changed.
+   * Reads the session again. Never rejects; resolves to false when the service could not be asked who is
+   * signed in. Pass 'browser' after a return from the browser: any web page can cause one, so the app is then
+   * reset if the viewer has changed.
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */

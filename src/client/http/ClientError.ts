@@ -15,7 +15,7 @@ export class ClientError extends Error {
   constructor(
     readonly code: string,
     message: string,
-    /** The answer's HTTP status; 0 when the call ended without an answer. */
+    /** The response's HTTP status; 0 when there was no response. */
     readonly status: number,
     fields?: ApiError['fields'],
     issues?: readonly ApiIssue[],
@@ -32,7 +32,7 @@ export const errorMessage = (error: unknown) =>
 
 /**
  * True when the service may have carried out the call all the same: it did not respond, it failed, or
- * something else responded.
+ * something else responded, such as a Wi-Fi login page.
  */
 export const isUnanswered = (error: unknown) =>
   error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignResponse(error))

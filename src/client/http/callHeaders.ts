@@ -20,7 +20,7 @@ export function callHeaders(
   { body, expectedViewer }: ApiCallOptions,
 ): Headers {
   const headers = new Headers(supplied)
-  /** Older profiles are sent only to operations that require this header. */
+  /** Older commerce profiles are sent only to operations that require this header. */
   if (commerceProfile && (schema || commerceProfile === '3')) {
     headers.set('X-Vorda-Commerce-Profile', commerceProfile)
   }

@@ -21,7 +21,8 @@ export function checkPath(path: string) {
 function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
   const start = path.indexOf('?')
   /**
-   * The "?" is passed along, as `URLSearchParams` drops one and would otherwise drop a second one after it.
+   * `URLSearchParams` ignores one "?" at the start. The path's own "?" is passed to it, so that a second one
+   * is kept as part of the query.
    */
   const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
   const query = Object.fromEntries(entries)

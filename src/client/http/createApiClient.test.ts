@@ -97,7 +97,7 @@ test('the headers that describe the app replace those from `getHeaders`', async 
   expect(upload?.headers.has('content-type')).toBe(false)
 })
 
-test('an older commerce profile is sent only to operations that require one, and is refused if it does not suit them', async () => {
+test('an older commerce profile is sent only to operations that require one', async () => {
   const { api, sent } = connected(async () => json({ data: null }), { commerceProfile: '1' })
   await api('/api/me')
   expect(sent[0]?.headers.has('x-vorda-commerce-profile')).toBe(false)
@@ -134,7 +134,7 @@ test('the message of a server error is not shown', async () => {
   expect(error).not.toHaveProperty('fields')
 })
 
-describe('a call that ends early', () => {
+describe('a call without a complete response', () => {
   const never = new Promise<never>(() => {})
   const endless = { status: 200, text: () => never }
 

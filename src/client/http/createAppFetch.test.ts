@@ -6,7 +6,10 @@ import { createAppFetch } from './createAppFetch'
 const ORIGIN = 'https://api.vorda.example'
 const DEVICE = 'a'.repeat(64)
 
-/** The app on one phone; `received` are the "set-cookie" texts of the next answers, `sent` the requests. */
+/**
+ * Creates the app's `fetch` on a phone. `received` are the "set-cookie" headers of the next responses, `sent`
+ * the requests.
+ */
 function phone({ appVersion = '1.2.3', storage = createMemoryStore(), received = [] as string[] } = {}) {
   const sent: { target: string | Request; headers: Record<string, string> }[] = []
   const appFetch = createAppFetch({

@@ -1,8 +1,8 @@
 import { CALL_TIMEOUT_MS } from './startTimeout'
 
 /**
- * Calls `send` again when `isLost` accepts its failure, unless the first call took as long as a call may
- * take. Only for requests that may be carried out twice.
+ * Calls `send` again when `isLost` accepts its failure, unless the first call has already used up the time
+ * limit. Only for requests that may be carried out twice.
  */
 export async function retryOnce<Answer>(
   send: () => Promise<Answer>,

@@ -72,7 +72,7 @@ test.each([
 
 const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
 
-test('after a top-up, the balance stays unknown until it has been refetched, which is retried until the service responds', async () => {
+test('after a top-up, the balance is unknown until a refetch succeeds', async () => {
   const { client, asked, answers, show, state } = openScreens()
   retryQueue.resume()
   show(BOUGHT)
@@ -94,7 +94,7 @@ test('after a top-up, the balance stays unknown until it has been refetched, whi
   expect(asked.get(WALLET)).toBe(questions)
 })
 
-test('a refetch after a write is retried when it got no response, any other refetch is not', async () => {
+test('a refetch after a write is retried when it gets no response, but any other refetch is not', async () => {
   const { client, asked, answers, options, show, state } = openScreens()
   retryQueue.resume()
   show(THREAD)
@@ -110,7 +110,7 @@ test('a refetch after a write is retried when it got no response, any other refe
   expect(state(THREAD)?.data).toBe(3)
 })
 
-test('a page keeps its data and shows no error while refetches after a lost write fail', async () => {
+test('a page keeps its data and shows no error while the refetches after a write without a response fail', async () => {
   const { client, asked, answers, show, state } = openScreens()
   retryQueue.resume()
   show(WORK)
@@ -157,7 +157,7 @@ test('a write removes the reads that no screen shows, and outdated reads are rem
   expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
 })
 
-test('a response that was on its way during a write does not count as fresh', async () => {
+test('data that was requested before a write and arrives after it is marked as outdated', async () => {
   const { client, asked, show, state } = openScreens()
   show(CATALOG)
   show(WALLET)
@@ -194,7 +194,7 @@ test('a published Thanks message refetches its thread and the community of its s
   expect(reads.map(read => asked.get(read))).toEqual([1, 2, 2])
 })
 
-test('a screen that closes during a refetch leaves no data from before the write', async () => {
+test('a screen that closes during a refetch leaves no outdated data in the cache', async () => {
   const { client, options, show, state } = openScreens()
   const close = show(CATALOG)
   await settle()

@@ -32,7 +32,10 @@ function applyRule(
     promise?.then(
       /** The response may be older than the write, so it is marked as outdated too. */
       () => mark(client, read, refetchesNow),
-      /** A cancelled read returns to its earlier state without the mark, so it is marked again. */
+      /**
+       * A cancelled read returns to its earlier state, which was not marked as outdated, so it is marked
+       * again.
+       */
       error => error instanceof CancelledError && error.revert && mark(client, read, false),
     )
   }
@@ -45,8 +48,8 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
 }
 
 /**
- * Handles a failed write. One that moves coins may have moved them, so the balance is loaded again at once.
- * After a lost response, everything else that the write may have changed is refetched once the service
+ * Handles a failed write. A write that moves coins may have succeeded, so the balance is loaded again at
+ * once. After a lost response, everything else that the write may have changed is refetched once the service
  * responds.
  */
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {

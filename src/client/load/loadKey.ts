@@ -7,7 +7,8 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
   ['load', actor || ANONYMOUS, scope, path] as const
 
 /**
- * Key of one page of a list, unlike that of a single read. `own` names a list that must not share its pages.
+ * Returns the cache key of one page of a list, which differs from the key of a single read. Lists share their
+ * pages only if they have the same `own`.
  */
 export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const

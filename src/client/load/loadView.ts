@@ -3,7 +3,7 @@ import { isForeignResponse } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 import { mustBeFresh } from './readPatterns'
 
-/** What a screen shows of a read. */
+/** The state of a read, as a screen shows it. */
 export interface LoadView<Data> {
   data: Data | null
   /** The translated message to show. */
@@ -37,7 +37,9 @@ export function loadView<Data>(
   if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
   const { data, error, isFetching, isPending, dataUpdatedAt } = read
   const shown = isFetching || reloading ? null : error
-  /** Null is valid data. A read still waits while its data is undefined, or kept from another address. */
+  /**
+   * Null is valid data. A read still waits while its data is undefined or belongs to the previous address.
+   */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
     data: data === undefined || isInaccessible(error) ? null : data,

@@ -86,7 +86,7 @@ export async function applyOptimistic<Variables>(
   }
 }
 
-/** Reverts one change, and no other that is still being sent. */
+/** Reverts one change. Other changes that are still being sent stay. */
 export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
   const { key, previous, changed, loadedAt, outdated } = undo

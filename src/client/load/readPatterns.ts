@@ -40,10 +40,11 @@ const CHANGES_OFTEN = [
   /^\/api\/me(\/|\?|$)/,
   /\/(like|comments)(\?|$)/,
 ]
-/** The read with which the editor of a work opens it. */
+/** Matches the path from which the work editor loads a work. */
 const EDITED_WORK = /^\/api\/beta\/works\/[^/?]+$/
 /**
- * True when old data must not be shown during a refetch: for the viewer's age, and for a work being edited.
+ * True when old data must not be shown during a refetch: for the viewer's age check, and for a work being
+ * edited.
  */
 export const mustBeFresh = (path: string): boolean =>
   path === '/api/beta/adult-verification' || EDITED_WORK.test(path)

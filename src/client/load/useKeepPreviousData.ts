@@ -6,8 +6,8 @@ import { isInaccessible } from './loadView'
 
 /**
  * Returns query options that keep the data of the previous address until the new one has loaded, while
- * `subject` stays the same. An example is a comment whose spoiler is uncovered. A list has one key for each
- * page.
+ * `subject` stays the same. For example, comments stay on screen while they load again with a spoiler
+ * revealed. A list has one key for each page.
  */
 export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: string | undefined) {
   const [shown, setShown] = useState({ queryKeys, subject })

@@ -3,7 +3,10 @@ import { useEffect } from 'react'
 import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchLater'
 
-/** The closing page may save something last, such as a watch position, so a second refetch follows. */
+/**
+ * Time until a second refetch, as the page that closed may still be saving something, such as a watch
+ * position.
+ */
 const LATE_WRITE_MS = 1500
 
 const refresh = () => refreshMarkedOnFocus(loadClient)

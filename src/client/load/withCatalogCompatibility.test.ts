@@ -4,7 +4,7 @@ const ORIGIN = 'https://api.vorda.test'
 const NEW = `${ORIGIN}/api/catalog?includeHome=false&limit=60`
 const OLD = `${ORIGIN}/api/catalog?limit=60`
 
-/** A service that does not know the option yet. */
+/** Creates a service that refuses the option `includeHome`. */
 function olderService(code = 'INPUT_INVALID') {
   const asked: string[] = []
   let now = 0
@@ -22,7 +22,7 @@ function olderService(code = 'INPUT_INVALID') {
   return { asked, fetch, pass: (ms: number) => void (now += ms) }
 }
 
-test('an older service gets the catalog request again without the option, and for a minute only in that form', async () => {
+test('after an older service has refused the option `includeHome`, requests omit it for a minute', async () => {
   const { asked, fetch, pass } = olderService()
   expect(await (await fetch(NEW)).json()).toEqual({ data: 1 })
   pass(59_999)
@@ -37,7 +37,7 @@ test.each([
   ['an option that is given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
   ['an aborted call', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
   ['another origin', NEW.replace('api.', 'cdn.'), {}, 'INPUT_INVALID'],
-])('the request is not repeated for %s', async (_, url, init, code) => {
+])('a refused catalog request is not repeated for %s', async (_, url, init, code) => {
   const { asked, fetch } = olderService(code)
   const answer = await fetch(url, init)
   expect(asked).toEqual([url])

@@ -9,7 +9,10 @@ export interface WriteRule {
   resets?: readonly RegExp[]
 }
 
-/** Comments too, as viewers may comment on an episode once they have rented it. */
+/**
+ * The reads that spending or receiving coins can change. Comments are included, as viewers may comment on an
+ * episode once they have rented it.
+ */
 const CHANGED_BY_COINS = readsOf(
   'wallet',
   'thanksReceipt',

@@ -27,9 +27,9 @@ export interface OutboxOptions {
 }
 
 /**
- * Sends the positions of one session to the service, by way of the journal. Only the newest one counts, but a
- * write without a response is repeated first, with its own id: the service may have stored it, and newer
- * positions must then build on the revision that it made.
+ * Sends the watch positions of one session to the service, and keeps them in the journal until then. Only the
+ * newest position counts, but a write without a response is repeated first, with its own id: the service may
+ * have stored it, and newer positions must then build on the revision that it made.
  */
 export function createOutbox(options: OutboxOptions) {
   const { place, mediaVersionId, saveState, sync, journal, now } = options
@@ -41,7 +41,7 @@ export function createOutbox(options: OutboxOptions) {
   let onItsWay: ProgressRecord | null = null
   /** The write id of the newest position known to be in the journal. */
   let journaledId: string | null = null
-  /** The write id of a position captured here that was never sent. */
+  /** The write id of this session's newest position, until that is sent for the first time. */
   let liveId: string | null = null
   let isWanted = false
   let hasFailed = false
@@ -170,7 +170,7 @@ export function createOutbox(options: OutboxOptions) {
     isStopped: () => isStopped,
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
-    /** Whether the last send is too recent for a regular capture to send again. */
+    /** True when the last send is so recent that a regular capture should not send yet. */
     isResting: () => sending.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */
     written: () => turn(async () => {}),

@@ -68,7 +68,7 @@ test.each([
   expect(texts.get('progress-v1/notes.json')).toBe(text)
 })
 
-test("a file that can't be read for a while is kept, and counts as older than positions written meanwhile", async () => {
+test("a file that can't be read for a while is kept, but positions written meanwhile take precedence", async () => {
   const { texts, folder, journal, start } = device()
   for (const second of [1, 2, 3]) await journal.put(record('one', second), always)
   const { read } = folder
@@ -84,7 +84,7 @@ test("a file that can't be read for a while is kept, and counts as older than po
 test.each([
   ['before the write', 0],
   ['during the write', 1],
-])('a position that is given up %s leaves no file', async (_, answers) => {
+])('a position that is discarded %s leaves no file', async (_, answers) => {
   const { texts, journal } = device()
   let asked = 0
   await journal.put(record('one', 10), () => asked++ < answers)

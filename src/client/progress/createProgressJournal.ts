@@ -27,7 +27,7 @@ function newestOfEachScope(entries: Entry[]) {
 
 /**
  * Returns the entries to delete when the journal is full. Positions that a newer one replaces are deleted
- * first, so that a long time offline costs no episode its last position.
+ * first, so that episodes keep their last position even after a long time offline.
  */
 function surplusEntries(entries: Entry[]) {
   const newest = newestOfEachScope(entries)
@@ -109,7 +109,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
 
     clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
 
-    /** Deletes the positions that other viewers have left for a server. Null is a guest. */
+    /** Deletes the positions of all other viewers on a server. Null is a guest. */
     clearOthers: (environment: string, userId: string | null) =>
       turn(async () => {
         const isLeft = ({ record }: Entry) => {

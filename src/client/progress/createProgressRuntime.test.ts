@@ -60,7 +60,7 @@ test('two minutes of playback write a file every 5 seconds and send a request ev
   expect(session.state()).toBe('saved')
 })
 
-test('leaving a page saves twice at once, and neither save waits for a slow network', async () => {
+test('saving twice when a page closes does not wait for a slow network', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   await session.ready
@@ -69,7 +69,7 @@ test('leaving a page saves twice at once, and neither save waits for a slow netw
   expect(session.state()).toBe('queued')
 })
 
-test('a write whose response was lost is repeated first, and the newer position builds on it', async () => {
+test('a position whose response was lost is sent again before a newer one', async () => {
   const { service, startApp } = createPhone()
   const states: SaveState[] = []
   const session = startApp().open('mina', service.grant('one'))
@@ -89,7 +89,7 @@ test('a write whose response was lost is repeated first, and the newer position 
   expect(states).toEqual(['saved', 'queued', 'pending', 'queued', 'saved'])
 })
 
-test('a response to another write counts as a failure, and the write is sent again', async () => {
+test('a position is sent again when the response belongs to another write', async () => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = async answer => ({ ...answer(), writeId: randomUUID() })
@@ -112,7 +112,7 @@ test.each([
     300,
     (service: ReturnType<typeof createPhone>['service']) => service.writeFromElsewhere('one', 300),
   ],
-])('after a restart, when %s, the episode resumes at second %i', async (_, seconds, meanwhile) => {
+])('after a restart, when %s, the episode resumes at position %i', async (_, seconds, meanwhile) => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = answerLost
@@ -130,7 +130,7 @@ test.each([
   expect(service.secondsOf('one')).toBe(seconds)
 })
 
-test('a playback grant from before a save does not bring back the earlier position', async () => {
+test('an episode resumes at the saved position even if its playback grant is older', async () => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   const early = service.grant('one')
@@ -159,7 +159,7 @@ test.each([
   expect(next.isOutdated).toBe(isOvertaken)
 })
 
-test("a conflict drops the position, and the next one builds on the service's position", async () => {
+test('a position is dropped when another device has saved a newer one, and the next position is saved again', async () => {
   const { service, texts, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.writeFromElsewhere('one', 300)
@@ -276,7 +276,7 @@ test('an episode that is opened while unsent positions are sent at start-up keep
   expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([15, 10])
 })
 
-test('a position that neither journal nor network could take is sent the next time', async () => {
+test('a position that could be neither stored nor sent is sent at the next attempt', async () => {
   const { service, folder, startApp } = createPhone()
   service.network = offline
   const session = startApp().open('mina', service.grant('one'))
@@ -310,8 +310,8 @@ test('positions for another server are neither sent nor deleted', async () => {
 })
 
 test.each([
-  ['deleted for another viewer', 'jun', 0],
-  ['kept for the same viewer', 'mina', 1],
+  ['deleted when another viewer signs in', 'jun', 0],
+  ['kept when the same viewer signs in', 'mina', 1],
 ])('positions that remain when the app ends during a sign-out are %s', async (_, next, kept) => {
   const { service, texts, startApp } = createPhone()
   service.network = offline
@@ -322,7 +322,7 @@ test.each([
   expect(texts.size).toBe(kept)
 })
 
-test('a journal that hangs does not block a send, and saving fails only when the send fails too', async () => {
+test('a position is sent even if the journal hangs, and saving fails only if sending fails too', async () => {
   jest.useFakeTimers()
   const { service, folder, startApp } = createPhone()
   folder.list = () => new Promise(() => {})
@@ -340,7 +340,7 @@ test('a journal that hangs does not block a send, and saving fails only when the
   jest.useRealTimers()
 })
 
-test('positions of a grant without a revision are sent without the journal, each only once', async () => {
+test('positions are sent without being stored on the phone when the playback grant has no revision', async () => {
   const phone = createPhone()
   const { service, savePlainly } = phone
   const session = phone.startApp().open('mina', { ...service.grant('one'), progressRevision: undefined })

@@ -52,7 +52,10 @@ const newAccount = (id: string): Account => ({
   replay: null,
 })
 
-/** A grant that was requested while a position was being sent may still have the position before it. */
+/**
+ * Returns the grant with the newest position. A grant that was requested while a position was being sent may
+ * still have the one before.
+ */
 const newestGrant = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
@@ -78,8 +81,8 @@ export function createProgressRuntime({
   }
 
   /**
-   * `internal` is true for sessions of a replay. Only other sessions show that the service accepts positions
-   * again.
+   * Opens a session for an episode. `internal` is true when it only sends a stored position. Any other
+   * session also switches sending on again, as its grant shows that the service accepts positions.
    */
   function open(
     userId: string,
@@ -120,7 +123,7 @@ export function createProgressRuntime({
     }
   }
 
-  /** Sends a record for whose episode no session is open. */
+  /** Sends a stored position of an episode that has no open session. */
   async function sendJournaled(viewer: Account, journaled: ProgressRecord, episodeId: string) {
     // The record in memory may be newer than the one in the journal.
     const { mediaVersionId, seconds, baseRevision } = viewer.unsent.get(journaled.scope) ?? journaled
@@ -196,5 +199,8 @@ export function createProgressRuntime({
   return { setAccount, forgetOthers, open, wake, begin, begun }
 }
 
-/** Ignores a failure, which the session itself reports, so that the replay continues. */
+/**
+ * Retries a session. Its failure is ignored, as the session reports it itself, so that the other positions
+ * are still sent.
+ */
 const retry = (seat: OpenSession) => seat.retry().catch(() => undefined)

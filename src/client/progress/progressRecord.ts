@@ -2,7 +2,7 @@ import type { ProgressSyncInput } from '@/contract/viewing'
 import type { Playback } from '@/contract/works'
 import { parsedList } from '@/rules/parsedJson'
 
-/** Unsent positions that are older are deleted. */
+/** Age from which unsent positions are deleted. */
 export const PROGRESS_RETENTION_MS = 604_800_000
 
 export const MAX_PROGRESS_SECONDS = 86_400

@@ -5,7 +5,7 @@ import { MAX_PROGRESS_SECONDS, type ProgressRecord } from './progressRecord'
 export const LOCAL_PROGRESS_INTERVAL_MS = 5_000
 export const SERVER_PROGRESS_INTERVAL_MS = 15_000
 
-/** What a session reads of the playback grant. */
+/** What a session needs from a playback grant, the service's response when the viewer opens an episode. */
 export type ProgressGrant = Pick<
   Playback,
   | 'episodeId'
@@ -24,7 +24,7 @@ export type SaveState = 'saved' | 'queued' | 'pending' | 'failed'
 
 /** The viewer's position in one episode, from one playback grant until the next. */
 export interface ProgressSession {
-  /** Resolves to the second to resume at. Never rejects. */
+  /** Resolves to the position, in seconds, at which the episode resumes. Never rejects. */
   ready: Promise<number>
   /**
    * True when the viewer has watched on with another device since this phone last saved or read the position.
@@ -63,8 +63,8 @@ export type HeldProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWrit
 }
 
 /**
- * Returns the whole second to save for a position, or null when the position is invalid. The end is rounded
- * up: rounded down, most finished episodes would resume just before their end.
+ * Returns the position to save in whole seconds, or null when it is invalid. The end is rounded up: rounded
+ * down, most finished episodes would resume just before their end.
  */
 export function savedSecond(seconds: number, { durationSeconds }: ProgressGrant): number | null {
   if (!Number.isFinite(seconds) || seconds < 0 || !(durationSeconds > 0)) return null

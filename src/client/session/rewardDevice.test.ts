@@ -12,7 +12,7 @@ const reader = (options: Partial<RewardDeviceOptions>) =>
     ...options,
   })
 
-test('the id of an Android device stays the one that the service stored with its first reward', async () => {
+test('the reward id of an Android device never changes, as the service has stored it', async () => {
   expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
 })
 

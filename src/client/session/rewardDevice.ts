@@ -1,8 +1,8 @@
 export const REWARD_DEVICE_HEADER = 'x-vorda-reward-device'
 
 /**
- * Makes this hash differ from others of the same device id. It must never change, or the service would take
- * every device for a new one.
+ * Hashed together with the device id, so that the hash differs from other hashes of the same id. It must
+ * never change, or the service would take every device for a new one.
  */
 const TAG = 'vorda-reward-device-v1'
 

@@ -20,7 +20,7 @@ test.each([
   [{ ids: id(1).toUpperCase() }, [INVALID]],
   [{ ids: id(1).replace('-4', '-6') }, [INVALID]],
   [{ ids: `${id(1)},${id(1)}` }, [INVALID]],
-])('a query for assets with %j reports %j', (query, expected) => {
+])('a query for assets with %j has the problems %j', (query, expected) => {
   const { error } = studioAssetQueryWire.safeParse(query)
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })
@@ -33,7 +33,7 @@ test('a query for jobs refuses leading zeros, limits above 30 and repeated job i
   expect([{ known: ids(101) }, { known: `${id(1)},${id(1)}` }].map(accepts)).toEqual([false, false])
 })
 
-test("a worker's handoff names each file once and lowers the delivery count by one", () => {
+test('a worker that returns its task names each file once, and the receipt lowers the delivery count by one', () => {
   const asset = (assetId: string) => ({ assetId, contentHash: `sha256:${'a'.repeat(64)}` })
   const handoff = (...assetIds: string[]) => ({
     leaseToken: id(1),

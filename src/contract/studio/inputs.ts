@@ -86,7 +86,7 @@ export const studioJobQuery = lazySchema(() =>
 )
 export type StudioJobQuery = z.infer<typeof studioJobQuery>
 
-// The same queries as they are written in a URL, where every value is text
+// Queries for assets and jobs as they are written in a URL, where every value is text
 
 export const studioAssetQueryWire = lazySchema(() =>
   z

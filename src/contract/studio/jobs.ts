@@ -122,7 +122,7 @@ export const StudioRetryArchiveBodySchema = lazySchema(() =>
 )
 export type StudioRetryArchiveBody = z.infer<typeof StudioRetryArchiveBodySchema>
 
-// The private handoff of a job's files
+// The manifest that lists the files of a job when they are handed over
 
 export const StudioCreateHandoffInputSchema = lazySchema(() =>
   z.strictObject({ jobId: StudioIdSchema, idempotencyKey: StudioIdempotencyKeySchema }),

@@ -12,7 +12,7 @@ test.each([
   [{ sizeBytes: '500000001' }, ['At most 500000000 bytes.']],
   [{ sizeBytes: '1', sceneId: ID }, ['sceneId requires projectId.']],
   [{ sizeBytes: '1', sceneId: ID, projectId: ID }, []],
-])('starting an upload with %j reports %j', (fields, expected) => {
+])('an upload that starts with %j has the problems %j', (fields, expected) => {
   const { error } = StudioLargeUploadBeginInputSchema.safeParse({
     kind: 'VIDEO',
     mime: 'video/quicktime',

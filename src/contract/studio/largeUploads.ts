@@ -86,7 +86,7 @@ export const StudioLargeUploadCompleteInputSchema = lazySchema(() =>
 )
 export type StudioLargeUploadCompleteInput = z.infer<typeof StudioLargeUploadCompleteInputSchema>
 
-// The same steps for a worker's output, which also need the worker's lease token
+// To upload a worker's output in parts: the same steps, with the worker's lease token
 
 export const StudioLargeOutputBeginInputSchema = lazySchema(() =>
   z.strictObject({

@@ -58,7 +58,7 @@ test.each([
   ['30000', '4', null, '2100', '2.10', []],
   ['30000', '4', null, '2100', '2.100', [TOPAZ]],
 ] as const)(
-  'Topaz, %s ms with factor %s, markup %s, quoted as %s credits and %s dollars: reports %j',
+  'a Topaz quote for %s ms with factor %s, markup %s, %s credits and %s dollars has the problems %j',
   (duration, factor, phase, credits, usd, expected) => {
     const usage = {
       sourceDurationMilliseconds: duration,
@@ -98,7 +98,7 @@ test.each([
   ['FAST', '2K', '29.97', 'FPS_30', '1000', '4132000', '0.4132', null, '7', [BYTEPLUS]],
   ['FAST', '2K', '121', 'FPS_120', '1000', '16528000', '1.6528', null, '28', [BYTEPLUS]],
 ] as const)(
-  'BytePlus VOD %s to %s at %s fps (%s), %s ms, numerator %s, %s dollars, markup %s, %s credits: reports %j',
+  'a BytePlus VOD quote for %s to %s at %s fps (%s), %s ms, numerator %s, %s dollars, markup %s and %s credits has the problems %j',
   (tier, resolution, sourceFrameRate, fpsBand, duration, numerator, usd, phase, credits, expected) => {
     const usage = {
       outputDurationMilliseconds: duration,
@@ -135,7 +135,7 @@ test.each([
   ['2K', '60000/1001', '3600000000/3003000', null, '1199', []],
   ['2K', '29.97', '60000/100', null, '600', [FAL]],
 ] as const)(
-  'fal, 10 seconds in %s at %s fps, exact price %s, markup %s, quoted as %s credits: reports %j',
+  'a fal quote for 10 seconds in %s at %s fps, exact price %s, markup %s and %s credits has the problems %j',
   (resolution, sourceFrameRate, exact, phase, credits, expected) => {
     const [numerator, denominator] = exact.split('/')
     const usage = {

@@ -35,7 +35,7 @@ export const millisecondRange = {
   outMilliseconds: StudioDecimalIntegerSchema,
 }
 
-/** Also false for malformed positions. */
+/** True when the end is after the start. False for malformed positions. */
 export const isNonemptyRange = (range: { inMilliseconds: string; outMilliseconds: string }) =>
   DECIMAL_INTEGER_PATTERN.test(range.inMilliseconds) &&
   DECIMAL_INTEGER_PATTERN.test(range.outMilliseconds) &&

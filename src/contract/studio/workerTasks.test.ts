@@ -79,7 +79,7 @@ test.each([
   ['ASSEMBLE', {}, [ASSEMBLY]],
   ['GENERATE', { assembly }, [ASSEMBLY]],
   ['ARCHIVE', { imageJob, assembly }, [IMAGE]],
-])('a task of the kind %s is checked for the right job or assembly', (kind, work, expected) => {
+])('a task of the kind %s is accepted only with the job or assembly that fits it', (kind, work, expected) => {
   const { error } = StudioTaskClaimSchema.safeParse({ ...claim, kind, ...work })
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
 })

@@ -90,7 +90,7 @@ test.each([
   ['abc', 0, 4, ['Direction marks use UTF-16 offsets in the current text.']],
   ['🎬', 0, 2, []],
   ['abc', 2, 1, ['Direction range must not be reversed.']],
-])('a direction mark on "%s" from %i to %i reports %j', (text, start, end, expected) => {
+])('a direction mark on "%s" from %i to %i has the problems %j', (text, start, end, expected) => {
   const field = { ...direction, text, marks: [{ tagId: 'tag', start, end }] }
   const { error } = StudioWorkflowDirectionFieldSchema.safeParse(field)
   expect((error?.issues ?? []).map(issue => issue.message)).toEqual(expected)
