@@ -10,7 +10,7 @@ const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight
   fontWeight: weightOf(weight),
 })
 
-/** Text styles by the steps of the type scale. `appText` has the same names with other sizes. */
+/** Text styles in the sizes of the type scale. Most screens use `appText`, which has other sizes. */
 export const appType = {
   display: ramp('t9', bold),
   headline: ramp('t9', bold),
@@ -67,7 +67,7 @@ const top = component.topNavigation.base.enabled
 const bottom = component.bottomNavigation.base.enabled
 const glyphInset = (top.root.targetSize - top.icon.size) / 2
 
-/** The touch areas of neighbouring header buttons meet, which leaves 20 points between their icons. */
+/** Sizes of the header's buttons. Their touch areas meet, which leaves 20 points between the icons. */
 export const appHeader = {
   target: top.root.targetSize,
   icon: top.icon.size,
@@ -162,7 +162,7 @@ export const appInput = {
     fontSize: kit.input.fontSize,
   },
   focus: { borderColor: kit.input.focusLine },
-  /** A colour, not a style. */
+  /** A colour for `placeholderTextColor`, not a style. */
   placeholder: kit.input.placeholder,
 } as const
 
@@ -184,7 +184,7 @@ export const appAccess = {
   plain: { borderColor: kit.glassLine },
   plainText: { color: web.text2 },
   text: { fontSize: kit.badge.fontSize, fontWeight: kit.badge.weight },
-  /** The gold of coin marks and coin prices. */
+  /** The gold colour of coin icons and coin prices. */
   coinInk: '#F2C26B',
   coinMark: 13,
 } as const

@@ -3,7 +3,7 @@ import { AccessibilityInfo } from 'react-native'
 import { useReducedMotion as useAnswerAtStart } from 'react-native-reanimated'
 import { createStore } from '@/rules/createStore'
 
-/** The last change of the setting since the app started, or null. */
+/** The system's setting after its last change since the app started, or null. */
 const latest = createStore<boolean | null>(null)
 let isHeard = false
 

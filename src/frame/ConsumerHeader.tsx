@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /** Gives the row the same height without the actions, whose buttons are the highest part. */
+    /** Centres the row when there are no actions, whose buttons are its highest part. */
     alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,

@@ -10,7 +10,7 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 /** Time in which a second tab can be tapped before the bar slides out. */
 const SECOND_TAP_MS = 400
 
-/** Returns true a little after `unwanted` does, so that the viewer can still tap another tab. */
+/** Returns `unwanted` with a short delay, so that the viewer can still tap another tab. */
 function useDelayedHide(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {

@@ -8,7 +8,7 @@ interface UnderTabBarProps {
   children?: ReactNode
 }
 
-/** Contains what is visible through the page's translucent tab bar. The bar itself goes outside. */
+/** Wraps the content that shows through the page's translucent tab bar. Render the bar itself outside. */
 export function UnderTabBar({ style, children }: UnderTabBarProps) {
   const { key } = useRoute()
   return (

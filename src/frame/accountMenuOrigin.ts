@@ -1,6 +1,6 @@
 import { accountMenuPress } from '@/rules/shell/accountMenuPress'
 
-/** Shared by all pages, since each has a header of its own. */
+/** Path of the page on which the account menu was opened. Shared by the headers of all pages. */
 let openedFrom: string | null = null
 
 /** Returns the path of the page on which the account menu was opened. */

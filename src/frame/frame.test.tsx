@@ -78,7 +78,7 @@ const viewer: Viewer = {
   creatorId: null,
 }
 
-test("the header's back button returns to the page below or its tab, and replaces a page opened by a link with its parent", async () => {
+test("the header's back button returns to the page below, and opens the parent page if there is none", async () => {
   await open('/library')
   await push('/work/abc', '/creator/kim')
   await press('header-back')
@@ -101,7 +101,7 @@ test("the header's back button returns to the page below or its tab, and replace
   expect(router.canGoBack()).toBe(false)
 })
 
-test('the account button opens the menu, and there returns to the page where the menu was opened', async () => {
+test('the account button opens the account menu, and closes it when it is pressed again', async () => {
   await open('/library')
   await push('/work/abc')
   await press('header-menu')

@@ -16,8 +16,8 @@ export function useGoUp(): (target: string) => void {
       markReplacingUp()
       router.replace(href(target))
     } else if (up.tab) {
-      // Done in one step, because a page that flies back to its card delays its removal, and the tab would
-      // then open on top of it.
+      // Closes the page and opens the tab in one call. After a separate `dismiss`, the page would still be
+      // flying back to its card, and the tab would open on top of it.
       router.dismissTo(href(up.tab))
     } else {
       router.dismiss(up.count)

@@ -3,7 +3,7 @@ import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reani
 import { appHeader } from '@/design/appStyles'
 import { useReducedMotion } from '@/design/useReducedMotion'
 
-/** Returns a style that fades in the header's background and what should look like one with it. */
+/** Returns a style for the header's background, which fades in when `solid` is true, and out otherwise. */
 export function useHeaderFill(solid: boolean) {
   const still = useReducedMotion()
   const fill = useSharedValue(solid ? 1 : 0)

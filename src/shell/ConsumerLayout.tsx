@@ -11,7 +11,7 @@ const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundCo
 
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
-/** The tabs. A page that opened out of a card hides those below it, but not others that open above it. */
+/** The three tabs. They are hidden while a page that has opened out of a card covers them. */
 export function ConsumerLayout() {
   const [place] = useState(nextPageLevel)
   const covered = useAnimatedStyle(() => ({ opacity: coveringLevel.get() > place ? 0 : 1 }))

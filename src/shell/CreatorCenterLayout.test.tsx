@@ -25,7 +25,7 @@ test.each([
   ['a notification', 'the header', '/my', byHeader, '/my'],
   ['a notification', "the phone's button", '/my', byPhone, '/my'],
 ])(
-  'a work opened by %s links to its own page on the web, and going back by %s leaves the creator center',
+  'when %s has opened a work, going back by %s leaves the creator center',
   async (_, _way, first, leave, back) => {
     openedUrls.splice(0)
     openPage(first, { pages })

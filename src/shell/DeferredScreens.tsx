@@ -8,7 +8,7 @@ import { useOpensHome } from './useOpensHome'
 
 /**
  * Renders the pages after everything around them. Meanwhile the session and the home page's data load, so
- * that the pages mostly need not render twice.
+ * most pages render only once.
  */
 export function DeferredScreens({ children }: { children: ReactNode }) {
   const drawn = useDeferredValue(true, false)

@@ -11,23 +11,26 @@ test.each([
   { calls: { 0: true }, gone: 2000 },
   { calls: { 0: true, 1500: true }, gone: 2000 },
   { calls: { 0: true, 300: false, 400: true }, gone: 2400 },
-])('after the calls $calls, the curtain opens by itself at $gone ms', ({ calls, gone }) => {
-  render(<ScreenCurtain />)
-  let now = 0
-  function goTo(time: number) {
-    act(() => jest.advanceTimersByTime(time - now))
-    now = time
-  }
-  for (const [time, shown] of Object.entries(calls)) {
-    goTo(Number(time))
-    act(() => screenCurtain(shown))
-    expect(isShown()).toBe(shown)
-  }
-  goTo(gone - 1)
-  expect(isShown()).toBe(true)
-  goTo(gone)
-  expect(isShown()).toBe(false)
-})
+])(
+  'the curtain disappears at $gone ms after being shown (true) and hidden (false) at $calls',
+  ({ calls, gone }) => {
+    render(<ScreenCurtain />)
+    let now = 0
+    function goTo(time: number) {
+      act(() => jest.advanceTimersByTime(time - now))
+      now = time
+    }
+    for (const [time, shown] of Object.entries(calls)) {
+      goTo(Number(time))
+      act(() => screenCurtain(shown))
+      expect(isShown()).toBe(shown)
+    }
+    goTo(gone - 1)
+    expect(isShown()).toBe(true)
+    goTo(gone)
+    expect(isShown()).toBe(false)
+  },
+)
 
 test('a curtain that was requested before the component mounted does not show', () => {
   screenCurtain(true)

@@ -15,7 +15,7 @@ async function write(viewerId: string) {
   letters.find(`${viewerId} support`, null).change(() => 'No sound')
 }
 
-test('drafts survive the end of a session and the sign-in of another viewer, until their own writer signs out', async () => {
+test('deletes drafts when their writer signs out, not when the session expires or another viewer signs in', async () => {
   knowSession('mina')
   await write('mina')
   knowSession(null)

@@ -23,8 +23,8 @@ export function endSession() {
 }
 
 /**
- * Call when it is known who is signed in, or null for a guest. Drafts are kept when a session has expired,
- * also while another viewer is signed in.
+ * Call when it is known who is signed in; `viewerId` is null for a guest. Drafts are kept when a session has
+ * expired, also while another viewer is signed in.
  */
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)

@@ -14,7 +14,7 @@ const ignore = () => {
 
 /** Returns false when the page is already on top. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
-  /** The router opens the system's links, too. Navigating to the open page adds no second one. */
+  /** The router opens the system's links, too. `navigate` does not open the same page twice. */
   if (mode === 'replace') router.navigate(href(path))
   else if (beginNavigation(path, Date.now())) router.push(href(path))
   else return false
@@ -24,8 +24,8 @@ function navigate(path: string, mode: DeeplinkMode): boolean {
 const createDispatcher = () => createMmpDeeplinkDispatcher({ navigate })
 
 /**
- * Opens links from outside, without the parameters that campaigns have added. Returns a function for links
- * that arrive in other ways. The same link opens only once.
+ * Opens links from outside, without the parameters that campaigns have added. Returns a function that opens
+ * links from other sources, such as campaign measurement. The same link opens only once.
  */
 export function useIncomingLinks() {
   const [open] = useState(createDispatcher)

@@ -1,7 +1,7 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import { ZOOM_PARAM, ZOOM_VALUE } from '@/frame/zoom/zoomParam'
 
-/** For a page over the one below, which stays visible until this page has drawn itself. */
+/** Options of a page that appears over the previous one, which stays visible until the new page is drawn. */
 export const TRANSPARENT_MODAL: NativeStackNavigationOptions = {
   headerShown: false,
   presentation: 'transparentModal',

@@ -38,7 +38,7 @@ test('a picture without a fixed size loads only after layout, in a variant that 
   expect(loaded()).toBe(at(720))
 })
 
-test('a blurred picture loads the small variant and is decoded at a quarter of its size, with a quarter of the blur', async () => {
+test('a blurred picture loads the small variant and is decoded at a quarter of its size', async () => {
   await show({ blurRadius: 16 })
   expect(loaded()).toBe(at(240))
   expect(screen.root.props).toMatchObject({ blurRadius: 4, resizeMethod: 'resize', resizeMultiplier: 0.25 })

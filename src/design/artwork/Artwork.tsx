@@ -22,7 +22,7 @@ export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 
   /** Visible size in points. Without it, the size comes from `style` or from layout. */
   size?: ImageBox
   cap?: ImageCap
-  /** True for no background colour where the picture is missing. */
+  /** True for a transparent background while there is no picture. */
   bare?: boolean
   /** Shown when the picture fails to load. */
   fallback?: ReactNode
@@ -33,7 +33,7 @@ function fixedBox(style: StyleProp<ImageStyle>): ImageBox | null {
   return typeof width === 'number' && typeof height === 'number' ? { width, height } : null
 }
 
-/** A picture from the service, loaded no larger than needed. Until then a plain tile is drawn. */
+/** A picture from the service, loaded no larger than needed. Shows a plain tile while there is no picture. */
 export function Artwork({
   uri,
   style,

@@ -4,7 +4,7 @@ import { network } from '@/platform/network'
 
 /**
  * Returns whether the picture failed to load, and a function to report that. The failure is cleared when the
- * connection or the viewer returns, so the picture is tried again.
+ * connection is back or the viewer returns to the app, so that the picture loads again.
  */
 export function useImageFailure(address: string | null): [failed: boolean, fail: () => void] {
   const [lost, setLost] = useState<string | null>(null)

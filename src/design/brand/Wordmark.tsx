@@ -2,7 +2,7 @@ import Svg, { Path } from 'react-native-svg'
 import { web } from '../theme'
 import { WORDMARK } from './wordmarkPaths'
 
-/** The name VORDA. An SVG, because a browser would show the lowest resolution of a bitmap. */
+/** The name VORDA, drawn as an SVG, because browsers would show a bitmap in its lowest resolution. */
 export const Wordmark = ({ width }: { width: number }) => (
   <Svg
     width={width}

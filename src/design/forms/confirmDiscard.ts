@@ -93,7 +93,7 @@ export type UnsavedOutcome = (typeof UNSAVED_OUTCOMES)[number]
 export const confirmLeave = (locale: UiLocale, fate: UnsavedOutcome): Promise<boolean> =>
   mayDiscard(locale, WORDS[fate], WORDS.discardChanges)
 
-/** Runs `action`, which replaces the viewer's input. Asks first if that is unsaved. */
+/** Runs `action`, which replaces the viewer's input. Asks first if the input is unsaved. */
 export async function confirmDiscard(
   unsaved: boolean,
   action: () => unknown,

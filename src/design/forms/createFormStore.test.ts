@@ -1,6 +1,6 @@
 import { createFormStore } from './createFormStore'
 
-test('after a failed save, a form counts as saved if the service has its value after all, and stays unsaved if not', async () => {
+test('after a failed save, a form counts as saved only if the service turns out to have its value', async () => {
   const forms = createFormStore<{ name: string }, string, { id: string }>(({ name }) => name)
   const write = async (key: string) => {
     const form = forms.find(key, { name: 'Odd Socks' })
@@ -20,9 +20,9 @@ test('after a failed save, a form counts as saved if the service has its value a
 })
 
 test.each([
-  ['is deleted when sending fails', false],
-  ['is kept when sending fails after the viewer has opened the form again', true],
-])('input that was discarded during sending %s', async (_, comesBack) => {
+  ['is deleted when the save fails', false],
+  ['is kept when the save fails after the viewer has opened the form again', true],
+])('the input of a form that was closed during a save %s', async (_, comesBack) => {
   const forms = createFormStore<null, string, { id: string }>(() => '')
   const form = forms.find('new', null)
   const leave = form.subscribe(() => {})

@@ -110,7 +110,7 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
         await task().then(
           result => {
             put(ended)
-            /** Runs after the page has rendered again, as until then `useLeaveGuard` blocks leaving. */
+            /** Waits until the page has rendered again, as `useLeaveGuard` blocks leaving until then. */
             setTimeout(() =>
               runIfStillHere(
                 ifStillHere && (() => ifStillHere(result)),

@@ -7,7 +7,7 @@ import { usePreventLeave } from './usePreventLeave'
 
 let question: Promise<boolean> | null = null
 
-/** A page with several forms asks only once. `isFirst` is true for the form that then leaves the page. */
+/** Asks once for all forms of a page. `isFirst` is true for the form that then leaves the page. */
 async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null
   question ??= confirmLeave(locale, fate)
@@ -38,8 +38,8 @@ export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
 }
 
 /**
- * While `active`, asks before the viewer leaves the page or signs out. Returns a function that lets the next
- * leave through without asking: call it right before leaving after a save.
+ * While `active`, asks before the viewer leaves the page or signs out. To leave without the question, such as
+ * after a save, call the returned function right before.
  */
 export function useLeaveGuard(
   active: boolean,

@@ -9,7 +9,7 @@ export function usePreventLeave(active: boolean, hold: (leave: () => void) => vo
   const inFront = useIsFocused()
   const path = usePathname()
   usePreventRemove(active, ({ data: { action } }) => hold(() => navigation.dispatch(action)))
-  /** A reload also closes the pages below this one, so this does not depend on focus. */
+  /** Does not depend on the focus, as a reload also closes the pages below the top one. */
   useEffect(() => (active ? backButton.askBeforeReload() : undefined), [active])
   const held = active && inFront
   useEffect(() => (held ? backButton.onBrowserBack(path, () => router.back()) : undefined), [held, path])

@@ -16,7 +16,7 @@ function Name({ held }: { held: string }) {
   return <Text onPress={() => change(() => 'Night Shift')}>{unsaved ? `${value}, unsaved` : value}</Text>
 }
 
-test('a second view of a form that mounts with newer saved data updates the first, without a React warning', async () => {
+test('a form that is shown twice updates in both places when the second one mounts with newer saved data', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {})
   function Page() {
     const [more, setMore] = useState(false)
@@ -36,7 +36,7 @@ test('a second view of a form that mounts with newer saved data updates the firs
   complain.mockRestore()
 })
 
-test('leaving during a save warns that it may still go through', async () => {
+test('leaving during a save warns that the save may still go through', async () => {
   function Page() {
     const form = useSavedForm(names, { name: 'again', source: { name: 'Odd Socks' } })
     const save = () => void form.run(() => new Promise(() => {}))

@@ -50,8 +50,8 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const [writerId] = useState(viewer?.id)
   const [form] = useState(() => forms.find(formKey(writerId, name), source))
   /**
-   * A form that was kept in memory may have been saved since, so it takes the current `source`. This runs in
-   * an effect because other mounted components may show the same form.
+   * A form that was kept in memory may have been saved since, so it takes the current `source`. An effect
+   * does this, because React forbids updating other components during a render.
    */
   const meet = useEffectEvent(() => {
     if (follows && source !== null && source !== form.get().source) form.follow(source)

@@ -77,7 +77,7 @@ const { fontSize, lineHeight } = vordaTheme
 const MARK = 20
 
 const styles = StyleSheet.create({
-  /** The padding keeps rows of several lines apart; one line fits without it. */
+  /** The padding separates rows whose text takes several lines. For a single line, `minHeight` is enough. */
   row: { minHeight: appSize.target, justifyContent: 'center', paddingVertical: theme.space[6] },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
   box: {

@@ -10,7 +10,7 @@ interface KAgeMarkProps extends LayoutProps {
   label: string
 }
 
-/** Marks works that only adults may watch. It grows with the phone's text. */
+/** Marks works that only adults may watch. Its size follows the phone's text size. */
 export function KAgeMark({ placement = KIT_DEFAULTS.KAgeMark.placement, label, layout }: KAgeMarkProps) {
   const { fontScale } = useWindowDimensions()
   const side = appSize.badge * Math.max(1, fontScale)

@@ -7,7 +7,7 @@ import { hitSlopFor, type LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
-  /** True for one line that scrolls sideways, and by itself to the selected chip. */
+  /** True for a single line that scrolls sideways and keeps the selected chip in view. */
   scroll?: boolean
   /** Gutters and alignment of the line that scrolls. */
   lineLayout?: StyleProp<ViewStyle>

@@ -30,7 +30,7 @@ const VARIANTS = {
 }
 
 export interface KIconButtonProps extends ControlProps, CanDisable {
-  /** What a screen reader says, since there is no text to see. */
+  /** Label for screen readers, as the button shows only an icon. */
   label: string
   size?: keyof typeof SIZES
   variant?: keyof typeof VARIANTS

@@ -65,7 +65,7 @@ test('picking an option closes the sheet, and calls onChange only when the value
   expect(screen.getByRole('button', { name: 'Work, Cold Harbour' })).toBeCollapsed()
 })
 
-test('the search ignores case and letter width, announces the result count once, and is empty on reopening', async () => {
+test('the search ignores case and full-width letters, and announces the number of results after a pause in typing', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
   const type = (query: string) => fireEvent.changeText(screen.getByLabelText('Search'), query)

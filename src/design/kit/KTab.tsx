@@ -14,7 +14,7 @@ const smallReach = verticalHitSlop(smallTab.box.height)
 interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
   count?: number | string
-  /** True for white text also while not selected, for tabs over a picture. */
+  /** True for white text even when the tab is not selected, for tabs over a picture. */
   bright?: boolean
   children?: ReactNode
 }

@@ -9,7 +9,7 @@ import { useFocusState } from './useFocusState'
 
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
-/** Distance of the action button from the field's edges: equal on three sides for one line. */
+/** Distance of the action button from the top, bottom and right edges of a field with one line. */
 const besideLine = (height - kit.ibtnS) / 2
 const besideLines = theme.space[6]
 const gap = theme.space[4]
@@ -37,7 +37,7 @@ export function KTextarea({
   const [tall, setTall] = useState(false)
   const grown = line && tall
   const inset = grown ? besideLines : besideLine
-  /** View and text styles differ only in a property that exists on the web. */
+  /** `TextInput` takes text styles. Their type differs only in a property for browsers. */
   const placed = layout as StyleProp<TextStyle>
   const field = (
     <TextInput

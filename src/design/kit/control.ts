@@ -39,7 +39,7 @@ export const ariaState = (
   ...({ [name]: selected } as Partial<Record<Selected, boolean>>),
 })
 
-/** Returns undefined for false, which would override the state in the caller's `accessibilityState`. */
+/** Returns undefined instead of false, which would override the caller's `accessibilityState`. */
 export const blocked = (disabled?: boolean) => disabled || undefined
 
 /** Returns the `hitSlop` that extends a side of this length to the minimum touch target. */

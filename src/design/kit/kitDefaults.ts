@@ -1,4 +1,4 @@
-/** The kit's components in the order of its catalogue. */
+/** The names of all components of the kit. */
 export const KIT_PARTS = [
   'KButton',
   'KLinkButton',

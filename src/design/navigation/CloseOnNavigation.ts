@@ -2,8 +2,8 @@ import { usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useState } from 'react'
 
 /**
- * Calls `onClose` when another page opens. Render it beside something open that floats above all pages. A
- * component of its own, so that nothing else renders on navigation.
+ * Calls `onClose` when another page opens. Render it beside an open element that floats above all pages. It
+ * is a component of its own, so that only this component renders on navigation.
  */
 export function CloseOnNavigation({ onClose }: { onClose: () => void }) {
   const path = usePathname()

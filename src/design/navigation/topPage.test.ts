@@ -1,6 +1,6 @@
 import { beginNavigation, setTopPage } from './topPage'
 
-test('two quick taps open a page once, and after closing it can be opened again at once', () => {
+test('two quick taps open a page only once, and it can be opened again right after it was closed', () => {
   setTopPage('/')
   expect(beginNavigation('/work/harbour', 0)).toBe(true)
   expect(beginNavigation('/work/harbour', 300)).toBe(false)

@@ -8,7 +8,7 @@ const HOME = /^\/(\(consumer\))?(\?|$)/
 
 /** The address of the page on top. */
 let top: string | null = null
-/** The page that was opened last. Its address `top` is null until the page is on top. */
+/** The page that was opened last. `last.top` is its address once it is on top, and null until then. */
 let last = { path: '', at: -Infinity, top: null as string | null }
 /** Number of navigations so far, including those that have only started. */
 let moves = 0

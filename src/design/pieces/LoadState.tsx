@@ -23,7 +23,7 @@ export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const loads = [state].flat()
   const failed = loads.filter(load => load.error)
   const loading = loads.some(load => load.loading)
-  /** Something that does not exist is not worth a retry. */
+  /** True when nothing that failed to load exists, so that a retry would fail again. */
   const missing = failed.every(load => load.status === 404)
 
   if (failed.length) {

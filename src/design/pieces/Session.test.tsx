@@ -22,7 +22,7 @@ test('a guest gets a sign-in link that leads back to the page', async () => {
   expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Faccount')
 })
 
-test('input is gone when another person signs in', () => {
+test('clears the input on the page when another viewer signs in', () => {
   render(page('mina'))
   const note = screen.getByLabelText('Note')
   screen.rerender(page('mina'))

@@ -11,7 +11,7 @@ const key = loadKey(URL, null, 'en')
 beforeEach(() => void loadClient.setQueryData(key, 'not liked'))
 afterEach(() => loadClient.clear())
 
-/** Waits a moment, because the cache notifies components asynchronously. */
+/** Runs `happens` and waits a moment, because the cache notifies components asynchronously. */
 const during = (happens: () => void) =>
   act(async () => {
     happens()
@@ -45,7 +45,7 @@ function openButton() {
   return { endings, told, end }
 }
 
-test('two taps at once write once with `run`, while `send` writes even during another write', async () => {
+test('`run` ignores a second tap while it writes, but `send` writes again', async () => {
   const { endings, end } = openButton()
   await press('Like', 'Like')
   expect(endings).toHaveLength(1)

@@ -3,7 +3,7 @@ import type { HostInstance } from 'react-native'
 
 type RevealField = (view: HostInstance | null) => void
 
-/** Provided by `Screen`. */
+/** The function that `useFieldReveal` returns. `Screen` provides it. */
 export const FieldRevealProvider = createContext<RevealField>(() => {})
 
 /** Returns a function that scrolls up to a field above the visible part of the page. */

@@ -4,7 +4,7 @@ import { keyboard } from '@/platform/keyboard'
 
 type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => void
 
-/** Provided by whatever scrolls: a page, or the list of a sheet. */
+/** The function that scrolls for `useKeyboardReveal`. Pages and the lists of sheets provide it. */
 export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {})
 
 /** Runs only the last of several requests within one frame. */

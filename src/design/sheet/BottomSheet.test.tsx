@@ -39,7 +39,7 @@ async function openSheet({ children = episodes, ...options }: Partial<BottomShee
   }
 }
 
-test('a sheet hides under another page, keeps its input, and leaves the back button to that page', async () => {
+test('a sheet is hidden while another page is on top, and keeps its input', async () => {
   const onClose = jest.fn()
   function Message() {
     const [text, setText] = useState('')
@@ -76,7 +76,7 @@ test('a closing sheet keeps its content while it slides out, and then calls onHi
   expect(onHidden).toHaveBeenCalledTimes(1)
 })
 
-test('the app stays dark while a sheet slides in, if an overlay was shown before it', async () => {
+test('the app stays dark while a sheet replaces its overlay', async () => {
   const sheet = (visible: boolean) => (
     <BottomSheet
       testID="sheet"
@@ -107,7 +107,7 @@ test('a sheet that is reopened while it closes slides back in and does not call 
   expect(onHidden).not.toHaveBeenCalled()
 })
 
-test('a locked sheet ignores every way to close it, and an inline one also the back button', async () => {
+test('the viewer cannot close a locked sheet', async () => {
   const { onClose } = await openSheet({ locked: true })
   fireEvent.press(screen.getByRole('button', { name: 'Close' }))
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose')
@@ -138,7 +138,7 @@ test.each([
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
   { says: 'less than that', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
-])('dragged by $says, a sheet asks to be closed: $closes', async ({ y, velocityY, closes }) => {
+])('dragged by $says ($y of 400 points), a sheet closes: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()
   fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
     { state: State.BEGAN, translationY: 0 },
@@ -169,7 +169,7 @@ test('a sheet that was dragged shut slides back in when its parent keeps it open
   expect(place()).toBe(0)
 })
 
-test('a flick over a scrolled list does not close the sheet, but does once the list is gone', async () => {
+test('a flick down does not close a sheet whose list is scrolled, but does after other content has replaced the list', async () => {
   const flick = async () => {
     fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
       { state: State.BEGAN, translationY: 0 },

@@ -37,7 +37,7 @@ export interface BottomSheetProps {
   testID?: string
   /** May be an animated style, for a sheet whose height changes with every frame. */
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
-  /** Shown over the sheet. If it is there before the sheet, the app stays dark while the sheet slides in. */
+  /** Shown over the sheet. If it appears before the sheet, the app stays dark while the sheet slides in. */
   overlay?: ReactNode
   children?: ReactNode
 }
@@ -101,7 +101,7 @@ function OpenedSheet({
   const listens = inline && visible && inFront
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
 
-  /** `AppWindow` does this for the sheets in a window of their own. */
+  /** Ignores taps meant for the page below. For a sheet in its own window, `AppWindow` does this. */
   useTapGuard(visible && (inline || dark), unprompted ? 'unprompted' : 'requested')
 
   const open = visible && inFront

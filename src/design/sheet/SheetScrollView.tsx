@@ -84,7 +84,7 @@ export function SheetScrollView({
       bounces={false}
       overScrollMode="never"
       scrollEventThrottle={16}
-      /** With the keyboard up the first tap on a control would otherwise only hide it. */
+      /** While the keyboard is open, the first tap on a control would otherwise only close the keyboard. */
       keyboardShouldPersistTaps="handled"
       {...viewerProps}
       {...rest}

@@ -33,7 +33,10 @@ function ToastPage({ toasts }: { toasts: Toasts }) {
   return null
 }
 
-/** Returns how long a toast stays. Null during an undo, or when a screen reader user may need its button. */
+/**
+ * Returns after how many milliseconds a toast closes. Null leaves it open: during an undo, or when a screen
+ * reader user may need its button.
+ */
 function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boolean): number | null {
   if (leaving || stage === 'undoing' || (readAloud && (undo || action))) return null
   if (undo) return TOAST_UNDO_OPEN_MS

@@ -6,7 +6,7 @@ import type { Toasts } from './createToasts'
 import { ToastCard } from './ToastCard'
 import { toastWindows } from './toastWindows'
 
-/** Provided by `ToastProvider`. */
+/** The app's toasts. `ToastProvider` provides them. */
 export const ToastStoreContext = createContext<Toasts | null>(null)
 
 /** Distance below the status bar, to keep clear of a page's header. */

@@ -199,7 +199,7 @@ test('a toast shows over the newest open sheet, and over the page after the shee
   expect(shown()).toBe('Sent')
 })
 
-test('useToastOn shows a status when it changes, and again after it was empty', async () => {
+test('useToastOn shows an unchanged status only once, and again after it was empty', async () => {
   render(app('Saved'))
   await pass(0)
   screen.rerender(app('Saved'))
@@ -217,7 +217,7 @@ test('a toast about something done as a guest still shows after signing in', () 
   requestScope.switchViewer(null)
 })
 
-test('after the viewer has changed, no toast meant for the previous one shows, except about the end of the session', async () => {
+test('after the session has ended, shows only the toast about that, and none about late failures', async () => {
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)
   render(

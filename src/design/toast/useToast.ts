@@ -20,7 +20,7 @@ export function useToast(): Toasts['show'] {
     const { undo, outlivesSession = false } = asked
     const isTheirs = () =>
       !requestScope.isOver(viewerId) || (outlivesSession && requestScope.current === null)
-    /** The failure of an undo may also come after the viewer was signed out. */
+    /** An undo may fail after the viewer was signed out. Its failure is then not shown. */
     const fail = (failure: unknown) => {
       if (isTheirs()) throw failure
     }

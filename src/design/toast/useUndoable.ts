@@ -5,8 +5,8 @@ interface Change {
   /** Shows the state after the change or, for false, before it. */
   show: (changed: boolean) => void
   /**
-   * Sends the change or, for false, its reversal. Resolves to false when the service has another state, and
-   * rejects when nothing was changed.
+   * Sends the change or, for false, its reversal. Resolves to false when the service keeps another state than
+   * the requested one, and rejects when nothing was changed.
    */
   send: (changed: boolean) => Promise<unknown>
   /** The toast that offers Undo. */

@@ -11,8 +11,8 @@ jest.mock('react-native-reanimated', () => ({
 }))
 
 test.each([
-  ['when it has become the poster', false, 0],
-  ['at once with reduced motion', true, 1],
+  ['after it has become the poster', false, 0],
+  ['immediately with reduced motion', true, 1],
 ])('a card calls onDone once, %s', async (_, reducedMotion, atMount) => {
   jest.useFakeTimers()
   jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)

@@ -2,7 +2,7 @@ import { use, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ZoomStageTop } from './ZoomStageTop'
 
-/** Marks the poster's place on a page, to which the card flies that opened the page. */
+/** Wraps the poster of a page. The card that opened the page flies to the poster's position. */
 export function ZoomLanding({ children }: { children?: ReactNode }) {
   const stage = use(ZoomStageTop)
   const place = useRef<View>(null)

@@ -19,8 +19,9 @@ interface ZoomingStageProps {
 }
 
 /**
- * Draws the animation of a page out of a card and back. The page moves and grows, seen through a window that
- * opens from the poster to full size. The page's content does not move with that window.
+ * Animates a page out of a card and back. The page moves and grows, clipped to a rectangle that expands from
+ * the poster to the whole page. `inPlace` reverses the rectangle's transform, so that it does not distort the
+ * page.
  */
 export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps) {
   const { rect: card, uri, cap } = origin

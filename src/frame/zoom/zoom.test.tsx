@@ -176,30 +176,36 @@ test.each([
     [back, open('search')],
     ['search', 'home', 'search'],
   ],
-])('%s removes only this page and leaves nothing hidden', async (_, steps, left) => {
-  await openWork()
-  await pass(200)
-  for (const step of steps) await step()
-  await pass(2 * IN)
-  expect(pages()).toEqual(left)
-  expect(hidden()).toEqual([false, false])
-})
+])(
+  '%s removes only the page that grew out of the card, and leaves no poster or tab hidden',
+  async (_, steps, left) => {
+    await openWork()
+    await pass(200)
+    for (const step of steps) await step()
+    await pass(2 * IN)
+    expect(pages()).toEqual(left)
+    expect(hidden()).toEqual([false, false])
+  },
+)
 
 test.each([
   [8, 'stays for its flight', 3],
   [9, 'goes at once', 2],
-])('a page flies back to its card only if it is scrolled by at most 8 points: %i', async (y, _, count) => {
-  await openWork()
-  await pass(IN)
-  fireEvent.scroll(screen.getByTestId('work'), { nativeEvent: { contentOffset: { y } } })
-  await back()
-  expect(pages()).toHaveLength(count)
-})
+])(
+  'a page flies back to its card only if it is scrolled by at most 8 points (here %i)',
+  async (y, _, count) => {
+    await openWork()
+    await pass(IN)
+    fireEvent.scroll(screen.getByTestId('work'), { nativeEvent: { contentOffset: { y } } })
+    await back()
+    expect(pages()).toHaveLength(count)
+  },
+)
 
 test.each<[string, number, () => void]>([
   ['with reduced motion', 0, () => void jest.mocked(useReducedMotion).mockReturnValue(true)],
   ['without a poster', 1000, () => void (hasPoster = false)],
-])('a page %s is in place after %i ms, and closes at once', async (_, wait, prepare) => {
+])('a page %s appears without an animation after %i ms', async (_, wait, prepare) => {
   prepare()
   await openWork()
   await pass(wait)
@@ -210,7 +216,7 @@ test.each<[string, number, () => void]>([
   expect(hidden()).toEqual([false, false])
 })
 
-test('a page that a link replaces with itself shows at once, although its address still has the zoom parameter', async () => {
+test('a link that replaces a page with itself shows it at once, without the opening animation', async () => {
   await openWork()
   await go(StackActions.replace('work', { slug: 'harbour', zoom: 'poster' }))
   screen.getByText('Episodes')

@@ -10,7 +10,7 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
-  /** The app version, by the policy in app.config.ts. expo-updates only knows it in builds with updates. */
+  /** Equals the app version, as app.config.ts defines. expo-updates only knows it in builds with updates. */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,

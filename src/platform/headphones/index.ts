@@ -18,8 +18,8 @@ export const headphones: Headphones = {
 }
 
 /**
- * Call this when a video has paused without the app. Unless another app plays sound, the viewer paused it
- * with headphones, so `onPause` listeners are called.
+ * Call this when a video has paused although the app did not pause it. Unless another app plays sound, the
+ * viewer paused it with headphones, so `onPause` listeners are called.
  */
 export function reportUnrequestedPause(): void {
   if (native && !native.othersAreHeard?.()) native.emit('onGone')

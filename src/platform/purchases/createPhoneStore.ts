@@ -18,8 +18,8 @@ type Package = Pick<
 const notConnected = () => Object.assign(new Error('The store did not connect.'), { code: 'init-connection' })
 
 /**
- * True when the request never reached the store, as the phone had cut the connection. It does so when it
- * updates the store.
+ * True when the request never reached the store, because the phone had cut the connection. Phones do that
+ * when they update the store's own app.
  */
 const isConnectionCut = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
 
@@ -49,7 +49,7 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     let listeners: { remove(): void }[] = []
     const unfinished = () => retryAfterReconnect(store => store.getAvailablePurchases())
 
-    /** A cut connection also makes `buy` fail, which then tries again, so it isn't reported. */
+    /** Ignores the error of a cut connection, as `buy` then reconnects and tries again. */
     function onError(error: unknown) {
       if (!isConnectionCut(error)) onPurchaseError(error)
     }

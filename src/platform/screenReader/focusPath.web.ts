@@ -59,7 +59,7 @@ function takeFocus(place: HTMLElement) {
 new MutationObserver(changes => {
   const [button] = last
   if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
-  /** Otherwise the viewer has moved the focus elsewhere in the meantime. */
+  /** Skips this if the viewer has moved the focus elsewhere in the meantime. */
   if (document.activeElement?.contains(button)) focusWithoutScroll(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
@@ -76,7 +76,7 @@ export function setInert(element: Element, hidden: boolean): void {
 export function restoreFocus(places: readonly HTMLElement[]): void {
   if (canTakeFocus(document.activeElement)) return
   const left = places.filter(canTakeFocus)
-  /** Another page covers this place, and restores the focus when it closes. */
+  /** A covered page gets its focus back when the page on top closes, so nothing is focused now. */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
   /** The first may be a disabled button, which then gets the focus when it is enabled. */

@@ -31,7 +31,7 @@ test('a form opened from a menu starts at its heading, and returns the focus to 
   expect(next()).toEqual([button])
 })
 
-test('closing a covered sheet moves no focus; closing the top one focuses the first opener if its own is gone', () => {
+test('closing the top sheet focuses the button that opened the sheet below if its own button is gone', () => {
   const [first, second] = [view(), view()]
   press(first)
   const closeLower = screenReader.trackPanel(null)

@@ -7,13 +7,13 @@ import {
 import type { ScreenReader, UseScreenReader } from './types'
 import { useIsReaderOn } from './useIsReaderOn'
 
-/** By then, a sheet has finished sliding in, and Android has set its own focus in a new window. */
+/** Delay before the focus moves. By then, sheets have slid in, and Android has set its own focus. */
 const SETTLED_MS = 400
 
 /** The last pressed view, as Android doesn't report which view the screen reader is on. */
 let pressed: HostInstance | null = null
 
-/** By open panel, the newest last: the view that opened it, followed by those that opened the panels below. */
+/** For each open panel, the newest last: the view that opened it, then those that opened the panels below. */
 const openerPaths: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
 
@@ -51,7 +51,7 @@ export const screenReader: ScreenReader = {
       const isNewest = openerPaths.at(-1) === way
       openerPaths.splice(openerPaths.indexOf(way), 1)
       if (!isNewest) return
-      /** The next panel counts as opened from this view, too. */
+      /** If another panel opens without a new press, closing it also moves the focus to this view. */
       pressed = last(way)
       focusSoon(() => last(way))
     }

@@ -2,7 +2,7 @@ import { focusPanelStart, focusWithoutScroll, trackPanel, saveFocus } from './fo
 import type { ScreenReader, UseScreenReader } from './types'
 import { useIsReaderOn } from './useIsReaderOn'
 
-/** Long enough to read the text. It is then removed, so that the viewer doesn't reach it again. */
+/** How long an announced text stays in the page: long enough to be read, but not to be found again. */
 const KEPT_MS = 7000
 
 /** Invisible live region. Browsers only read what is added to a region that already exists. */

@@ -2,7 +2,7 @@ import * as SplashScreen from 'expo-splash-screen'
 import type { Splash } from './types'
 
 const ignore = () => {
-  // The system then hides the splash screen at the first frame.
+  // If the splash screen cannot be kept, the system hides it at the first frame.
 }
 
 export const splash: Splash = {

@@ -84,7 +84,7 @@ function tap(index: number) {
 /** A fixed clock, so that the speed of this machine doesn't affect the time between taps. */
 const now = jest.spyOn(performance, 'now')
 
-test('a double tap on a list removes one row, not the one that moves up; on a toggle, both taps count', () => {
+test('a double tap on a button that removes its row does not also remove the row that moves up', () => {
   now.mockReturnValue(0)
   openPage('/', { pages: { index: LinksPage } })
   tap(0)

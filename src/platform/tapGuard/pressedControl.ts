@@ -14,8 +14,8 @@ function placeOf(control: Control) {
 }
 
 /**
- * Returns the pressed control with `isThere`, which stays true if the control is merely covered, such as a
- * video by its buttons.
+ * Returns the pressed control and `isThere`, which returns whether the control is still in its place. A
+ * covered control counts as there, such as a video below its buttons.
  */
 export function pressedControl(control: Control): PressedControl | undefined {
   const before = placeOf(control)

@@ -8,8 +8,8 @@ export interface TapGuard {
    */
   contentChanged(how?: TapGuardCause): void
   /**
-   * Call this when the task that a button started has ended. A tap on a button that disappears with it is
-   * then ignored.
+   * Call this when the task that a button started has ended. If the button disappears then, a tap that was
+   * meant for it is ignored.
    */
   taskEnded(): void
   /** Props for the view around the whole app. */

@@ -28,7 +28,7 @@ export function createVideoPlayer(): VideoPlayer {
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
   const pause = native.pause.bind(native)
-  /** The native player also reports the end when it has no source. */
+  /** The native player also emits `playToEnd` when it has no source. Listeners do not get that event. */
   native.addListener = (name, listener) => {
     const atRealEnd = () => {
       if (native.duration > 0) Reflect.apply(listener, native, [])

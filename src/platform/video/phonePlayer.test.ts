@@ -38,7 +38,7 @@ function open() {
   }
 }
 
-test('reports a pause by headphones, but not one by a call, at the end or while loading', () => {
+test('reports a pause by headphones, but not when the video stops because of a call, at its end or while loading', () => {
   const { player, onPause, start, pass } = open()
   player.stop()
   start()
