@@ -139,7 +139,7 @@ test('the arrow keys turn the hero', async () => {
   }
 })
 
-test('the posters beside the first one load after it', async () => {
+test('the posters beside the first one load only after the first one has loaded', async () => {
   const onDrawn = jest.fn()
   await show({ onDrawn })
   expect(pictures()).toHaveLength(1)
@@ -162,7 +162,7 @@ test('two presses on play load the work once and open its first episode', async 
   expect(jest.mocked(router.push).mock.calls).toEqual([['/watch/e1']])
 })
 
-test('play shows an error when the address now belongs to another work, and can be retried', async () => {
+test('the play button shows an error when the address of the featured work now belongs to another work', async () => {
   jest.mocked(api).mockResolvedValueOnce(detail('other')).mockResolvedValueOnce(detail('harbour'))
   await show()
   play()
@@ -185,7 +185,7 @@ test('scrolling the hero away cancels a play request that is still loading', asy
   expect(router.push).not.toHaveBeenCalled()
 })
 
-test('the button resumes a started work, and opens the page of a work without episodes', async () => {
+test("the hero's button resumes a started work, and opens the page of a work without episodes", async () => {
   const [first = catalogWork(), second = catalogWork()] = works
   const resume = new Map([[first.id, 'e/7']])
   await show({ works: [first, { ...second, episodeCount: 0 }], resume })

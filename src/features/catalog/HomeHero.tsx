@@ -30,7 +30,7 @@ import { PosterZoomSource } from './PosterZoomSource'
 
 export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
 
-/** Posters up to this many places from the middle are rendered. Those further away are invisible. */
+/** Posters further than this from the middle, counted in posters, are invisible and not rendered. */
 const RENDERED_DISTANCE = 2
 
 const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
@@ -45,7 +45,7 @@ export interface HomeHeroProps {
   paused?: boolean
   /** Called with the picture of the work in the middle, or null when it has none. */
   onArt?: (art: string | null) => void
-  /** Called once, when the first poster is there or takes too long: other pictures may load now. */
+  /** Called once the first poster has loaded or takes too long. Other pictures may load then. */
   onDrawn?: () => void
 }
 

@@ -8,7 +8,7 @@ import { CARD } from './useCardSizes'
 export interface ShelfProps extends ShelfHeadProps {
   /** What a screen reader calls the shelf instead of its title. */
   label?: string
-  /** Leaves out the space above. */
+  /** Removes the space above the shelf. */
   flush?: boolean
   gap?: number
   /** Set when all cards have the same width, so that they need not be measured. */

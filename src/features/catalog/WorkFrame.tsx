@@ -26,7 +26,7 @@ const EDGES = ['top', 'left', 'right'] as const
 const BOTTOM_PADDING = 112
 
 interface WorkFrameProps {
-  /** The heading of a page without `share`. */
+  /** Shown as a heading if `share` is missing. */
   title: string
   /** The public path of the page. */
   share?: string

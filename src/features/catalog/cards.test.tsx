@@ -74,7 +74,7 @@ test.each<[string, PosterCardProps, string[]]>([
   expect(texts(...MARKS)).toEqual(marks)
 })
 
-test('a pressed poster passes its picture to the page, and one without a picture clears the last one', () => {
+test('a pressed poster passes its picture to the opened page, and a poster without a picture passes none', () => {
   show(<PosterCard work={catalogWork()} />)
   fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour' }))
   const params = { slug: 'harbour', zoom: 'poster' }
@@ -97,7 +97,7 @@ const item = { ...unfinishedEpisode, episodeTitle: '', episodeNumber: null, seco
 test.each([
   [{}, 'Behind the scenes', ['1:00']],
   [{ episodeNumber: 3, durationSeconds: 0 }, 'Episode 3', []],
-])('a resume card with %p is labelled "%s" and resumes the video', (changes, name, times) => {
+])('a resume card with the fields %p is labelled "%s" and resumes the video', (changes, name, times) => {
   show(<ResumeCard row={{ ...item, ...changes }} />)
   fireEvent.press(screen.getByRole('button', { name: `Cold Harbour · ${name} · Continue watching` }))
   expect(router.push).toHaveBeenLastCalledWith('/watch/e9')
@@ -138,7 +138,7 @@ test("the button of the editors' pick plays the first episode", () => {
   expect(router.push).toHaveBeenLastCalledWith('/watch/e1')
 })
 
-test('a ranked poster reads out its rank, and wide numbers get more room', () => {
+test('a screen reader reads out the rank of a ranked poster, and wide rank numbers get more room', () => {
   show(<TopCard rank={10} work={recent} />)
   screen.getByRole('button', { name: 'No. 10: Cold Harbour' })
   expect(texts('UP')).toEqual([])

@@ -10,7 +10,7 @@ export const homeSnapshotFile: SnapshotStore = {
   remove: () => files.cache.remove(NAME),
 }
 
-/** Deletes the stored catalog unless it was saved for this viewer. Null is a guest. */
+/** Deletes the stored catalog unless it was saved for this viewer. For a guest, `viewerId` is null. */
 export const settleHomeSnapshot = (viewerId: string | null) => keepHomeSnapshotFor(homeSnapshotFile, viewerId)
 
 export const forgetHomeSnapshot = () => clearHomeSnapshot(homeSnapshotFile)

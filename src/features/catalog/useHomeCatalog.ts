@@ -17,7 +17,7 @@ import { homeSnapshotFile } from './homeSnapshotFile'
 export interface HomeCatalog extends Load<Catalog> {
   /** True while the content is that of the last visit. */
   stale: boolean
-  /** True while content of a signed-in viewer shows and the current viewer is not known yet. */
+  /** True while a signed-in viewer's stored content shows, but the app doesn't know yet who is signed in. */
   expectsAccount: boolean
 }
 

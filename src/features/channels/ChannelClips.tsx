@@ -30,7 +30,7 @@ const MAX_PREVIEW_CLIPS = 5
 
 interface ChannelClipsProps {
   channel: Pick<CreatorDetail, 'id' | 'name' | 'canEdit'>
-  /** Called by "View all". When set, only the first few shorts are shown, and nothing if there are none. */
+  /** Called by "View all". If set, only the first few shorts are shown, or nothing if there are none. */
   onViewAll?: () => void
   /** Shown instead of the default text when the channel has no shorts. */
   empty?: ReactNode

@@ -38,7 +38,7 @@ export function ChannelLinkRow({ links }: { links: readonly ChannelLink[] }) {
 const CHAIN_PATH =
   'M10 13a5 5 0 0 0 7.5.5l3-3a5 5 0 0 0-7-7l-1.7 1.7M14 11a5 5 0 0 0-7.5-.5l-3 3a5 5 0 0 0 7 7l1.7-1.7'
 
-/** The icon of a link whose platform has no logo here. */
+/** A chain icon for links to platforms that `ChannelLinkIcon` has no logo for. */
 export const LinkMark = ({ size = 16 }: { size?: number }) => (
   <View aria-hidden>
     <Svg width={size} height={size} viewBox="0 0 24 24">

@@ -132,7 +132,7 @@ test('shows "Follow" again with the error when the request fails', async () => {
   expect(onChange).not.toHaveBeenCalled()
 })
 
-test('after a lost response, shows "Following" once the refetched channel is followed', async () => {
+test('after a lost response, shows "Following" once reloaded data says that the channel is followed', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await lose()
@@ -151,7 +151,7 @@ test('shows "Follow" and no toast when the service responds that the channel isn
   expect(screen.queryByTestId('toast-message')).toBeNull()
 })
 
-test('a page opened while a follow is being sent shows it, but not to another account', async () => {
+test('a page opened while a follow is being sent shows "Following", but not to another account', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   screen.unmount()

@@ -49,7 +49,7 @@ function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, purchased, createdAt } = post
-  /** A shorter post is shown in full, even if it takes more lines on a narrow phone. */
+  /** `isLongPost` ignores the window's width, so a short post is shown in full even on a narrow phone. */
   const long = isLongPost(body, MAX_COLLAPSED_LINES)
   return (
     <View style={styles.card}>

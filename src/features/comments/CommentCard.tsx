@@ -40,13 +40,13 @@ export interface CommentCardProps {
   /** Refetches the list that contains this comment. */
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
-  /** Refetches the list with this comment's spoiler. */
+  /** Refetches the list, now with the text of this hidden spoiler. */
   reveal: (id: string) => void
   /** State of the request that `reveal` started, otherwise null. */
   revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
-  /** Called with the card's height when five lines of its text are visible. */
+  /** Called with the height that the card needs to show five lines of its text. */
   onRequiredHeight?: (height: number) => void
   /** True when no comment follows, so that the card has no line below it. */
   isLast?: boolean

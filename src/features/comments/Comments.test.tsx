@@ -56,7 +56,7 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('appends what is typed before the stored draft has loaded to that draft', async () => {
+test('adds text that was typed while the stored draft was loading to the end of that draft', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
@@ -127,7 +127,7 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })
 
-/** Opens a list of comments. `knock` closes it and opens it again. */
+/** Opens a list of comments. `knock` closes the list, or opens it again. */
 function openList(reader: Viewer | null, ...items: object[]) {
   function List() {
     const [open, setOpen] = useState(true)
@@ -146,8 +146,8 @@ function openList(reader: Viewer | null, ...items: object[]) {
 
 test.each([
   ['and opened again before the response', true],
-  ['until the response arrives', false],
-])('leaves the field empty after a comment was sent and its list was closed %s', async (_, opened) => {
+  ['until the response arrived', false],
+])('empties the comment field after sending, even if the list was closed %s', async (_, opened) => {
   const { answers, knock } = openList(viewer)
   let arrive = (_comment: object) => {}
   mockResponses({ ...answers, [POST]: new Promise(resolve => void (arrive = resolve)) })
@@ -182,10 +182,10 @@ test('sends a comment again with the same key after a lost response, and shows i
 })
 
 test.each([
-  ['the same text is the same comment', [], 1],
-  ['text that was changed and changed back is the same comment', ['Onces', 'Once'], 1],
-  ['another text is a new comment', ['Twice'], 2],
-  ['the same text typed into an emptied field is a new comment', ['', 'Once'], 2],
+  ['sending the same text again repeats the same comment', [], 1],
+  ['sending text that was changed and changed back repeats the same comment', ['Onces', 'Once'], 1],
+  ['sending another text creates a new comment', ['Twice'], 2],
+  ['sending the same text after emptying the field creates a new comment', ['', 'Once'], 2],
 ])('when the first attempt got no response, %s', async (_, edits, comments) => {
   const { answers, knock } = openList(viewer)
   const keys: unknown[] = []
@@ -216,7 +216,7 @@ test.each([
   await waitFor(() => expect(new Set(keys).size).toBe(comments + 1))
 })
 
-test('a reply started after a posted comment is still a reply when the comments are opened again', async () => {
+test('an unsent reply is still a reply when the comments are reopened, even if another comment was posted before it', async () => {
   const { answers, knock } = openList(viewer, posted)
   mockResponses({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'First')
@@ -253,7 +253,7 @@ test('asks before signing out only while an unsent comment is open', async () =>
   expect(await confirmLeaveAll('en')).toBe(true)
 })
 
-test('shows the like and the new count when the comments are opened again', async () => {
+test('a liked comment still shows the like and the new count when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
   mockResponses({ ...answers, '/like': { liked: true, likeCount: 7 } })
   fireEvent.press(await screen.findByLabelText('Like comment'))
@@ -443,7 +443,7 @@ test('keeps a new comment that was posted while another one was being deleted', 
   screen.getByText('Twice')
 })
 
-test('a report opens without earlier errors, and a refused block after it shows an error', async () => {
+test('the report form shows no earlier errors, and the comment shows an error when blocking its author fails', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   await screen.findByTestId('comment')

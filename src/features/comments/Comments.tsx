@@ -30,7 +30,10 @@ export function Comments(props: CommentsProps) {
   return <ThreadComments key={`${viewer?.id} ${kind} ${id}`} {...props} />
 }
 
-/** Mounted anew for each viewer and thread, so that no text ends up in the wrong one. */
+/**
+ * Mounted anew for each viewer and thread, so that typed text never appears for another viewer or in another
+ * thread.
+ */
 function ThreadComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()
   const read = useCommentThread(thread, channel)

@@ -1,6 +1,6 @@
 import { clearIntent, intentKey } from '@/client/intents'
 
-/** The texts sent from each comment field since it was last empty. */
+/** The texts that were sent from each comment field since the field was last empty. */
 const sent = new Map<string, Set<string>>()
 
 /**

@@ -5,7 +5,7 @@ import {
   TRANSLATION_READER_KEY,
 } from '@/rules/comments/createCommentTranslations'
 
-/** Returns null when the store can't be read, so that the app works without it. */
+/** Returns null when the phone's secure storage can't be read, so that the app works without it. */
 function read(key: string): { value: string | null } | null {
   try {
     return { value: secureStore.getItem(key) }
@@ -28,8 +28,8 @@ export function saveDeviceEnabled(on: boolean): void {
 }
 
 /**
- * Returns the id that identifies a guest who requests translations, or undefined when the store can't be
- * read.
+ * Returns the id that identifies a guest who requests translations, or undefined when the phone's secure
+ * storage can't be read.
  */
 export function readerKey(): string | undefined {
   if (cachedReaderKey) return cachedReaderKey

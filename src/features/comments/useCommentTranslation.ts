@@ -8,8 +8,8 @@ import type { CommentTranslationValue } from './useCommentTranslationController'
 const NONE: CommentTranslationView = { kind: 'none' }
 
 /**
- * Returns a comment's translation, and requests it while the comment is mounted. For null, nothing is
- * requested.
+ * Returns a comment's translation, and requests it while the comment is mounted. Pass null to request
+ * nothing.
  */
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
   const provided = useTranslations()

@@ -18,7 +18,7 @@ export interface CommentTranslationValue {
   enabled: boolean
 }
 
-/** Creates the translations of a list of comments, with the settings from its pages. */
+/** Creates the controller that translates a list of comments. The list's pages contain the `settings`. */
 export function useCommentTranslationController(
   settings: CommentTranslationSettings | null | undefined,
   channelId?: string,
@@ -57,7 +57,7 @@ export function useCommentTranslationController(
   const controller = held?.controller ?? null
   useEffect(() => () => controller?.close(), [controller])
 
-  /** Runs only when the setting changes, so that it doesn't undo the viewer's own choice in between. */
+  /** Runs only when the loaded setting changes, so that it doesn't undo the viewer's choice. */
   useEffect(() => {
     if (controller && controller.enabled() !== enabled) controller.setEnabled(enabled)
   }, [controller, enabled])

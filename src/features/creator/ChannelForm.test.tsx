@@ -92,7 +92,7 @@ test("creates a channel only once when the step after saving fails, and adds it 
   const onSaved = jest.fn(
     () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
   )
-  /** Saves, then lets `onSaved` fail. Until then, the viewer can leave the page. */
+  /** Saves, then lets `onSaved` fail. Before that, the viewer can leave the page without a question. */
   async function saveAndFail() {
     await press('channel-save')
     expect(guarded).toBe(false)
@@ -122,7 +122,7 @@ test("creates a channel only once when the step after saving fails, and adds it 
 
 const LOST = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
 
-test('finds the channel that was created by a request without a response, and sends it later corrections', async () => {
+test('after a lost response, finds the created channel and updates it with later corrections', async () => {
   answers['POST /api/beta/channels'] = LOST
   answers['PATCH /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane' }
   const onSaved = jest.fn()
@@ -141,7 +141,7 @@ test('finds the channel that was created by a request without a response, and se
   )
 })
 
-test('says that the viewer already has a channel with this handle, and does not take it for the new one', async () => {
+test('shows an error when the viewer already has a channel with this handle, even after a lost response', async () => {
   answers['GET /api/beta/channels'] = [CHANNEL]
   answers['POST /api/beta/channels'] = LOST
   const onSaved = jest.fn()

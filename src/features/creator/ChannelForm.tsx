@@ -78,7 +78,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
-    /** Also after a failed request, which may have created the channel. */
+    /** `notifyMyChannelChanged` runs even after a failed request, which may have created the channel. */
     return saving.then(cacheMyChannel).finally(notifyMyChannelChanged)
   }
 

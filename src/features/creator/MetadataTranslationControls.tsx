@@ -15,7 +15,7 @@ interface MetadataTranslationControlsProps<Value extends Switches> {
   disabled?: boolean
 }
 
-/** Sets whether a channel's texts are translated automatically, and reviewed first. */
+/** Sets whether a channel's texts are translated automatically, and whether a review comes first. */
 export function MetadataTranslationControls<Value extends Switches>({
   value,
   onChange,

@@ -44,7 +44,7 @@ export function Upload(props: UploadProps) {
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
-  /** Aborts the last upload. Null while the viewer chooses a file, when `busy` is also true. */
+  /** Aborts the last upload. Null while the viewer chooses a file, although `busy` is true then, too. */
   const [request, setRequest] = useState<AbortController | null>(null)
   const sending = busy && request !== null
   useLeaveGuard(sending)

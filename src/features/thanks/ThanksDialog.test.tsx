@@ -88,7 +88,7 @@ test('keeps a refused Thanks for another attempt, and opens its comment once it 
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('a Thanks without a response when the session ends opens again later, and can then be sent', async () => {
+test('shows a Thanks again after the next sign-in if its response was lost before the session ended', async () => {
   const yuna = { ...mina, id: 'yuna' }
   const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
   open(yuna, lost)
@@ -165,7 +165,7 @@ test('keeps the receipt and shows an error when refreshing it fails', async () =
   expect(screen.getByText('Thanks sent')).toBeOnTheScreen()
 })
 
-test('publishes a held comment on request, reloads the comments, and resets the form for the next Thanks', async () => {
+test('publishes a held comment when its retry button is pressed, and reloads the list of comments', async () => {
   open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')

@@ -49,8 +49,8 @@ interface ThanksOptions {
 }
 
 /**
- * The state of a viewer's Thanks for an episode, from the draft to the published comment. Another viewer or
- * episode needs a new mount.
+ * The state of a viewer's Thanks for an episode, from the draft to the published comment. Mount the component
+ * anew for another viewer or episode.
  */
 export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest }: ThanksOptions) {
   const { viewer, locale } = useVorda()

@@ -34,7 +34,7 @@ function answer(path: string) {
   return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
 }
 
-test('the directory loads more channels, searches while typing, follows a result, sorts and goes back', async () => {
+test('the channel directory loads more channels, and updates the results while the viewer types', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen },

@@ -101,7 +101,7 @@ test('shows the content of the last visit while loading or offline, and then the
   await homeSnapshotFile.remove()
 })
 
-test('saves the catalog of an offline start as soon as the viewer is known', async () => {
+test('after an offline start, stores the loaded catalog once it is known who is signed in', async () => {
   mockResponses({ '/api/catalog': catalogOf([named('Today')]) })
   person = { uncertain: true }
   const drawAgain = openHome()
@@ -157,7 +157,7 @@ test.each([
   await homeSnapshotFile.remove()
 })
 
-test('a shelf opens its keyword, and Back returns to all shelves, also the second time', async () => {
+test("Back returns from a shelf's keyword to all shelves, even after opening the same keyword twice", async () => {
   mockResponses({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   openHome()
   for (let visits = 0; visits < 2; visits++) {
@@ -169,7 +169,7 @@ test('a shelf opens its keyword, and Back returns to all shelves, also the secon
   }
 })
 
-test('a keyword without works shows no shelf, and no other shelf takes its place above the shorts', async () => {
+test('a keyword without works shows no shelf, and no other shelf moves up to its place above the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
@@ -227,7 +227,7 @@ const scrollToEnd = () =>
     })
   })
 
-test('a new keyword loads further pages although a page of the last one was still loading', async () => {
+test('loads further pages for a new keyword even if a page for the previous keyword is still loading', async () => {
   const first = catalogOf([named('One')], { total: 50, nextOffset: 24, tags: ['느와르'] })
   jest
     .mocked(api)
@@ -244,7 +244,7 @@ test('a new keyword loads further pages although a page of the last one was stil
   expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
 })
 
-test('the last results stay while another keyword loads, until that takes long', async () => {
+test('keeps the previous results while another keyword loads, but removes them if that takes long', async () => {
   let reply = (_found: Catalog) => {}
   const first = catalogOf([named('One')], { tags: ['느와르'] })
   jest
@@ -291,7 +291,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('channels without series are hidden and cause no refresh, and the list can be sorted by newest', async () => {
+test('hides channels without series, and shows no refresh button because of them', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },

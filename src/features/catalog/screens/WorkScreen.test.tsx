@@ -80,7 +80,7 @@ test('the page shows a placeholder until its opening animation ends', async () =
   expect(screen.queryByRole('progressbar', { name: 'Loading' })).toBeNull()
 })
 
-test('a missing work links to the home page, and one that failed to load can be retried', async () => {
+test('a deleted work shows a link to the home page, and a work that failed to load shows a retry button', async () => {
   mockResponses({ '/harbour': new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
   open('/work/harbour')
   fireEvent.press(await screen.findByRole('link', { name: 'Explore stories' }))
@@ -124,7 +124,7 @@ test.each([
   expect(currentPath()).toBe(to)
 })
 
-test('the button plays and then resumes an episode, episodes can be listed latest first, and a special opens', async () => {
+test('the main button offers to resume an episode once it was started, and the episodes can be listed latest first', async () => {
   const special: PublicWorkSpecial = {
     ...workShort('s9'),
     title: 'Rehearsal',
@@ -152,7 +152,7 @@ test('the button plays and then resumes an episode, episodes can be listed lates
   expect(currentPath()).toBe('/watch/video/s9?work=harbour')
 })
 
-test('the comments tab shows the total before it is opened, then the count of its list, and counts a new comment', async () => {
+test('the comments tab shows the number of comments before it is opened, and updates it after a new comment', async () => {
   const comments = { items: [], total: 9, nextOffset: null, sources: [{ count: 5 }, { count: 6 }] }
   const answers = { '/harbour': workDetail(1), videos: [], specials: [] }
   mockResponses({ ...answers, '/public-comments': comments })
@@ -170,7 +170,7 @@ test('the comments tab shows the total before it is opened, then the count of it
   expect(await within(tab).findByText('13')).toBeOnTheScreen()
 })
 
-test('a link to the posts of a series shows them, and a saved series can be removed from the saved ones', async () => {
+test('a link to the posts of a series shows its posts, and pressing "Saved" removes the series from the saved ones', async () => {
   const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
   mockResponses({
     '/harbour': { ...workDetail(1), saved: true },

@@ -24,7 +24,7 @@ export interface RelationshipOptions {
   kind: RelationshipKind
   /** Id of the channel or series. */
   id: string
-  /** The state when the control mounts. Later values count only after a lost response. */
+  /** The loaded state. After the first render, new values count only after a lost response. */
   initial?: boolean
   /** Called with the service's state after each change. */
   onChanged?: (on: boolean) => void
@@ -47,7 +47,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   function settle(held: boolean, viewerId: string) {
     show(held)
     onChanged?.(held)
-    /** The viewer may have opened their collection meanwhile, which then has to show the change. */
+    /** If the viewer has opened the list of followed or saved items meanwhile, it must show the change. */
     if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
   }

@@ -14,7 +14,7 @@ interface RelationshipState {
   at: number
 }
 
-/** For this time after a change, a page may still open with data that was loaded before it. */
+/** How long after a change a page may open with older data. It then shows the change instead. */
 const READS_OUTDATED_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, RelationshipState>>(new Map())

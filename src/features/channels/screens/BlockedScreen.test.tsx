@@ -52,7 +52,7 @@ test('removes an unblocked user from the list, and shows them again after "Undo"
   screen.getByText('Cho')
 })
 
-test('after an unblock, the next page skips and repeats nobody', async () => {
+test('after an unblock, the next page neither skips nor repeats a user', async () => {
   const people = Array.from({ length: 22 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   jest.mocked(api).mockImplementation(async path => {
     if (!path.startsWith('/api/beta/blocks')) return people.shift() && { blocked: false }
@@ -88,7 +88,7 @@ test('the next page includes users who moved to the first page while it was load
   reading = new Promise(resolve => (open = resolve))
   await unblock(0)
   await unblock(0)
-  /** A refetch follows every write. This one is slow. */
+  /** Simulates the refetch that follows every write. It has no response until `open` is called. */
   void loadClient.refetchQueries()
   await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
   await act(async () => open())
@@ -97,7 +97,7 @@ test('the next page includes users who moved to the first page while it was load
   expect(shown).toEqual([20, 21, 22, 23, 24].map(place => `Person ${place}`))
 })
 
-test('shows a user again with the error when unblocking fails, until a refetch shows that it worked', async () => {
+test('shows a user again with an error when unblocking seems to fail, until a refetch shows that it worked', async () => {
   failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
   await unblock(0)
   screen.getByText(errorMessage(failure, 'en'))

@@ -33,8 +33,8 @@ export function BlockedScreen() {
 type BlockedUser = BlockedUsers['items'][number]
 
 /**
- * The last press on "More". `from` is the number of pages loaded before it. Users in `before` are hidden
- * until the next page has loaded, then those in `after`.
+ * The last press on "More". At that time, `from` pages were loaded. Users in `before` are hidden until the
+ * next page has loaded. Then the users in `after` are hidden instead, so that only new ones are shown.
  */
 interface PageTurn {
   from: number

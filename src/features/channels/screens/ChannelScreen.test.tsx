@@ -35,7 +35,7 @@ const channel = {
 }
 const post = { id: 'p1', title: 'How we began', body: 'In a cellar.', createdAt: '2026-12-01T00:00:00Z' }
 
-test('opens the posts from a link, keeps that tab through sign-in, and lists all series from the home tab', async () => {
+test("a link opens the tab with the channel's posts, and a guest returns to that tab after signing in", async () => {
   openPage('/creator/moonwell?tab=feed', {
     pages: { 'creator/[slug]': Channel, 'sign-in': () => null },
     config: { workPosts: true } as PublicConfig,
@@ -55,7 +55,7 @@ test('opens the posts from a link, keeps that tab through sign-in, and lists all
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
 })
 
-test('shares the channel, opens its latest episode, and shows all shorts', async () => {
+test('a channel can be shared, its latest episode opened and all its shorts listed', async () => {
   const at = '2026-12-01T00:00:00Z'
   const latestEpisode = { id: 'e9', number: 9, title: 'High water', thumbnailUrl: '', durationSeconds: 9, at }
   const clips = Array.from({ length: 6 }, (_, place) => ({ id: `v${place}`, title: `Short ${place}` }))

@@ -17,7 +17,7 @@ jest.mock(
 
 const POST = '/api/beta/channel-posts/p1'
 
-test('sells a translated post at its new price, and offers no second purchase if it fails to reload', async () => {
+test('sells a post at its changed price, and offers no second purchase if the post then fails to reload', async () => {
   const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
   const translated = { ...written, title: 'Letters', body: 'A letter', locked: true, coinPrice: 30 }
   const sent: unknown[] = []

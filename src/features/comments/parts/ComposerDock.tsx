@@ -17,8 +17,8 @@ interface ComposerDockProps {
 }
 
 /**
- * Places the composer below the list. While the viewer writes, it covers the list and moves with the
- * keyboard.
+ * Places the composer below the list of comments. While the viewer writes, the composer covers the list and
+ * moves with the keyboard.
  */
 export function ComposerDock({ layoutStore, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()

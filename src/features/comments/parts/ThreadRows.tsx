@@ -21,7 +21,7 @@ import type { ThreadState } from './useCommentThread'
 
 interface ThreadRowsProps {
   read: ThreadState
-  /** Set in a sheet. Called with the height needed to read the first comment, or the text shown instead. */
+  /** Set in a sheet. Called with the height that shows the first comment, or the message in its place. */
   onFirstHeight?: (height: number) => void
 }
 
@@ -94,8 +94,8 @@ interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealin
 }
 
 /**
- * Renders again only when its own props change. They are listed one by one, because a rest object would be
- * new at each render.
+ * Renders again only when its own props change. The props are listed one by one, because a rest object would
+ * be new at each render.
  */
 const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
   <CommentThread

@@ -105,7 +105,7 @@ test.each([
     /original file/,
   ],
   ['a name that the service refuses', () => {}, 'file:///ferry', /file name can’t be used/],
-])('does not accept %s', async (what, prepare, uri, reason) => {
+])('an upload does not accept %s', async (what, prepare, uri, reason) => {
   const { open } = setUp()
   const upload = open()
   upload.start(() => {})
@@ -171,7 +171,7 @@ test('pauses an upload when the viewer leaves the app', async () => {
   expect(asked('/complete')).toEqual([])
 })
 
-test('pauses immediately, even while the file is still being checked', async () => {
+test('pauses an upload immediately, even while its file is still being checked', async () => {
   const { open, asked } = setUp()
   const upload = open()
   upload.start(() => {})

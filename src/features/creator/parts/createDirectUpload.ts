@@ -90,7 +90,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const read = async (sessionId: string, size: number) =>
     take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Loads the session's status. With `processing`, reports when the video is ready. */
+  /** Loads the session's status. With `processing`, calls `refresh` when the video is ready. */
   async function look(processing = false) {
     const { record } = state.get()
     if (!record?.sessionId) return

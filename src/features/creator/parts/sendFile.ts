@@ -41,7 +41,7 @@ export async function sendFile({ ask, path, file, kind, extra, locale, signal }:
     method: 'POST',
     body,
     signal,
-    /** No list shows whether the file has arrived, so the viewer sends it again. A duplicate does no harm. */
+    /** After a lost response, the viewer sends the file again. A duplicate does no harm. */
     ifLost: 'fail',
   })
 }

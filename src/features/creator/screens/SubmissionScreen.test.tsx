@@ -19,7 +19,7 @@ const write = (id: string, text: string) =>
 const open = (id: string) =>
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
 
-/** A service that stores submissions, even while `weather.lost` is true and its responses are lost. */
+/** Mocks the service. With `weather.lost`, it still stores submissions, but its responses are lost. */
 function mockService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []
@@ -93,7 +93,7 @@ test('shows changes from another device after a refresh or a return to the app, 
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'First Bus')
 })
 
-test('opens a submission as it was last saved when the list could not be reloaded since', async () => {
+test('opens a submission with the texts that were saved last, even if the list failed to reload after saving', async () => {
   mockService()
   open('sora')
   await screen.findByTestId('field-work-title')

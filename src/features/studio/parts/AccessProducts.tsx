@@ -43,7 +43,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const [coins, setCoins] = useState(DEFAULT_PRICE)
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
-  /** The last request, until it succeeds. A retry sends the same, even after newer data has loaded. */
+  /** The last request, until it succeeds. A retry sends it unchanged, even if newer data has loaded. */
   const [held, setHeld] = useState<Product | null>(null)
   /** Why the last press sent nothing, or null. */
   const [refusal, setRefusal] = useState<string | null>(null)

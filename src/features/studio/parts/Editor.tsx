@@ -44,7 +44,7 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
     ),
   )
 
-/** The content of one tab. Hidden tabs stay mounted, so they keep their input and load files. */
+/** The content of one tab. Hidden tabs stay mounted, so that they keep their input and load files. */
 const TabPanel = ({
   tab,
   current,
@@ -106,7 +106,7 @@ export function Editor({ initial, latest }: EditorProps) {
       onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
       onIssues: found => show(found[0]?.key),
     })
-  /** `useWorkActions` already asks about the draft, so this covers unsaved prices only. */
+  /** Asks before unsaved prices are lost. `useWorkActions` already asks about the unsaved draft. */
   useLeaveGuard(dirty && !draftDirty)
 
   const back = () =>
@@ -121,7 +121,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
   const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
   const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
-  /** Only the lists, so that typing in the details does not render all episodes again. */
+  /** Only the draft's lists, so that typing in the details does not render all episodes again. */
   const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []

@@ -23,7 +23,7 @@ const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() &
 
 const NO_CONTENT = { title: '', description: '', videoAssetId: null, thumbnailAssetId: null }
 
-/** Adds an empty episode, unless a first tap has just added one. */
+/** Adds an empty episode, unless the draft already has one, for example after a double tap. */
 function withNewEpisode(draft: WorkDraft): WorkDraft {
   const { episodes } = draft
   if (episodes.some(isEmpty)) return draft

@@ -34,7 +34,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /** The typed texts and the value that they gave. Ignored once `value` has changed elsewhere. */
+  /** The typed date and time, and the resulting value. Ignored once `value` has been changed elsewhere. */
   const [typed, setTyped] = useState<(Texts & { result: string | null }) | null>(null)
 
   const texts: Texts = typed?.result === value ? typed : releaseFieldTexts(value, zone)

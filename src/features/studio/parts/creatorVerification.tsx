@@ -51,8 +51,8 @@ export function CreatorVerificationProvider({ children }: { children: ReactNode 
 export const useCreatorVerificationPending = (): boolean => use(VerificationContext).pending
 
 /**
- * The state of a choice with adults-only values. These are shown as selected at once, but passed to `commit`
- * only when the creator's age is verified.
+ * Returns the state of a choice with adults-only values. Such a value is shown as selected at once, but
+ * passed to `commit` only when the creator's age is verified.
  */
 export function useCreatorAdultChoice<Value>(
   stored: Value,

@@ -29,7 +29,7 @@ export interface ItemForm {
 const sameTexts = (texts: TextsById, { id = '', title, description }: Episode | Video) =>
   texts[id]?.title === title && texts[id]?.description === description
 
-/** Returns the policy for one item. Machine translations apply only while its texts are unchanged. */
+/** Returns the translation policy of one item. Machine translations apply only to unchanged texts. */
 export function itemPolicy(
   { metadataPolicy, publishedIds, sourceById, publishedById }: ItemForm,
   item: Episode | Video,

@@ -15,7 +15,8 @@ function offerIfSaved(products: StudioCoinProducts, sent: Product) {
 }
 
 /**
- * Sets the price of an episode. A repeated request would fail as outdated, so a lost response is looked up.
+ * Sets the price of an episode. The service refuses a repeated request as outdated, so after a lost response
+ * the app checks whether the price was saved.
  */
 export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const

@@ -58,8 +58,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { source: work, value: draft, unsaved: draftDirty } = form
 
   /**
-   * Takes newer data, such as after a lost response. Ignores another version of the draft, unless its content
-   * equals the edits.
+   * Uses newly loaded data, for example after a lost response. Another version of the draft is ignored,
+   * unless its content equals the current edits, which are then saved.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && sameContent(read.payload, draft)

@@ -75,7 +75,7 @@ export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): P
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/** After a lost response, these check whether the loaded work shows that the step has succeeded. */
+/** Checks for each step whether the reloaded work shows its success, after a response was lost. */
 const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

@@ -84,7 +84,7 @@ test('posts a reply below its comment, in the name of the channel', async () => 
 test.each([
   ['comment-heart-one', { creatorHeart: true }, 'Remove creator heart'],
   ['comment-moderate-one', { state: 'HIDDEN' }, 'Restore comment'],
-])('pressing %s succeeds although the first response is lost', async (button, change, afterwards) => {
+])('pressing %s saves %j although the first response is lost', async (button, change, afterwards) => {
   let held = comment('one', false)
   let sent = 0
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {

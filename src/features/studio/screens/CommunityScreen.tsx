@@ -30,7 +30,7 @@ export function CommunityScreen() {
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])
-  /** The ids of comments with an unsent reply, so that leaving asks only once. */
+  /** The ids of comments with an unsent reply. Leaving the page asks once for all of them. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
   useLeaveGuard(unsaved.size > 0, { outcome: 'isLost' })
 

@@ -43,7 +43,7 @@ const workOf = (id: string, title: string): StudioWork => ({
   },
 })
 
-/** A service that stores works, even when the request is in `lost` and its response is lost. */
+/** Mocks the service. For requests in `lost`, it still stores the change, but the response is lost. */
 function mockService(...works: StudioWork[]) {
   const lost: string[] = []
   const writes: string[] = []

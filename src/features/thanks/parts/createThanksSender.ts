@@ -100,7 +100,9 @@ export function createThanksSender({
         justSent = paid.id
         const journal = { intent, receiptId: paid.id }
         update({ receipt: paid, journal })
-        /** If this fails, the next app start sends the same Thanks again and gets the same receipt. */
+        /**
+         * If this fails, the app offers a retry after a restart, and the service returns the same receipt.
+         */
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
         if (isRefused(failure)) {

@@ -22,7 +22,7 @@ function watch() {
   return { read, onReceipt, ...hook }
 }
 
-test("polls a pending comment's receipt twelve times, despite errors, and not while the app is in the background", async () => {
+test("polls a pending comment's receipt up to twelve times, but not while the app is in the background", async () => {
   const { read } = watch()
   read.mockRejectedValueOnce(new Error('Lost')).mockResolvedValue(paid)
   await pass(5000)

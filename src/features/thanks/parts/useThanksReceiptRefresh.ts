@@ -42,7 +42,7 @@ interface ReceiptRefresh {
  */
 export function useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt }: ReceiptRefresh): void {
   const id = receipt && isMessagePending(receipt) ? receipt.id : null
-  /** If the receipt has changed meanwhile, that change is newer than the response. */
+  /** Ignores the response if the receipt has changed meanwhile, as that change is newer. */
   const tell = useEffectEvent((answer: ThanksReceipt | null) => {
     if (answer?.id === id) onReceipt(answer)
   })

@@ -87,7 +87,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
-            {/* `rows` and not `shown`, as the total also counts channels without series. */}
+            {/* `rows` includes channels without series, which are hidden here but part of the total. */}
             <ChannelListFooter
               list={list}
               shown={rows.length}

@@ -11,7 +11,7 @@ interface HeroCardProps {
   index: number
   count: number
   position: SharedValue<number>
-  /** Distance of this card from the middle, in whole places. */
+  /** Distance of this card from the middle, counted in cards. */
   away: number
   /** True with reduced motion: the card is then not rotated. */
   still: boolean

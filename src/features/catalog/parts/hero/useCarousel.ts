@@ -28,7 +28,7 @@ interface CarouselOptions {
   onTouched: () => void
 }
 
-/** The position of the hero carousel and the gestures that move it. At a whole number a poster is centred. */
+/** Position of the hero carousel, and the gestures that move it. At a whole position, a poster is centred. */
 export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselOptions) {
   const middle = useWindowDimensions().width / 2
   const position = useSharedValue(0)

@@ -52,7 +52,8 @@ const { root } = vordaTheme.component.skeleton.base.enabled
 
 const styles = StyleSheet.create({
   /**
-   * Reaches the window's right edge, like a row of cards. An extra view for it would slow down each start.
+   * The grey placeholder reaches the window's right edge, like a row of cards. An extra view for it would
+   * slow down each start of the app.
    */
   ground: {
     marginTop: TITLE_HEIGHT,

@@ -19,7 +19,7 @@ import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MAX_ITEMS = 12
-/** Number of keyword places above the shorts, with or without works. The others follow the editors' pick. */
+/** Keyword shelves above the shorts, counting those without works. The others follow the editors' pick. */
 const KEYWORDS_ABOVE_SHORTS = 2
 
 interface HomeFeedProps {
@@ -27,7 +27,7 @@ interface HomeFeedProps {
   started: readonly ContinueItem[]
   /** True while the viewer's unfinished videos are loading. */
   waiting: boolean
-  /** True while the pictures have to wait for the hero's. */
+  /** True while the pictures wait until the hero's first picture has loaded. */
   deferred: boolean
   refresh: number
   seed: number

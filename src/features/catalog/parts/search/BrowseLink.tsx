@@ -11,7 +11,7 @@ interface BrowseLinkProps {
   onPress: () => void
 }
 
-/** A link to the series view. Only the words are underlined, as some fonts show the arrow as a gap. */
+/** A link to the series view. The arrow isn't underlined, as some fonts show a gap in its place. */
 export function BrowseLink({ text, onPress }: BrowseLinkProps) {
   const { locale } = useVorda()
   const label = text

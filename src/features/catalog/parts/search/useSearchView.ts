@@ -22,8 +22,8 @@ export function useSearchView(search: CatalogSearch) {
   const together = useReadsSettled([channels, firstWorks], query)
   const channelsLast = useArrivedLate(together ? query : undefined, channels.loading)
   /**
-   * Waits for both reads, or the newest works would flash before the most watched. When the ranking is late,
-   * the newest works stay.
+   * Waits until both the most watched and the newest works have loaded, or the newest would appear first and
+   * then be replaced. If the most watched take too long, the newest stay.
    */
   const ranked = useReadsSettled([ranking, browse], 'popular')
   const unranked = useArrivedLate(ranked ? 'popular' : undefined, ranking.loading)

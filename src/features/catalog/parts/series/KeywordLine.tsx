@@ -38,7 +38,7 @@ export function KeywordLine({ label, children }: KeywordLineProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: web.gutter },
-  /** The padding separates neighbouring labels with two lines of large text. */
+  /** The padding separates the labels of neighbouring lines when large text breaks them into two rows. */
   label: {
     ...appText.caption,
     marginRight: theme.space[12],

@@ -71,8 +71,8 @@ const styles = StyleSheet.create({
     marginHorizontal: -web.gutter,
   },
   /**
-   * The chips scroll in one line, so that a late chip moves nothing. On a phone the order control wraps
-   * below.
+   * The chips scroll in one line, so that a chip that appears late doesn't move the list below. On a phone
+   * the order control wraps to the next line.
    */
   chips: { flexGrow: 1, flexShrink: 1, flexBasis: 320 },
   line: { paddingHorizontal: web.gutter },

@@ -20,12 +20,12 @@ const episode = (access: Partial<Access>): ListItem => ({
 
 test.each([
   [
-    'has no rights here',
+    'is no longer available',
     { state: 'UNAVAILABLE', reason: 'RIGHTS_EXPIRED' },
     'ALL',
     'Unavailable · This is no longer available',
   ],
-  ['is yet to come', { state: 'COMING_SOON' }, 'ALL', 'Coming soon'],
+  ['is not released yet', { state: 'COMING_SOON' }, 'ALL', 'Coming soon'],
   ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3 coins'],
   ['is for adults', {}, 'AGE_18', 'Free · 18+'],
 ] as const)('an episode that %s says so in its screen reader label', (_, access, rating, told) => {

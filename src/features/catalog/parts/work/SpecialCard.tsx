@@ -22,7 +22,7 @@ interface SpecialCardProps {
   onPress: () => void
 }
 
-/** The card of a special video. Specials are free, but some are only for verified adults. */
+/** The card of a special outside the episode list. It is free, but may be only for verified adults. */
 export function SpecialCard({
   adult = false,
   ageLocked = false,

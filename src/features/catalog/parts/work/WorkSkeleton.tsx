@@ -14,7 +14,7 @@ import { useWorkPosterLayout } from './useWorkPosterLayout'
 const { root: tab } = vordaTheme.component.tab.base.enabled
 
 interface WorkSkeletonProps {
-  /** The card's picture. The page lays it over the poster's place, so the skeleton leaves that empty. */
+  /** Picture of the card that opened the page. The page lays it over the empty place of the poster. */
   art?: CardArt | null
   bones?: boolean
   zoomElsewhere?: boolean

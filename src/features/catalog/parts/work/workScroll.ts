@@ -6,7 +6,7 @@ import type { createScrollOffset, PageScroll } from '@/design/screen/pageScroll'
 export interface WorkScroll extends PageScroll, Omit<ReturnType<typeof createScrollOffset>, 'move'> {
   /** The scroll offset as a shared value, for animations. */
   y: SharedValue<number>
-  /** Minimum height, in points, of content that can be scrolled to the top of the window. */
+  /** Height in points that remains for content between the page's header and the tab bar. */
   visibleHeight: number
   /** Calls `tell` with the distance of a view from the top of the page's content. */
   measureTop: (view: View, tell: (y: number) => void) => void

@@ -38,8 +38,8 @@ const CHANNEL: CreatorDetail = {
 }
 
 /**
- * Mocks the service for a viewer with this role in the channel. With `lost`, it saves the level but the
- * response is lost.
+ * Mocks the service for a viewer with this role in the channel. With `lost`, the service saves the
+ * notification level, but its response is lost.
  */
 function serve(role: 'OWNER' | 'EDITOR' | null, lost = false) {
   let level = 'ALL'

@@ -79,7 +79,7 @@ export function PostBuySheet({
       if (!viewer || (balance === null && !open)) return
       const session = requestScope.capture()
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
-      /** Another account must not see the result. */
+      /** If another account has signed in meanwhile, it must not see the result. */
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinPaymentError(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
@@ -96,7 +96,7 @@ export function PostBuySheet({
         const uncharged = unconfirmed ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
         toast(errorMessage(failure, locale) + uncharged)
       }
-      /** The price may have changed. */
+      /** Reloads the post to show its paid part or, after a failure, its current price. */
       await onBought()
       if (failure) throw failure
     })

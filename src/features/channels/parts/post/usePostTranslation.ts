@@ -10,7 +10,7 @@ import { followPostTranslation } from '@/rules/channels/followPostTranslation'
 import { usePostTranslationChoice } from './usePostTranslationChoice'
 
 export interface PostTranslationState {
-  /** The post, translated or original as the viewer chose, once that text has loaded. */
+  /** The post in the chosen language. Until that text has loaded, the post as it was passed in. */
   post: PublicChannelPost | null
   /** True when posts are translated automatically. Changes at once, before the choice is saved. */
   enabled: boolean
@@ -24,7 +24,8 @@ export interface PostTranslationState {
 }
 
 /**
- * Returns `post` with the texts of another copy. Price and access stay, as those of the copy may be outdated.
+ * Returns `post` with the translated or original texts of the second post. Price and access stay those of
+ * `post`, as the second one's may be outdated.
  */
 const withTextsOf = (
   post: PublicChannelPost,

@@ -12,13 +12,13 @@ import { secureStore } from '@/platform/secureStore'
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE_PATH = '/api/beta/post-translation-preference'
 
-/** The viewer's choice whether posts are translated automatically. `onChange` is called when it changes. */
+/** Whether the viewer wants posts translated automatically. `onChange` is called when that changes. */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
   const toast = useToast()
   const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE_PATH)
-  /** The choice stored on the phone: for guests, and until the account's choice has loaded. */
+  /** The choice stored on the phone. It is used for guests, and until the account's choice has loaded. */
   const [ofPhone, setOfPhone] = useState<boolean | null>(null)
   useEffect(() => {
     void secureStore

@@ -14,8 +14,8 @@ export function useShownComment(given: CommunityComment) {
   /** Used until the list passes a new object for the comment. */
   const [changed, setChanged] = useState({ given, shown: given })
   /**
-   * Id of the comment if the channel's owner has deleted it here. It then stays deleted, whatever the list
-   * loads.
+   * Id of the comment if the channel's owner has just deleted it. The comment then stays deleted, even if the
+   * list reloads an older version.
    */
   const [moderated, setModerated] = useState<string | null>(null)
   const isModerated = moderated === given.id

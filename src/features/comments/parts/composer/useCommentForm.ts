@@ -13,7 +13,7 @@ import { countPosted } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
 import { createCommentSender, EMPTY_DRAFT, type CommentDraft } from './createCommentSender'
 
-/** The comment fields of all threads. `source` contains the comments posted since the list was opened. */
+/** The comment field of each thread. Its `source` contains the comments posted since the list was opened. */
 const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
 
 const NONE: readonly CommunityComment[] = []
@@ -33,8 +33,8 @@ export function useCommentFormStore(thread: CommentThreadRef) {
       const { source: posted } = form.get()
       const changed = latestCommentChange.get()
       /**
-       * A deleted comment is only marked, so that it keeps its place at the top while the list still contains
-       * it.
+       * A deleted comment stays in `source`, marked as deleted. Until the list is refetched, the deleted
+       * comment then keeps its place at the top instead of jumping.
        */
       if (posted.some(({ id }) => id === changed.id))
         form.follow(posted.map(one => (one.id === changed.id ? { ...one, ...changed } : one)))
@@ -55,10 +55,7 @@ export const useCommentFormValue = <Told>(
   tell: (now: ReturnType<CommentFormStore['get']>) => Told,
 ) => useSyncExternalStore(form.subscribe, () => tell(form.get()))
 
-/**
- * Returns the state and actions of the comment field. `store` is the store that the surrounding list uses,
- * too.
- */
+/** Returns the state and actions of the comment field. The surrounding list uses the same `store`. */
 export function useCommentForm(viewerId: string, thread: CommentThreadRef, store: CommentFormStore) {
   const words = useWords(commentWords)
   const posting = createCommentSender(viewerId, thread)

@@ -3,7 +3,7 @@ import { createCommentTranslations } from '@/rules/comments/createCommentTransla
 import { CommentTranslationProvider } from './CommentTranslationProvider'
 import { useWatchedController } from './useWatchedController'
 
-test('renders again when the translations of a list change', () => {
+test('renders again when automatic translation is turned off for the list', () => {
   const transport = { demand: jest.fn(), status: jest.fn() }
   const controller = createCommentTranslations({ language: 'en', available: true, enabled: true, transport })
   const value = { controller, available: true, enabled: true }
