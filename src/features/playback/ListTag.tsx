@@ -11,7 +11,7 @@ import { listTag } from '@/rules/playback/listTag'
 
 const GLYPH = 14
 
-/** Shows how a list item can be watched, such as its price or "Rented". The row's label says it as well. */
+/** Shows how a list item can be watched, such as "Rented". Screen readers read it in the row's label. */
 export function ListTag({ access }: { access: Access | null }) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = listTag(access, locale)

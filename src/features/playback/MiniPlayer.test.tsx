@@ -86,7 +86,7 @@ beforeEach(() => {
   jest.mocked(api).mockResolvedValue({ work: { title: TARGET.workTitle } })
 })
 
-test('continues a parked episode where it was, and opens the watch page at the position that it has reached', async () => {
+test('the mini player continues an episode, and a press opens its watch page at the current position', async () => {
   await browse('/')
   const player = await load()
   expect(player).toMatchObject({ currentTime: 40, playing: true })
@@ -108,7 +108,7 @@ test('the mini player closes when another viewer signs in', async () => {
   expect(miniPlayer.get()).toBeNull()
 })
 
-test('a parked episode and another video pause each other, and the episode continues on the next page', async () => {
+test('the mini player pauses when a short starts, and continues when the viewer leaves the shorts', async () => {
   miniPlayerArrives({ overTabs: false, progress: makeMutable(1), showFrom: 0 })
   const { go } = await browse('/watch/e1')
   const player = await load()
@@ -146,7 +146,7 @@ test.each([
   expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
-test('an episode stays paused after reloading when the headphones were unplugged meanwhile', async () => {
+test('stays paused if the headphones are unplugged while the episode reloads', async () => {
   const { speak } = await browse('/')
   await load()
   await speak('ko')
@@ -184,7 +184,7 @@ test('an episode continues where it stopped after an error, with a new playback 
   expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
-test('an expired episode continues at the position that the viewer has reached on another device', async () => {
+test('after its media URL has expired, an episode continues at the position reached on another device', async () => {
   const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
   jest.mocked(askPlayback).mockResolvedValueOnce({ ...GRANT, source, progressRevision: 1 })
   progressRuntime.setAccount('mina')
@@ -230,7 +230,7 @@ test('the mini player asks to open the watch page when only that can play the ep
 
 test.each([
   ['when the viewer opens another video', ['/', '/search'], '/clips'],
-  ['when a link opens another episode while the first page still folds into it', ['/watch/e1'], '/watch/e2'],
+  ['when a link opens another episode while the watch page still folds into it', ['/watch/e1'], '/watch/e2'],
   ['when another episode is opened from the shorts page below it', ['/watch/e1', '/clips'], '/watch/e2'],
 ])('the mini player closes %s', async (_, [first = '/', ...then], other) => {
   const { go } = await browse(first)

@@ -5,7 +5,7 @@ import { miniPlayerOverTabs, miniPlayerYields } from '@/rules/playback/miniPlaye
 import { miniPlayerArrival } from './miniPlayerArrival'
 import { MiniBar } from './parts/mini/MiniBar'
 
-/** Plays a parked episode in a bar over other pages, except those that play a video of their own. */
+/** The mini player: continues an episode over other pages, except those that play their own video. */
 export function MiniPlayer() {
   const path = usePathname()
   const target = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get)
@@ -18,7 +18,7 @@ export function MiniPlayer() {
   const folding = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /** The page below the bar. At first that is the watch page that folds into the bar. */
+  /** The episode in the bar and the page below, which at first is the watch page that folds into the bar. */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {
     const last = place.current?.episodeId === episodeId ? place.current : null

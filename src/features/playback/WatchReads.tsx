@@ -40,7 +40,7 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   /** True when the viewer comes from another episode of the work. Its lists stay visible then. */
   const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
   const answered = useReadsSettled([...rows, { loading: awaited && !seen }], workId)
-  /** Deferred, so that the content they waited for is rendered first. */
+  /** Deferred, so that React renders the loaded video first and the lists after it. */
   const listed = useDeferredValue(answered) && answered
   useEffect(() => {
     if (listed) lastListedWorkId = workId

@@ -26,13 +26,13 @@ export function hasValidSource({ source }: Playback): boolean {
   return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
 }
 
-/** Returns the media that `episode` already plays from `source`, until the component has found it. */
+/** Returns the media of a handed-over episode, for use until `useMediaSource` has resolved `source`. */
 export const playingMedia = (
   episode: PlayingEpisode | null,
   source: Playback['source'],
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
 
-/** Whether the player has loaded the video, so that its position is the viewer's. */
+/** Whether the player has loaded the video. Before that, its time is not the viewer's position. */
 export const hasLoadedVideo = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
 
 /** Carries an episode between the watch page and the mini player without a pause and without a new grant. */

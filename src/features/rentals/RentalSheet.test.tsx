@@ -140,7 +140,7 @@ test.each([
   expect(screen.queryByText(/^Too many/)).not.toBeOnTheScreen()
 })
 
-test('closes the "Keep watching" question once a later read shows that it is turned on', async () => {
+test('closes the "Keep watching" question when a reload shows that the setting is on after all', async () => {
   await failToTurnOn('joon', LOST, LOST)
   act(() => retryQueue.resume())
   await screen.findByTestId('sheet-rent')
@@ -253,14 +253,14 @@ test('shows packs to a new buyer only after the store has connected and the star
   mockStore = { ...mockStore, connected: true }
   void loadClient.refetchQueries()
   await waitFor(() => expect(asked('starter-offer').some(([, call]) => call?.body)).toBe(true))
-  /** Returning to the app must not change that. */
+  /** Returning to the app must not show the packs before the offer has started. */
   await act(async () => appActivity.change(true))
   expect(screen.getByText('Checking your starter offer…')).toBeOnTheScreen()
   begin(unstarted)
   expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()
 })
 
-test('reports the price of a rental whose response was lost once "Watch now" is pressed', async () => {
+test('after a rental got no response, "Watch now" reports the coins that it has cost', async () => {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [
@@ -403,9 +403,9 @@ test('shows the old and the new price in the title when the price rose while the
 })
 
 test.each([
-  ['is cleared when the sheet is in front', true],
-  ['is kept when another page covers the sheet', false],
-])('the store order of credited coins %s', async (_how, inFront) => {
+  ['reports bought coins itself when it is in front', true],
+  ['leaves the report of bought coins to a page that covers it', false],
+])('the rental sheet %s', async (_how, inFront) => {
   const clearOrder = jest.fn()
   let credit: Parameters<StorePurchaseContext['onCredited']>[0] = () => {}
   mockStore = {
@@ -421,7 +421,7 @@ test.each([
   expect(clearOrder).toHaveBeenCalledTimes(inFront ? 1 : 0)
 })
 
-test('does not claim that no coins were charged when a payment got no response and the sheet cannot load', async () => {
+test('does not say "No coins were charged" after a payment without a response, even if the sheet cannot load', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   const lost = purchaseOffer('mina', { id: 'o2', version: 1, coins: 40, episodeIds: ['e1'] })
   await expect(lost).rejects.toThrow('AUTO_RENT_UNCONFIRMED')

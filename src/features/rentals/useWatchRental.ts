@@ -31,7 +31,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const viewerId = viewer?.id ?? ''
   const toasts = useRentalToasts()
   const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...toasts }) })
-  /** A running payment for an earlier episode continues, but no longer shows on this page. */
+  /** The rental for `requestKey`. A payment for an earlier episode continues, but isn't shown here. */
   const [held, setHeld] = useState(begin)
   if (held.requestKey !== requestKey) setHeld(begin())
   const { rental } = held
@@ -88,7 +88,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const arrivedAt = (instant.ready && target?.episodeId) || null
   useEffect(() => {
     if (arrivedAt === null) return
-    /** The page is drawn before a sheet opens over it. */
+    /** Waits until the page has been drawn, so that the sheet opens over it. */
     const timer = setTimeout(() => arrive(arrivedAt))
     return () => clearTimeout(timer)
   }, [arrivedAt])

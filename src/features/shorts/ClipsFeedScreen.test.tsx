@@ -42,7 +42,7 @@ const layOut = async () =>
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
-/** Opens the feed. `answers` returns the response for a request whose path contains its key. */
+/** Opens the feed. `answers` maps a part of a request's path to the function that returns its response. */
 async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina, clips = Clips) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
@@ -150,7 +150,7 @@ test('watching a short counts a view, muting it mutes all shorts, and a double t
   expect(watched?.playing).toBe(true)
 })
 
-test('a short can be shared, its channel followed and its comments counted, and it links to its channel and episode', async () => {
+test('the controls of a short share it, follow its channel, and open its comments, channel and episode', async () => {
   let comments = 4
   await open({
     'clips?limit=4': () => page(1, 1, null),
@@ -186,7 +186,7 @@ test('"Try again" plays a short that failed to load', async () => {
   expect(screen.queryByText('This short could not be loaded.')).toBeNull()
 })
 
-test('a short that fails an hour after it was loaded restarts the feed from there, but only once', async () => {
+test('restarts the feed at a short that fails an hour after it was loaded, but only once', async () => {
   const waiting = { ...short(2), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   await open({
     'clips?limit=4': () => ({ items: [short(1), waiting], nextCursor: null }),
@@ -223,7 +223,7 @@ test('the page after the last short can restart the feed', async () => {
   await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })
 
-test('returning after an hour reloads the feed at the same short, still muted; a new language starts at the first short', async () => {
+test('after an hour, the feed reloads at the same short; in a new language, at the first one', async () => {
   const early = { ...short(4), id: '0d7be1f4-6c0f-4f0a-9d0c-3a8f1f4f6a11' }
   const seen = { ...short(5), id: '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10' }
   const speak: { current?: (locale: UiLocale) => void } = {}
@@ -271,7 +271,7 @@ test('returning after an hour reloads the feed at the same short, still muted; a
   clock.mockRestore()
 })
 
-test('says once that the opened short is unavailable, when the viewer is back on the feed', async () => {
+test('when the opened short is unavailable, says so once, after the viewer has returned to the feed', async () => {
   let give: (answer: unknown) => void = () => {}
   const answered = new Promise(resolve => (give = resolve))
   const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'

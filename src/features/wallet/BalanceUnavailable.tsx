@@ -19,7 +19,7 @@ interface BalanceUnavailableProps {
   children: ReactNode
 }
 
-/** Replaces `children` while the balance can't be loaded: nothing may be sold by an outdated one. */
+/** Replaces `children` while the balance can't be loaded, as nothing is sold with an outdated balance. */
 export function BalanceUnavailable({ wallet, failed, added, testID, children }: BalanceUnavailableProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

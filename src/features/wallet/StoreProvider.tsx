@@ -58,7 +58,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** Null when coins are not bought through the store. Pages that sell coins use `useOpenStore` instead. */
+/** The phone's app store; null when coins are not bought there. To sell coins, use `useOpenStore` instead. */
 export const useStore = () => use(StoreContext)
 
 /** Like `useStore`, for a page that sells coins: connects to the store when the page mounts. */

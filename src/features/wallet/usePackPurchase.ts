@@ -39,7 +39,7 @@ interface PackPurchaseInput {
     pay: () => Promise<unknown>,
     store: StorePurchaseContext | null,
   ) => Promise<unknown>
-  /** Called instead of a payment when the service sells no coins here. */
+  /** Called instead of a payment when no coins can be bought in this app. */
   onNotSoldHere?: () => void
 }
 
@@ -70,7 +70,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
     episodeId: ready ? input.episodeId : null,
     startFromTopUp: input.startStarter === true && ready && packs.length > 0,
   })
-  /** True when the starter offer will start together with the store, which changes the packs. */
+  /** True when the starter offer starts as soon as the store is ready. The packs stay hidden until then. */
   const beginsSoon =
     viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
 

@@ -43,7 +43,7 @@ beforeEach(() => {
   players.length = 0
 })
 
-test('resumes an episode, saves its position during playback and at each pause, and counts down to the next one', async () => {
+test('resumes an episode, saves its position, and counts down to the next episode', async () => {
   const { player, saved, load, at, finish, change } = await createEpisodeVisit()({
     nextPlayable: true,
     nextEpisode: { title: 'The storm', priceCoins: null },
@@ -77,7 +77,7 @@ test('resumes an episode, saves its position during playback and at each pause, 
   expect(router.setParams).toHaveBeenCalledWith({ id: 'e2' })
 })
 
-test('reopens a paused episode paused, and a finished one at its start, playing unless `paused` is set', async () => {
+test('a paused episode reopens paused, and a finished one starts over', async () => {
   const open = createEpisodeVisit()
   const first = await open()
   await first.load()
@@ -148,9 +148,9 @@ test('shows the controls again at the end of the last episode, and replays it wi
 })
 
 test.each([
-  ['stays finished when it is paused at second 2', 2, false, []],
-  ['saves its new position when it is paused at second 3', 3, false, ['3']],
-  ['saves its new position after the viewer has skipped, even at second 2', 2, true, ['2']],
+  ['stays finished when it is paused after 2 seconds', 2, false, []],
+  ['saves its new position when it is paused after 3 seconds', 3, false, ['3']],
+  ['saves its new position after a skip, even when it is paused after 2 seconds', 2, true, ['2']],
 ])('a finished episode that is opened again %s', async (_, second, moves, expected) => {
   const { player, saved, load } = await createEpisodeVisit()({ playback: grant({ progressSeconds: 100 }) })
   await load()
@@ -193,20 +193,20 @@ test('saves and pauses in the background, and resumes at the same position, even
 })
 
 test.each([
-  ['on from the place of another device', 80, 'plays', { playing: true, currentTime: 80 }],
+  ['an episode continues where another device stopped', 80, 'plays', { playing: true, currentTime: 80 }],
   [
-    'not over from the start where another device has seen its end',
+    'an episode that was finished on another device stays at its end',
     100,
     'plays',
     { playing: false, currentTime: 100 },
   ],
   [
-    'back to its start where it was paused and another device has seen its end',
+    'a paused episode that was finished on another device goes back to its start',
     100,
     'is paused',
     { playing: false, currentTime: 0 },
   ],
-] as const)('an episode that was left open goes %s', async (_, progressSeconds, state, expected) => {
+] as const)('when the viewer returns to the app, %s', async (_, progressSeconds, state, expected) => {
   const { player, load, at, change } = await createEpisodeVisit()()
   await load()
   await at(55)
@@ -236,7 +236,7 @@ async function connectTv() {
   return (await fakeTv.sessions.getCurrentCastSession())!.client
 }
 
-test('waits until it is known whether a TV plays, and continues paused where the TV stopped', async () => {
+test('saves the position while a TV plays, and stays paused there when the viewer returns to the phone', async () => {
   let answer = () => {}
   const late = new Promise<null>(resolve => (answer = () => resolve(null)))
   jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)

@@ -22,7 +22,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const played = useEpisode(props)
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => opensInFullscreen())
-  /** Ends the carried fullscreen state in an effect, because React may repeat or discard a render. */
+  /** Clears the previous episode's fullscreen state in an effect, as React may repeat or discard a render. */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
     player: episode.player,

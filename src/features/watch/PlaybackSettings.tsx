@@ -31,7 +31,7 @@ function subtitleStatus(subtitles: SubtitleState | null, locale: UiLocale): stri
 }
 
 /**
- * The settings button over a video and the sheet that it opens. The player that renders it keeps all values.
+ * The settings button over a video, and the sheet that it opens. The parent keeps the values of all settings.
  */
 export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: PlaybackSettingsProps) {
   const { locale } = useVorda()

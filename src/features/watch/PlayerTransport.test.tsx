@@ -180,7 +180,7 @@ test.each([
   ['Back 10 seconds', 4, 100, 0],
   ['Forward 10 seconds', 95, 100, 100],
   ['Forward 10 seconds', 95, 0, 105],
-])('"%s" at second %i of %i seeks to second %i', (name, currentTime, duration, target) => {
+])('"%s" at position %i (duration: %i) seeks to %i', (name, currentTime, duration, target) => {
   const { player } = watch({}, { currentTime, duration })
   fireEvent.press(screen.getByRole('button', { name }))
   expect(player.currentTime).toBe(target)

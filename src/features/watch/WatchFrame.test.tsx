@@ -77,7 +77,7 @@ test.each([
     'e1',
   ],
   [
-    'only goes back when the page below is another episode',
+    'goes back without the mini player when the page below is another episode',
     ['/work/ferry', '/watch/e0', '/watch/e1'],
     '/watch/e0',
     undefined,
@@ -103,7 +103,7 @@ test('keeps the page open after a short slow pull, or a pull on a scrolled list'
   expect(path()).toBe('/work/ferry')
 })
 
-test('stays on a page that a link opens during the fold, from which "Back" skips the folded page', async () => {
+test('when a link opens another page during the fold, stays there, and "Back" skips the folded page', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(400, 0, 100)
   act(() => router.push('/watch/e2'))

@@ -4,7 +4,7 @@ import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 
 const PORTRAIT = 1
 
-test('rotates the screen for fullscreen, and restores the previous lock even after quick exits', async () => {
+test('rotates the screen for fullscreen, and restores the previous orientation lock afterwards', async () => {
   const screen = createOrientation(PORTRAIT)
   const inTurn = createTaskQueue()
   const settled = () => inTurn(async () => {})

@@ -17,7 +17,7 @@ function watchEnd() {
 
 beforeEach(() => void jest.useFakeTimers())
 
-test('pauses the countdown in the background and below sheets, and restarts it after the next end', async () => {
+test('pauses the countdown in the background and below sheets, and restarts it when the episode ends again', async () => {
   const { result, rerender, advance, end } = watchEnd()
   await pass(2)
   expect(result.current).toMatchObject({ running: true, seconds: 3 })
@@ -44,7 +44,7 @@ test('pauses the countdown in the background and below sheets, and restarts it a
   expect(advance).toHaveBeenCalledTimes(1)
 })
 
-test('keeps and stores a choice that the viewer makes before the stored one is read', async () => {
+test('keeps an autoplay choice that the viewer makes before the stored one has loaded', async () => {
   await secureStore.setItemAsync(KEY, 'false')
   const { result } = watchEnd()
   act(() => result.current.change(true))

@@ -84,7 +84,7 @@ test('returns the error of a source that does not load, and clears it for the ne
   expect(player.source).toEqual(second)
 })
 
-test('keeps the player when its component remounts at once, and releases it only after the current load has ended', async () => {
+test('after unmounting, releases the player only when the current load has ended', async () => {
   const { player, result, unmount } = await mount(first)
   expect(player.released).toBe(false)
   player.play()

@@ -4,7 +4,7 @@ import { useViewAfterPlay } from './useViewAfterPlay'
 
 jest.mock('@/client/api', () => ({ api: jest.fn(async () => ({ ok: true })) }))
 
-test('records one view for several players of an episode, once one of them plays at second 3', async () => {
+test('records a single view when several players play an episode past its first 3 seconds', async () => {
   jest.useFakeTimers()
   const pass = () => act(() => jest.advanceTimersByTimeAsync(2000))
   const player = { playing: true, currentTime: 2.9 }

@@ -4,13 +4,13 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { createStore } from '@/rules/createStore'
 
 /**
- * The page and thread whose comments were open when their player unmounted. They reopen with the next one.
+ * The page and thread whose comments were open when their player unmounted. They reopen with the next player.
  */
 const interrupted = createStore<string | null>(null)
 
 export const forgetInterruptedComments = () => interrupted.set(null)
 
-/** Whether this thread's comments were open here when the player unmounted. `isOpen`: they are open now. */
+/** Whether this thread's comments were open on this page at the last unmount. `isOpen`: they are open now. */
 export function useInterruptedComments(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
   const place = `${useRoute().key} ${commentThreadPath(thread)}`

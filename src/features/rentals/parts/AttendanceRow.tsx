@@ -34,7 +34,8 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
   const large = useLargeText()
   const { status, claim } = useAttendance()
   /**
-   * Loads attendance at once. Otherwise, after opening a link, this row appears late and moves the prices.
+   * Attendance usually loads after a page's content. Here it loads at once, or this row would appear late and
+   * move the prices.
    */
   useMarkFirstContent()
   const { busy: claiming, run } = useAction()

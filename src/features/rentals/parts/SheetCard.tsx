@@ -29,7 +29,7 @@ interface SheetCardProps {
   chargeUnknown: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
-  /** The viewer's access according to the work; null while the episode has an offer. */
+  /** The viewer's access as the work's details list it; null while the episode has an offer. */
   access: Access | null
   loading: boolean
   onRetry: () => void

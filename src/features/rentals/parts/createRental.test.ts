@@ -86,7 +86,7 @@ test.each([
 test.each([
   ['paid', [], 'One: 40 elsewhere'],
   ['refused', [refusal('OFFER_CHANGED')], 'One: failed'],
-])('names the episode in the message when its rental is %s after leaving', async (_end, refusals, words) => {
+])('a toast names the episode whose rental is %s after the viewer left', async (_end, refusals, words) => {
   for (const asks of [true, false]) {
     const { rental, leave, told } = openPage(...refusals)
     if (asks) rental.open(target)
@@ -136,7 +136,7 @@ test('a closed sheet rents nothing when the bought coins arrive', async () => {
   expect(charged).toEqual([])
 })
 
-test('keeps the refused price beside the new one, and charges the new price once for two presses', async () => {
+test('shows the old price after a price change, and charges the new one once for two presses', async () => {
   const { rental, charged } = openPage(refusal('OFFER_CHANGED'))
   rental.open(target)
   await rental.pay(offer)
@@ -145,7 +145,7 @@ test('keeps the refused price beside the new one, and charges the new price once
   expect(charged).toEqual([50])
 })
 
-test('reports the cost of an unconfirmed rental once, when the episode turns out to be owned', async () => {
+test('when a rental got no response but the episode is owned, reports its cost only once', async () => {
   const { rental, told } = openPage(LOST, LOST, refusal('ALREADY_OWNED'))
   rental.open(target)
   await rental.pay(offer)

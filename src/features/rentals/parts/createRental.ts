@@ -128,7 +128,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (failure && !seen) onFailed(target.episodeTitle, failure)
       state.set({ ...INITIAL_STATE, target, reason, priceBefore: named })
     },
-    /** A running payment continues. Coins that are credited later don't rent the episode by themselves. */
+    /** Closes the sheet. A running payment continues, but coins credited later rent nothing automatically. */
     close(owned: boolean) {
       const { phase, target } = state.get()
       if (owned && target && phase === 'unpaid') void playUnlocked(target)

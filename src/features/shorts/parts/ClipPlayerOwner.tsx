@@ -6,7 +6,7 @@ import { useClipPlayers } from './useClipPlayers'
 /** The feed's players and the `ClipPlayerOwner` that created them. */
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
-/** Sets the players of `owner`, or removes them for null. An owner can't remove those of its successor. */
+/** Returns the new lease after `owner` has published `players`. It can't remove those of a later owner. */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,
   owner: object,

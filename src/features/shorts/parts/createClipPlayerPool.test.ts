@@ -53,7 +53,7 @@ test('a player error counts for the clip that the player had loaded, not for the
   expect(pool.get().player(3)).not.toBeNull()
 })
 
-test('a clip resumes at its saved position once, and can be retried after a failure', async () => {
+test('a new pool resumes a clip at its saved position, and can retry it after a failure', async () => {
   const positions: SlotPositions = [null, null, null]
   const first = setUp(positions)
   first.pool.show(clips, 0)

@@ -51,7 +51,7 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
     if (live) comeBack()
   }, [live])
 
-  /** If the viewer leaves before the feed has loaded, the message waits until they return. */
+  /** True when the feed is loaded and visible. Only then a toast says that the opened short is missing. */
   const begun = data !== null && live
   const isTold = useRef(false)
   const tellMissed = useEffectEvent(() => {

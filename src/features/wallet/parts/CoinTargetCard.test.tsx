@@ -5,10 +5,10 @@ import { CoinTargetCard } from './CoinTargetCard'
 const nothing = () => {}
 
 test.each([
-  ['is loading shows no reload button', { loading: true, failed: false }, false],
-  ['could not be loaded shows a reload button', { loading: false, failed: true }, true],
-  ['is loading again after a failure keeps the reload button', { loading: true, failed: true }, true],
-])('a Thanks whose balance %s', (_how, state, told) => {
+  ['shows no reload button while the balance loads', { loading: true, failed: false }, false],
+  ['shows a reload button when the balance could not be loaded', { loading: false, failed: true }, true],
+  ['keeps the reload button during a retry', { loading: true, failed: true }, true],
+])('the card for a Thanks %s', (_how, state, told) => {
   const target = { coins: 500, title: 'Nine minutes', thanksEpisodeId: 'e1' }
   render(
     <VordaTestProvider>

@@ -142,7 +142,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     if (!staysDespiteStoreFailure(state.get().diagnostic, failure, standing())) show({ diagnostic: event })
   }
 
-  /** Resets `purchaseRequested`, unless a payment may still have an unknown result. */
+  /** Resets `purchaseRequested`, unless the result of a payment is still unknown. */
   function forgetRequest() {
     if (!doubt.now()) show({ purchaseRequested: false })
   }

@@ -145,7 +145,7 @@ export function createSettlements(
     }
     state.show({ verifying: false, paid: false })
     state.release()
-    /** The result of an earlier purchase is still unknown, so this asks the store. */
+    /** If the result of an earlier purchase is still unknown, asks the store for it. */
     if (settled && doubt.now() && !state.now.closed) void recover(false)
   }
 
@@ -251,7 +251,7 @@ export function createSettlements(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /** The problem that was shown is about another account's purchase. */
+      /** The purchase belongs to another account, so the problem with it is no longer shown. */
       if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }

@@ -13,7 +13,7 @@ export interface StarterOfferState {
 }
 
 interface StarterOfferOptions {
-  /** An earlier state to show while loading, unless the offer will start now, which changes the packs. */
+  /** An earlier state to show while loading. Not used if the offer starts now, which changes the packs. */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
   /** Starts the offer's limited time; null when the page must not start it. */
@@ -28,7 +28,7 @@ const MAX_TIMEOUT_MS = 2_147_000_000
 /** Added to the timer, so that the offer has certainly ended when it fires. */
 const AFTER_END_MS = 50
 
-/** One page's state of the starter offer, in the phone's time. Only the latest request counts. */
+/** One page's starter offer, with its times on the phone's clock. Only the latest request counts. */
 export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
   const begins = start !== null && known.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })

@@ -69,7 +69,7 @@ test('credits a purchase that was left open before the app restarted', async () 
   expect(connection.get()).toMatchObject({ order: null, recovery: { pending: 1 } })
 })
 
-test('finishes a credited purchase with the store on the next recovery if that failed, without sending it again', async () => {
+test('when finishing a purchase with the store fails, the next recovery finishes it without crediting it again', async () => {
   const { connection, sent, credited, buy, tell } = await openPhone('PAID')
   const { finish } = store
   store.finish = async () => {
@@ -122,7 +122,7 @@ test('treats a failed payment as possibly paid until the store lists no open pur
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('a credited purchase also settles the doubt about the failed payment before it', async () => {
+test('a credited purchase also removes the warning about a failed payment before it', async () => {
   const { connection, stored, buy, tell } = await openPhone('PAID')
   store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
   await buy()
@@ -142,7 +142,7 @@ test('does not mention purchases of another account on the same phone', async ()
   expect(store.unfinished).toHaveLength(1)
 })
 
-test('removes the error about a purchase once the service says that it belongs to another account', async () => {
+test('removes the error about a purchase when the service says that it belongs to another account', async () => {
   store.unfinished = [purchase('a')]
   const { connection } = await openPhone(refusal('NETWORK_ERROR'), refusal('STORE_ACCOUNT_MISMATCH'))
   expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' } })
@@ -183,7 +183,7 @@ test('credits a pending payment that went through while the app was in the backg
   expect([credited, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('a page that sells coins reconnects to a store that was unreachable, only once', async () => {
+test('a page that sells coins reconnects only once to a store that was unreachable', async () => {
   const { connection } = await openPhone()
   connection.open()
   expect(store.reconnects).toBe(0)

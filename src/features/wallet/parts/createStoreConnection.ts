@@ -58,7 +58,7 @@ export function createStoreConnection({
   const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
   async function credit(order: CoinTopUp) {
-    /** Copied, so that listeners added meanwhile only get the next purchase. */
+    /** Copied, so that a listener added meanwhile is first called for the next purchase. */
     const told = Array.from(creditListeners)
     /** All at the same time, so that no page still shows its old balance while another one reloads. */
     await Promise.all(told.map(listener => listener(order)))
@@ -95,7 +95,7 @@ export function createStoreConnection({
   function onPurchaseError(error: unknown) {
     if (now.closed) return
     const active = now.buyInFlight || now.requesting !== null || state.get().purchaseRequested
-    /** The store reports every failure here, even that it doesn't know its country. */
+    /** The store also reports failures that concern no purchase, such as an unknown country. */
     if (!active && !fieldOf(error, 'productId')) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
@@ -243,10 +243,10 @@ export function createStoreConnection({
     close() {
       now.closed = true
       reporter.dispose()
-      /** A purchase that is being credited still has to be finished with the store. */
+      /** Closes the store only after a purchase that is being credited has been finished with it. */
       void queue.run(async () => opened?.close())
     },
-    /** The current value; `processing` is that of the last render. */
+    /** Whether a purchase is being processed now. `processing` in the state may be one render behind. */
     isProcessing: queue.isProcessing,
     loadProducts,
     buy,

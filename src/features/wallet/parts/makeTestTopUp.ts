@@ -19,7 +19,7 @@ const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PA
 
 /**
  * Buys a pack without moving money. A repeat after a lost response has the same key and adds no more coins.
- * If the returned top-up is closed already, a new key is tried once.
+ * If that key's top-up is neither pending nor paid, a new key is tried once.
  */
 export async function makeTestTopUp(
   viewerId: string,

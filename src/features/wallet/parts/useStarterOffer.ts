@@ -38,7 +38,7 @@ function offerOf(
   return createStarterOffer({
     known,
     read: () => ask<'starterOffer'>(OFFER),
-    /** After a failure, `startWithRecovery` tries again and then reads the offer. */
+    /** Fails when the response is lost, because `createStarterOffer` repeats the request itself. */
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
   })
 }
@@ -70,7 +70,7 @@ export function useStarterOffer({
     let open = true
     const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
-      /** Without a known offer, one may still have to start, which `refresh` doesn't do. */
+      /** If no offer has loaded yet, it may also have to be started, which only `retry` does. */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
       /** No pack is on sale until the offer has loaded, so a lost request is repeated. */
       source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),

@@ -48,7 +48,7 @@ export function useStoreReadiness({
   const accountLoaded = account.data !== null
   const waiting = wanted && !(connected && accountLoaded && priced)
 
-  /** The timeout starts again with each reload. */
+  /** Number of reloads. Each one restarts the timeout. */
   const [reloads, setReloads] = useState(0)
   const wait = waiting ? reloads : null
   const [timedOut, setTimedOut] = useState(false)

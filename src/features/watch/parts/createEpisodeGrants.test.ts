@@ -136,8 +136,8 @@ test('repeats a request that failed with SESSION_CHANGED when the viewer is stil
 test.each([
   ['the position saved on this device', null, false, 70],
   ['the position of the mini player', 300, false, 300],
-  ['the position from another device where they have continued since', 300, true, 70],
-  ['the end of the video when the mini player stopped later than that', 1200, false, 1000],
+  ['the position from another device if they have continued there since', 300, true, 70],
+  ['the end of the video when the position of the mini player is beyond it', 1200, false, 1000],
 ])('a signed-in viewer starts at %s', async (_, handedOver, isOvertaken, second) => {
   const { adoptResume, hold, shown } = watchScreen({ handedOver, isOvertaken })
   hold(MINA)
@@ -179,7 +179,7 @@ test('removes the warning about an unsaved position after the next successful sa
   expect(grants.get().saveWarning).toBeNull()
 })
 
-test('repeats a request that could not reach the service once the network is back', async () => {
+test('when the network is back, repeats a request that could not reach the service', async () => {
   const { ask, grants, hold, shown } = watchScreen()
   ask.mockRejectedValueOnce(new ClientError('SERVICE_UNAVAILABLE', 'Unavailable', 0))
   hold(MINA)
@@ -192,7 +192,7 @@ test('repeats a request that could not reach the service once the network is bac
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
-test('shows no error when the background interrupts a request, and repeats it on return', async () => {
+test('when the app goes to the background during a request, shows no error and repeats it on return', async () => {
   const { activity, ask, grants, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockImplementationOnce((_, signal) => {

@@ -17,8 +17,7 @@ import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 
 /**
- * The service's permission to play one episode, and what the episode's player needs to start and to report
- * to.
+ * The service's permission to play one episode, with what the player needs to start and to save its position.
  */
 export interface EpisodeGrant {
   key: string
@@ -88,8 +87,8 @@ export function createEpisodeGrants(services: GrantServices) {
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
   /**
-   * How the viewer left the episode. It opens the same way again, even as a guest after their session has
-   * ended.
+   * How the viewer left the episode. It opens the same way again, even if their session has ended and they
+   * are a guest now.
    */
   let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
@@ -121,7 +120,7 @@ export function createEpisodeGrants(services: GrantServices) {
     /** True when the last request could not reach the service. */
     let wasUnreachable = false
 
-    /** Saves before `resume.suspend`, because the position saved here still counts for the guest. */
+    /** Saves first, because `resume` ignores a guest's positions after `resume.suspend`. */
     function stop() {
       epoch += 1
       asking?.abort()
@@ -149,8 +148,8 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /**
-     * Returns `left` if it is for this video, and clears it, so that a later rental of the episode does not
-     * open paused.
+     * Returns `left` if it is for this video. Clears it, so that a later rental of the episode does not open
+     * paused.
      */
     function takeLeft({ episodeId, mediaVersionId }: Playback) {
       const before = left
@@ -167,7 +166,8 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /**
-     * Removes the save warning after a later successful save. The first call only reports the current state.
+     * Removes the save warning after a successful save. The listener's first call is not a save, but reports
+     * the current state.
      */
     function followSaves(progress: ProgressSession) {
       let known = false
@@ -191,8 +191,8 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = open(playback, progress)
       timing.mark('grant')
       /**
-       * A pause before the end is read from the stored play intents, which also include later plays in the
-       * mini player.
+       * An episode that was left before its end is not forced to open paused. Its player reads the stored
+       * play intent, which is newer if the mini player has played the episode since.
        */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
@@ -277,7 +277,7 @@ export function createEpisodeGrants(services: GrantServices) {
     setKey(key: string): void {
       currentKey = key
       if (cycle) return
-      /** The page is covered, so the next viewer must not find the previous viewer's state on return. */
+      /** Without a cycle the page is covered. The next viewer who returns must not get its old state. */
       left = null
       suspend.current = async () => {}
     },

@@ -91,7 +91,7 @@ const PLAYS: Playback = {
 const mina = { id: 'mina', emailVerified: true } as Viewer
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 
-/** Mocks the service. Each response belongs to a part of an address; all other requests stay unanswered. */
+/** Mocks the service. `answers` maps a part of a path to its response; all other requests stay unanswered. */
 function serve(answers: Record<string, (method: string) => unknown>) {
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []

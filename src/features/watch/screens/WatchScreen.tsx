@@ -40,8 +40,8 @@ export function WatchScreen({ id }: { id: string }) {
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
   /**
-   * Kept while there is no grant, so the work's details stay visible until the next episode has loaded. The
-   * first value comes from a work that the viewer has just looked at.
+   * Slug of the work whose details are shown. Kept while there is no grant, so that they stay visible until
+   * the next episode has loaded. At first it comes from a cached work that contains the episode.
    */
   const [lastSlug, setLastSlug] = useState(() => cachedWorkSlug(id))
   const workSlug = playback?.workSlug ?? lastSlug

@@ -72,8 +72,8 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   }
 
   /**
-   * Starts with the first movement, before the page could start to fold. A tap counts as a drag without
-   * movement.
+   * A drag starts with the first movement, before the page could start to fold. A tap counts as a drag
+   * without movement.
    */
   const drag = Gesture.Pan()
     .withTestId('player-seek')

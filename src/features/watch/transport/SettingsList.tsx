@@ -13,7 +13,7 @@ export function SettingsList({ children }: { children: ReactNode }) {
   const [view, setView] = useState(0)
   const [content, setContent] = useState(0)
   const [offset, setOffset] = useState(0)
-  /** The padding below the last row does not count. */
+  /** True when more rows follow below the visible ones. The padding after the last row does not count. */
   const more = content - floor - offset > view
   return (
     <View style={styles.list}>

@@ -114,7 +114,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
     const parked = miniPlayer.expand(seconds, mediaVersionId)
-    /** Null when the episode is no longer parked, so that its page opens only once. */
+    /** `parked` is null when the bar was already expanded, so the episode's page opens only once. */
     if (parked) router.push(href(watchPath(parked.episodeId)))
   }
 

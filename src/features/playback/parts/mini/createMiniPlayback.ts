@@ -50,7 +50,7 @@ async function ignoreFailure(task: Promise<unknown> | undefined) {
   }
 }
 
-/** Plays the parked episode in the mini player and keeps its place. */
+/** Plays the mini player's episode and saves the position. */
 export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOptions) {
   const running = passedOn && hasLoadedVideo(passedOn) ? passedOn : null
   const store = createStore<MiniPlaybackState>({
@@ -138,12 +138,12 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (begins && store.get().ready) goOn()
     },
 
-    /** Requests a grant unless there is one for this language. Returns the function that cancels that. */
+    /** Requests a grant unless one exists for `locale`. Returns the function that cancels the request. */
     requestGrant(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
-      /** Otherwise a player at its end or after an error would play its next source from the start. */
+      /** Paused first, as a player that has ended or failed would play its next source from the start. */
       player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
@@ -263,7 +263,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     prepareHandover(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !terms.mine) return null
-      /** An opened episode plays, unless the viewer has paused it. One that has ended starts over. */
+      /** Opening the episode plays it, unless the viewer has paused it. An ended episode starts over. */
       if (ready && ended) player.currentTime = 0
       if (ready && (ended || wanted)) player.play()
       return { playback, progress }

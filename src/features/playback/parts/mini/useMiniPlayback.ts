@@ -87,7 +87,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
     /** True when the video is visible from the start. */
     seamless: passedOn !== null,
     toggle() {
-      /** The watch page reads this, too. */
+      /** The watch page also reads this choice, to open the episode playing or paused. */
       const { workSlug, mediaVersionId } = target
       clipIntents.write(episodeIntentKind(workSlug), episodeId, mediaVersionId, playback.toggle())
     },

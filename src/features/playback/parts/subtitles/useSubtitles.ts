@@ -27,7 +27,7 @@ export type SubscribeToSeeks = (listener: (seconds: number) => void) => () => vo
 
 interface SubtitleRules {
   load: typeof loadSubtitleCues
-  /** Shows another language if the chosen one is missing, and doesn't store one picked here. */
+  /** True when another language replaces a missing one, and a picked language is not stored. */
   forSpecialVideo: boolean
 }
 

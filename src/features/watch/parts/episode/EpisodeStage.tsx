@@ -67,8 +67,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** While a TV plays, this player's controls are not shown. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * On a low stage, the button for the next episode is one of the controls. If there is no room for it
-   * either, it waits until the controls are hidden.
+   * On a low stage, the button for the next episode is one of the controls. If they leave no room for it, it
+   * appears when they are hidden.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null

@@ -57,8 +57,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
   }
 
   /**
-   * Called by the gate with the player's position, which is ignored until the player has reached the
-   * viewer's.
+   * Called by the gate with the player's position. Ignored until the player has reached the viewer's
+   * position.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
@@ -80,7 +80,7 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
     ticking = false
   }
 
-  /** True for the first grant of an episode that is already playing. That grant changes nothing. */
+  /** True for the first grant of an episode that this player already plays. Playback then just continues. */
   const inherited = () => alreadyPlaying && episode.gate === null
 
   /**
@@ -168,8 +168,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOutdated && !episode.inputs.tv) {
       /**
-       * Reaching the end would start the next episode, so an episode that was paused goes back to its start
-       * instead.
+       * If the other device has reached the end, a playing episode ends here too, which starts the next one.
+       * A paused episode goes back to its start instead.
        */
       if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(isSeen ? 'reopen' : 'open', start)

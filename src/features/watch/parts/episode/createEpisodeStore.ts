@@ -9,8 +9,8 @@ export type EpisodePhase =
   /** Nothing has played yet. The position is the grant's, so there is nothing to save. */
   | 'opened'
   /**
-   * Like "opened", but the viewer has seen the end before. That counts until they really watch the episode
-   * again.
+   * Like "opened", for an episode that the viewer has finished. It counts as finished until they have watched
+   * 3 seconds of it or seek.
    */
   | 'reopened'
   /** The viewer is watching. This player reports the position, or the TV that plays instead. */

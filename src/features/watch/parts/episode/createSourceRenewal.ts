@@ -34,7 +34,7 @@ export function createSourceRenewal(
       return
     }
     store.set({ trouble: null, renewed: { playback, source: answer.source } })
-    /** The player loads a changed address by itself. */
+    /** The component loads a source with a new address. An unchanged address is loaded again here. */
     if (answer.source.url === source?.url) await replace(media)
   }
 

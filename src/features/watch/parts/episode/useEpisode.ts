@@ -80,7 +80,7 @@ export function useEpisode(props: EpisodePlayerProps) {
 
   const trouble = casting ? null : state.trouble
 
-  /** A layout effect, so that after a TV session the player has its position before the controls read it. */
+  /** A layout effect, so the player is at the TV's last position before the controls read its position. */
   useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
   /** Has to run before `episode.open`, which reads these values for a new grant. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])

@@ -25,8 +25,8 @@ interface StageInfoProps extends Pick<
 }
 
 /**
- * A stage with the content below it, which stays mounted when another stage is shown. In a pinned page the
- * stage does not scroll, and viewers can comment on it.
+ * A player or notice (the stage) with the content below it, which stays mounted when another stage is shown.
+ * On a pinned page only the content scrolls, and viewers can comment.
  */
 export function StageInfo(props: StageInfoProps) {
   const opened = useFirstRenderDone()

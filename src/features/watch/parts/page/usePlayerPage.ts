@@ -53,7 +53,7 @@ export function usePlayerPage({
       setSettingsOpen(false)
       setFullscreen(next)
     },
-    /** Hidden on a low stage while the viewer writes a comment, when they have no room and are not needed. */
+    /** The controls are hidden while the viewer writes a comment and the video has no room for them. */
     controls: controls && !(writing && tight),
     setControls,
     settingsOpen,
