@@ -110,9 +110,9 @@ vec3 inFog(vec3 seen, vec3 o, vec3 d, float t) {
   float thin = fogHeight > 900. ? 1. : exp(-max(o.y + d.y * t * .5, 0.) / fogHeight);
   return mix(fogColour, seen, exp(-t * fogDensity * thin));
 }
-/** The share of the shafts in what was seen last. */
+/** How much light the last call of seen() got from light shafts. */
 vec3 inAir;
-/** Follows a ray and, where it meets something glossy, its reflection. The map stands in few places, as each one is compiled anew. */
+/** Returns the colour that a ray sees, including one reflection. Few functions call map(), as each call is compiled separately. */
 vec3 seen(vec3 o, vec3 d, float jitter, float shaftShare) {
   vec3 sum = vec3(0.); float share = 1.;
   for (int bounce = 0; bounce < 2; bounce++) {
@@ -140,7 +140,7 @@ vec3 seen(vec3 o, vec3 d, float jitter, float shaftShare) {
 }
 void main() {
   vec3 ahead = normalize(target - eye), side = normalize(cross(ahead, vec3(sin(tilt), cos(tilt), 0.))), up = cross(side, ahead);
-  // No samples ask for nearness in place of light.
+  // Without samples, draws a depth map instead of a picture.
   if (samples == 0) {
     vec2 middle = (2. * gl_FragCoord.xy - size) / size.y;
     float away = march(eye, normalize(ahead * zoom + side * middle.x + up * middle.y), 90., 130).x;
@@ -149,7 +149,7 @@ void main() {
   }
   float turn = hash(gl_FragCoord.xy);
   vec3 sum = vec3(0.);
-  // Shafts are soft: every second sample looks for them.
+  // Light shafts are soft, so only every second sample includes them.
   int taken = 0, least = shafts > 0. ? 4 : 2; float low = 1e3, high = 0.;
   for (int i = 0; i < samples; i++) {
     vec2 spread = fract(vec2(.7548777, .5698403) * float(i) + turn);
@@ -160,7 +160,7 @@ void main() {
     vec3 sharp = eye + d * focus / dot(d, ahead);
     vec3 c = seen(eye + lens, normalize(sharp - eye - lens), fract(turn + float(i) * .618034), i % 2 == 0 ? 2. : 0.) * exposure;
     sum += min(c, vec3(6.)); taken++;
-    // Where nothing changes from one sample to the next, more of them would show the same.
+    // Stops when the samples hardly differ, as more of them would not change the pixel.
     float seenNow = dot(c - inAir * exposure, vec3(.3, .6, .1)); low = min(low, seenNow); high = max(high, seenNow);
     if (taken >= least && taken % 2 == 0 && high - low < .04 * (.1 + high)) break;
   }

@@ -143,7 +143,7 @@ export const moonwell: Scene[] = [
           { at: [-4, 7, -3], linearColour: '#9cc8d0', power: 0.25, far: true, soft: 0.06 },
         ],
         extra: `
-          /** Whose shadow falls on the paper: she sits, and has nine tails. */
+          /** True inside the shadow on the paper: a sitting fox with nine tails. */
           bool fox(vec2 q) {
             vec2 t = q - vec2(.32, .28); float a = atan(t.x, t.y), r = length(t);
             float petal = abs(fract((a + .1) * 3.1) - .5);
