@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util'
 import { createService } from './createService'
-import { appsByHost, builtApp, bundlerProxy, noApp } from './http/webApp'
+import { appsByHost, builtApp, bundlerProxy, redirectToServicePage } from './http/webApp'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 const { values } = parseArgs({
@@ -17,7 +17,7 @@ const { values } = parseArgs({
 })
 
 function appOf(place: string | undefined) {
-  if (!place) return noApp
+  if (!place) return redirectToServicePage
   return place.startsWith('http') ? bundlerProxy(place) : builtApp(place)
 }
 

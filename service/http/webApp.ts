@@ -69,7 +69,7 @@ export function bundlerProxy(origin: string): WebApp {
 }
 
 /** Serves no app, for phones, which have it installed. Redirects browsers to the page `/service`. */
-export const noApp: WebApp = {
+export const redirectToServicePage: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
 }
 

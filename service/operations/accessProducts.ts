@@ -6,7 +6,7 @@ import { publishToCatalog } from '../records/publishWork'
 import { offerOf } from '../records/rentals'
 import type { StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
-import { libraryOf } from '../records/workFiles'
+import { filesForWork } from '../records/workFiles'
 import { perWorld } from '../world/perWorld'
 import type { Handlers } from './handler'
 import { requireEditableWork } from './studioWorks'
@@ -24,7 +24,7 @@ export const accessProductHandlers: Handlers = {
     const work = requireEditableWork(call)
     const { id, version, offerVersion, payload, offers } = work
     const lengths = new Map(
-      libraryOf(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
+      filesForWork(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
     )
     return {
       workId: id,

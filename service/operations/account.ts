@@ -3,7 +3,7 @@ import type { Viewer } from '@/contract/viewer'
 import { HttpError } from '../http/httpError'
 import { pictureUrl, type Reader } from '../records/reader'
 import { channelsOf, roleIn } from '../records/team'
-import { chosenPicture, filesOf, storeFormFile } from '../records/uploads'
+import { uploadedPicturePath, filesOf, storeFormFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import type { Scenario } from '../world/scenarios'
@@ -107,7 +107,7 @@ export const accountHandlers: Handlers = {
   uploadProfileAsset: call => storeFormFile(call.world, signedIn(call).id, call.body),
   setProfileImage: call => {
     const account = signedIn(call)
-    account.picture = chosenPicture(call.world, account.id, call.body.profileAssetId)
+    account.picture = uploadedPicturePath(call.world, account.id, call.body.profileAssetId)
     return { imageUrl: pictureUrl(account.picture) }
   },
 }

@@ -1,6 +1,6 @@
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/httpError'
-import { instantOf, type Reader } from '../records/reader'
+import { sampleDayToMs, type Reader } from '../records/reader'
 import { hasTags, seriesMatches, titleMatches } from '../records/search'
 import { publicCatalog } from '../records/publicCatalog'
 import { catalogCard, isReleased, workDetail } from '../records/works'
@@ -14,7 +14,7 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes
     .filter(episode => isReleased(reader, episode))
     .map(({ releasedOn }) => releasedOn ?? 0)
-  return instantOf(reader, Math.max(-10_000, ...days))
+  return sampleDayToMs(reader, Math.max(-10_000, ...days))
 }
 
 const seriesByLatest = (reader: Reader) =>

@@ -10,7 +10,7 @@ import { channelCard } from '../records/channels'
 import { channelsIn } from '../records/storedChannels'
 import { commentsOnWorksOf, repliesTo } from '../records/commentNotifications'
 import { progressOf } from '../records/progress'
-import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
+import { sampleDayToMs, sampleDayToIso, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
 import { publicCatalog } from '../records/publicCatalog'
 import { studioWorks } from '../records/studioWorks'
@@ -97,7 +97,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     Math.max(
       ...one.episodes
         .filter(episode => isReleased(reader, episode))
-        .map(({ releasedOn }) => instantOf(reader, releasedOn ?? 0)),
+        .map(({ releasedOn }) => sampleDayToMs(reader, releasedOn ?? 0)),
     )
   return publicCatalog(reader.world)
     .series.filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
@@ -116,7 +116,7 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
     return {
       id,
       title: textFor(reader, title),
-      createdAt: isoOf(reader, publishedOn),
+      createdAt: sampleDayToIso(reader, publishedOn),
       adult,
       work: { id: work.id, slug: work.slug, title: textFor(reader, work.title) },
       channel: { id: channelId, slug, name, imageUrl },

@@ -1,7 +1,7 @@
 import type { NoticeItem } from '@/contract/notices'
 import { notices } from '../content/notices'
 import { notFound } from '../http/httpError'
-import { isoOf, textFor, type Reader } from '../records/reader'
+import { sampleDayToIso, textFor, type Reader } from '../records/reader'
 import { perAccount } from '../world/perAccount'
 import { pathParam, type Handlers } from './handler'
 
@@ -19,7 +19,7 @@ const noticeOf = (
     .replace(/<[^>]*>/g, ' ')
     .trim(),
   html: textFor(reader, html),
-  publishedAt: isoOf(reader, publishedOn),
+  publishedAt: sampleDayToIso(reader, publishedOn),
 })
 
 export const noticeHandlers: Handlers = {

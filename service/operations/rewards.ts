@@ -6,8 +6,8 @@ import {
   type AttendanceStatus,
 } from '@/contract/attendance'
 import { APP_LOGIN_REWARD_COINS, type AppLoginRewardStatus } from '@/contract/pushAndRewards'
-import { dayIn, isTimeZone, SERVICE_TIME_ZONE } from '../records/calendarDays'
-import { reward, walletOf, type Lot } from '../records/wallet'
+import { calendarDayIn, isTimeZone, SERVICE_TIME_ZONE } from '../records/calendarDays'
+import { reward, walletOf, type CoinLot } from '../records/wallet'
 import type { Account, World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
@@ -26,7 +26,7 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
   const held = attendanceState(account)
   const now = world.clock()
   const timeZone = held.timeZone ?? (asked && isTimeZone(asked) ? asked : SERVICE_TIME_ZONE)
-  const today = dayIn(timeZone, now)
+  const today = calendarDayIn(timeZone, now)
   const { checkedInDays } = world.scenarioSettings
   if (checkedInDays) held.last ??= { day: today.number - 1, streakDay: checkedInDays }
   const claimedToday = held.last?.day === today.number
@@ -46,14 +46,14 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
     ladder: [...ATTENDANCE_LADDER],
     todayCoins: attendanceCoins(streakDay),
     tomorrowCoins: attendanceCoins(streakDay + 1),
-    expiresAt: iso(dayIn(SERVICE_TIME_ZONE, now).endsAfter(REWARD_EXPIRY_DAYS)),
+    expiresAt: iso(calendarDayIn(SERVICE_TIME_ZONE, now).endsAfter(REWARD_EXPIRY_DAYS)),
     rewardBalance,
     lots: rewardLots,
   }
 }
 
 /** The coins for the first sign-in in the app. `lot` is null until the person claims them. */
-const firstSignIn = perAccount<{ lot: Lot | null; at: number }>(() => ({ lot: null, at: 0 }))
+const firstSignIn = perAccount<{ lot: CoinLot | null; at: number }>(() => ({ lot: null, at: 0 }))
 
 function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {
   const now = world.clock()
@@ -81,7 +81,7 @@ export const rewardHandlers: Handlers = {
     if (!claimedToday) {
       const now = world.clock()
       reward(account, todayCoins, REWARD_EXPIRY_DAYS, now)
-      held.last = { day: dayIn(held.timeZone ?? SERVICE_TIME_ZONE, now).number, streakDay }
+      held.last = { day: calendarDayIn(held.timeZone ?? SERVICE_TIME_ZONE, now).number, streakDay }
     }
     const status = attendanceOf(world, account, undefined)
     return {

@@ -10,7 +10,7 @@ import { previewOf, publishToCatalog, removeFromCatalog } from '../records/publi
 import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
 import { shortVideo, specialVideo } from '../records/videos'
-import { libraryOf } from '../records/workFiles'
+import { filesForWork } from '../records/workFiles'
 import { workDetail } from '../records/works'
 import type { World } from '../world/createWorld'
 import { pathParam, signedIn, type Call, type Handlers } from './handler'
@@ -60,7 +60,7 @@ function checkComplete(world: World, { id, payload }: StoredWork) {
   }
   const items = [...payload.episodes, ...payload.videos]
   if (items.length === 0) throw new HttpError(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
-  const films = new Set(libraryOf(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
+  const films = new Set(filesForWork(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
   if (items.some(({ videoAssetId }) => !films.has(videoAssetId ?? ''))) {
     throw new HttpError(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
   }

@@ -5,7 +5,7 @@ import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
 import { answeredCases, articles } from '../content/support'
 import { sampleId } from '../content/sampleId'
 import { notFound } from '../http/httpError'
-import { isoOf, textFor, type Reader } from '../records/reader'
+import { sampleDayToIso, textFor, type Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { pathParam, signedIn, type Handlers } from './handler'
@@ -28,7 +28,7 @@ function casesFor(reader: Reader, account: Account): SupportCase[] {
   if (!cases.begun && reader.world.scenarioSettings.supportReplied) {
     const begun = answeredCases.map(({ category, status, hours, subject, messages }): SupportCase => {
       const said = messages.map(({ author, body }, index) =>
-        messageOf(author, textFor(reader, body), isoOf(reader, (hours - index) * HOURS_AGO)),
+        messageOf(author, textFor(reader, body), sampleDayToIso(reader, (hours - index) * HOURS_AGO)),
       )
       return {
         id: randomUUID(),
@@ -37,8 +37,8 @@ function casesFor(reader: Reader, account: Account): SupportCase[] {
         status,
         orderId: null,
         messages: said,
-        createdAt: isoOf(reader, hours * HOURS_AGO),
-        updatedAt: isoOf(reader, (hours - said.length + 1) * HOURS_AGO),
+        createdAt: sampleDayToIso(reader, hours * HOURS_AGO),
+        updatedAt: sampleDayToIso(reader, (hours - said.length + 1) * HOURS_AGO),
       }
     })
     cases.all.push(...begun)
@@ -65,7 +65,7 @@ export const supportReplies = (reader: Reader, account: Account) =>
 function orderOf(reader: Reader): Order {
   const price = { amountMinor: 4900, currency: 'KRW' }
   const episodeIds = [1, 2].map(number => sampleId('episode', 'the-last-ferry-waits', number))
-  const createdAt = isoOf(reader, -40)
+  const createdAt = sampleDayToIso(reader, -40)
   return {
     id: 'order-4021',
     workId: 'the-last-ferry-waits',
@@ -104,7 +104,7 @@ export const supportHandlers: Handlers = {
       locale: call.locale === 'ko' ? 'ko' : 'en',
       version: 1,
       policyVersion: '1',
-      effectiveFrom: isoOf(call, -100),
+      effectiveFrom: sampleDayToIso(call, -100),
       effectiveUntil: null,
       dataMode: 'TEST',
     })),

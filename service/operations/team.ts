@@ -4,7 +4,7 @@ import { notFound, HttpError } from '../http/httpError'
 import { channelsIn, type StoredChannel } from '../records/storedChannels'
 import type { Reader } from '../records/reader'
 import { channelsOf, managedChannel, membersOf, roleIn, setRole } from '../records/team'
-import { chosenPicture, filesOf, storeFormFile } from '../records/uploads'
+import { uploadedPicturePath, filesOf, storeFormFile } from '../records/uploads'
 import { pictureAsset } from '../records/workFiles'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -138,7 +138,7 @@ export const teamHandlers: Handlers = {
     const channel = requireOwnedChannel(call)
     const { profileAssetId, bannerAssetId } = call.body
     const choose = (id: string | null) =>
-      channel.samplePictures[id ?? ''] ?? chosenPicture(call.world, channel.id, id)
+      channel.samplePictures[id ?? ''] ?? uploadedPicturePath(call.world, channel.id, id)
     if (profileAssetId !== channel.profileAssetId) channel.image = choose(profileAssetId)
     if (bannerAssetId !== channel.bannerAssetId) channel.banner = choose(bannerAssetId)
     return managedChannel(call, Object.assign(channel, { profileAssetId, bannerAssetId }))

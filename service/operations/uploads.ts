@@ -6,7 +6,7 @@ import { notFound, HttpError } from '../http/httpError'
 import { findStudioWork } from '../records/studioWorks'
 import { channelsOf, roleIn } from '../records/team'
 import { addUpload, fileExtension, filesOf, storeFormFile, uploadFile } from '../records/uploads'
-import { libraryOf, uploadOwner } from '../records/workFiles'
+import { filesForWork, uploadOwner } from '../records/workFiles'
 import { createPartUploadUrl } from '../partUploads'
 import type { Account } from '../world/createWorld'
 import { runOnce } from '../world/runOnce'
@@ -79,7 +79,7 @@ function requireUploading(session: Session): Session {
 export const uploadHandlers: Handlers = {
   workAssets: call => {
     requireUploadOwner(call, pathParam(call, 'id'))
-    return libraryOf(call.world, pathParam(call, 'id')).map(({ asset }) => asset)
+    return filesForWork(call.world, pathParam(call, 'id')).map(({ asset }) => asset)
   },
   uploadWorkAsset: call =>
     storeFormFile(call.world, requireUploadOwner(call, pathParam(call, 'id')), call.body),

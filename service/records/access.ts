@@ -1,7 +1,7 @@
 import type { Access } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
 import { isProvenAdult } from './ageProof'
-import { instantOf, type Reader } from './reader'
+import { sampleDayToMs, type Reader } from './reader'
 import { isRented } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
@@ -18,7 +18,7 @@ export function accessTo(reader: Reader, episode: Priced): Access {
   const elsewhere = reader.world.scenarioSettings.access?.[id]
   if (elsewhere) return { state: elsewhere, reason: null, purchaseAllowed: false }
 
-  const unreleased = releasedOn === null || instantOf(reader, releasedOn) > reader.world.clock()
+  const unreleased = releasedOn === null || sampleDayToMs(reader, releasedOn) > reader.world.clock()
   if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 
   const owned = isRented(reader.account, id, reader.world.clock())

@@ -12,7 +12,7 @@ export function isTimeZone(name: string): boolean {
 }
 
 /** Returns the calendar day of `now` in a time zone. */
-export function dayIn(timeZone: string, now: number) {
+export function calendarDayIn(timeZone: string, now: number) {
   const clock = new Date(now).toLocaleString('sv-SE', { timeZone }).replace(' ', 'T')
   const utcOffset = Date.parse(`${clock}Z`) - Math.floor(now / 1000) * 1000
   const number = Math.floor((now + utcOffset) / DAY_MS)

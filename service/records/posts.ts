@@ -8,7 +8,7 @@ import { perWorld } from '../world/perWorld'
 import { ageLocked } from './access'
 import { boughtPosts } from './boughtPosts'
 import { channelsIn, channelText } from './storedChannels'
-import { isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
+import { sampleDayToIso, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { publicCatalog } from './publicCatalog'
 import { roleIn } from './team'
 
@@ -107,7 +107,7 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
     title: post.title && written(post.title),
     body: withheld ? '' : body,
     ...(post.title && !withheld && { bodyHtml: html }),
-    createdAt: isoOf(reader, post.publishedOn),
+    createdAt: sampleDayToIso(reader, post.publishedOn),
     coverImageUrl: image && !withheld ? mediaUrl(image) : null,
     workId: seriesId,
     work: work ? { id: work.id, slug: work.slug, title: textFor(reader, work.title) } : null,

@@ -12,10 +12,10 @@ import type {
 import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
-import { dayOf } from './reader'
+import { msToSampleDay } from './reader'
 import { publicCatalog } from './publicCatalog'
 import type { StoredWork } from './studioWorks'
-import { libraryOf, type WorkFile } from './workFiles'
+import { filesForWork, type WorkFile } from './workFiles'
 import { RATINGS } from './works'
 
 type Rating = SampleSeries['rating']
@@ -77,10 +77,10 @@ function contentForViewers(
   const past = publishedContentOf(world, id)
   const before = past.series.get(id)
   const { metadata } = payload
-  const files = new Map(libraryOf(world, id).map(file => [file.asset.id, file]))
+  const files = new Map(filesForWork(world, id).map(file => [file.asset.id, file]))
   const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
   const pictureOf = (asset: string | null) => fileOf(asset)?.asset.previewUrl ?? ''
-  const today = dayOf(world, world.clock())
+  const today = msToSampleDay(world, world.clock())
   const rating = RATING_NAMES.get(metadata.rating) ?? 'ALL'
 
   function priceOf(item: Item) {
@@ -91,7 +91,7 @@ function contentForViewers(
     if (releaseDatePending(releaseAt)) return null
     const at = instantMs(releaseAt)
     /** Without a date, an item is released now, even if an earlier version had a later date. */
-    return at === null ? Math.min(published ?? today, today) : dayOf(world, at)
+    return at === null ? Math.min(published ?? today, today) : msToSampleDay(world, at)
   }
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {

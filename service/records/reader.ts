@@ -22,13 +22,14 @@ const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR_MS) * H
  * Converts a sample date, in days since the start of the service, to a time in ms. Whole days are on a full
  * hour.
  */
-export const instantOf = ({ world }: Pick<Reader, 'world'>, day: number) =>
+export const sampleDayToMs = ({ world }: Pick<Reader, 'world'>, day: number) =>
   Math.round(firstInstant(world) + day * DAY_MS)
 
 /** Converts a time in ms to a sample date, in days since the start of the service. */
-export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY_MS
+export const msToSampleDay = (world: World, instant: number) => (instant - firstInstant(world)) / DAY_MS
 
-export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
+export const sampleDayToIso = (reader: Reader, day: number) =>
+  new Date(sampleDayToMs(reader, day)).toISOString()
 
 /**
  * Returns the URL of a media file. Sample files are below media/, uploads already have a URL, and an empty

@@ -4,7 +4,7 @@ import { sampleId } from '../content/sampleId'
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { instantOf, textFor, type Reader } from './reader'
+import { sampleDayToMs, textFor, type Reader } from './reader'
 
 const DAY_MS = 86_400_000
 /** For how many days a rented episode can be watched. */
@@ -31,7 +31,7 @@ type Priced = SampleEpisode | SampleSpecial
 const numberOf = (item: Priced) => ('number' in item ? [item.number] : [])
 
 const isOut = (reader: Reader, { releasedOn }: Priced) =>
-  releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
+  releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 export const offerOf = (
   workId: string,

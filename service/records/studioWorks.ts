@@ -8,7 +8,7 @@ import type { SampleSeries, SampleShort } from '../content/types'
 import { videoFileOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
-import { instantOf } from './reader'
+import { sampleDayToMs } from './reader'
 import { offerOf } from './rentals'
 import { publicCatalog } from './publicCatalog'
 import { videoAssetIdOf, pictureAssetIdOf } from './workFiles'
@@ -51,7 +51,7 @@ function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[
     }
   }
   const releaseAt = (day: number | null) =>
-    day === null ? RELEASE_DATE_PENDING_AT : new Date(instantOf({ world }, day)).toISOString()
+    day === null ? RELEASE_DATE_PENDING_AT : new Date(sampleDayToMs({ world }, day)).toISOString()
   const written = (from: Language) => ({ title: work.title[from], synopsis: work.synopsis[from] })
 
   return {

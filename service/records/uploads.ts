@@ -199,7 +199,7 @@ export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
     })
 
 /** Returns the path below media/ of an owner's picture, or null if `id` is null. */
-export function chosenPicture(world: World, owner: string, id: string | null): string | null {
+export function uploadedPicturePath(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
   const found = uploads(world).find(stored => stored.owner === owner && stored.croppedId === id)
   if (!found || assetOf(world, found).status !== 'READY') {

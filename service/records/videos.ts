@@ -3,7 +3,7 @@ import type { SampleSeries, SampleShort, SampleSpecial } from '../content/types'
 import { videoFileOf } from '../content/videos'
 import { ageLocked } from './access'
 import { mediaVersionOf } from './progress'
-import { isoOf, mediaUrl, textFor, type Reader } from './reader'
+import { sampleDayToIso, mediaUrl, textFor, type Reader } from './reader'
 import { videoSubtitles } from './subtitles'
 
 type Shown = Pick<
@@ -29,7 +29,7 @@ function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
     adult,
     ageLocked: locked,
     mediaVersionId: mediaVersionOf(shown),
-    publishedAt: isoOf(reader, shown.releasedOn),
+    publishedAt: sampleDayToIso(reader, shown.releasedOn),
     subtitles: locked ? [] : videoSubtitles(shown.id, shown.video),
   }
 }

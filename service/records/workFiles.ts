@@ -86,7 +86,7 @@ const uploadedVideo = (asset: WorkAsset): VideoFile => ({
 })
 
 /** Returns all files that a work's episodes, videos and covers can use. */
-export const libraryOf = (world: World, workId: string): WorkFile[] => [
+export const filesForWork = (world: World, workId: string): WorkFile[] => [
   ...filesOf(world, uploadOwner(workId)).map(asset => ({
     asset,
     film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedVideo(asset) : null,

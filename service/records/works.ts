@@ -6,7 +6,7 @@ import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
 import { channelsIn, channelText } from './storedChannels'
 import { progressOf } from './progress'
-import { instantOf, isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
+import { sampleDayToMs, sampleDayToIso, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { workCode } from './marketingCodes'
 import { roleIn } from './team'
 
@@ -17,7 +17,7 @@ export function channelOf({ world }: Pick<Reader, 'world'>, { channelId }: Pick<
 }
 
 export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
-  releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
+  releasedOn !== null && sampleDayToMs(reader, releasedOn) <= reader.world.clock()
 
 /** The names of the ratings in the creator center. */
 export const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
@@ -75,7 +75,7 @@ function episodeSummary(reader: Reader, episode: SampleEpisode): CatalogEpisodeS
     title: textFor(reader, episode.title),
     thumbnailUrl: mediaUrl(episode.thumbnail),
     durationSeconds,
-    at: releasedOn === null ? RELEASE_DATE_PENDING_AT : isoOf(reader, releasedOn),
+    at: releasedOn === null ? RELEASE_DATE_PENDING_AT : sampleDayToIso(reader, releasedOn),
     ageLocked: ageLocked(reader, episode),
   }
 }
@@ -111,7 +111,7 @@ type Listed = Omit<SampleEpisode, 'number'>
 
 function episodeFields(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
   const { id, durationSeconds, thumbnail, releasedOn } = episode
-  const releaseAt = releasedOn === null ? RELEASE_DATE_PENDING_AT : isoOf(reader, releasedOn)
+  const releaseAt = releasedOn === null ? RELEASE_DATE_PENDING_AT : sampleDayToIso(reader, releasedOn)
   return {
     id,
     title: textFor(reader, episode.title),
@@ -131,7 +131,7 @@ function newestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes.flatMap(episode =>
     episode.releasedOn !== null && isReleased(reader, episode) ? episode.releasedOn : [],
   )
-  return days.length > 0 ? isoOf(reader, Math.max(...days)) : null
+  return days.length > 0 ? sampleDayToIso(reader, Math.max(...days)) : null
 }
 
 /** Returns the access to a work, which is that of its first episode. */

@@ -6,7 +6,7 @@ import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
 import { retryOnce } from './http/retryOnce'
 import { createAuthFetch, sessionTokenIn } from './session/createAuthFetch'
-import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
+import { COOKIE_PREFIX, COOKIES_STORAGE_KEY } from './sessionCookies'
 import { reportSessionChange } from './signals'
 
 /** How long to check whether the session has ended when a sign-out got no response. */
@@ -51,7 +51,7 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
       return now
     })
     if (!answer.error && sessionTokenIn(await auth.getCookie()) === leaving) {
-      await storageAdapter(storage).setItemAsync(STORED_COOKIES, '{}')
+      await storageAdapter(storage).setItemAsync(COOKIES_STORAGE_KEY, '{}')
     }
     return answer
   } catch (error) {

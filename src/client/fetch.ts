@@ -6,7 +6,7 @@ import { publicConfig } from './config'
 import { createAppFetch } from './http/createAppFetch'
 import { currentLocale } from './locale'
 import { createDevelopmentAccess } from './session/developmentAccess'
-import { createRewardDeviceHeader, createRewardDeviceReader } from './session/rewardDevice'
+import { createRewardDeviceIdHeader, createRewardDeviceReader } from './session/rewardDevice'
 
 const REWARD_DEVICE_KEY = 'vorda_reward_device'
 
@@ -27,7 +27,7 @@ export const rewardDevice = createRewardDeviceReader({
   sha256: text => random.sha256(text),
 })
 
-export const withRewardDevice = createRewardDeviceHeader(publicConfig.apiOrigin, rewardDevice)
+export const withRewardDevice = createRewardDeviceIdHeader(publicConfig.apiOrigin, rewardDevice)
 
 /** The `fetch` behind every request to the service. */
 export const nativeFetch = createAppFetch({

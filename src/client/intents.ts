@@ -7,7 +7,7 @@ type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsyn
  * Creates idempotency keys for writes. Each is stored from before the first attempt until the outcome is
  * known.
  */
-export function createIntents(store: Store, { uuid, sha256 }: Random) {
+export function createIntentKeys(store: Store, { uuid, sha256 }: Random) {
   const storageKey = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`
 
   return {
@@ -27,4 +27,4 @@ export function createIntents(store: Store, { uuid, sha256 }: Random) {
   }
 }
 
-export const { intentKey, clearIntent } = createIntents(secureStore, random)
+export const { intentKey, clearIntent } = createIntentKeys(secureStore, random)

@@ -1,6 +1,6 @@
 import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
-import { useLoad as useAppLoad, type Load } from './useRead'
+import { useLoad as useAppLoad, type LoadResult } from './useRead'
 import { useVorda as useAppVorda } from './useVorda'
 
 const idOf = encodeURIComponent
@@ -24,7 +24,7 @@ export const readPath = {
 
 type Id = string | null | undefined
 type Nothing = '' | false | null | undefined
-type UseLoad = <Data>(path: Id, viewer?: Id) => Load<Data>
+type UseLoad = <Data>(path: Id, viewer?: Id) => LoadResult<Data>
 type UseVorda = () => { locale: UiLocale }
 
 /**

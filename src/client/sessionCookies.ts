@@ -4,8 +4,8 @@ import { secureStore } from '@/platform/secureStore'
 export const COOKIE_PREFIX = 'vorda'
 
 /** The key under which the sign-in library stores the session's cookies. */
-export const STORED_COOKIES = `${COOKIE_PREFIX}_cookie`
+export const COOKIES_STORAGE_KEY = `${COOKIE_PREFIX}_cookie`
 
 /** Returns the session's cookies. It doesn't need the sign-in client, so the app starts without it. */
 export const sessionCookies = async (): Promise<string> =>
-  getCookie(await storageAdapter(secureStore).getItemAsync(STORED_COOKIES))
+  getCookie(await storageAdapter(secureStore).getItemAsync(COOKIES_STORAGE_KEY))

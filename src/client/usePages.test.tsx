@@ -6,7 +6,7 @@ import { api } from './api'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
-import { refetchFailed, refreshMarkedOnFocus } from './load/refetchLater'
+import { refetchFailedQueries, refreshMarkedOnFocus } from './load/refetchLater'
 import { usePages } from './usePages'
 
 jest.mock('./api')
@@ -157,7 +157,7 @@ test('loaded rows stay when a later read fails, and the first page shows at once
   await press('More')
   offline = false
   jest.mocked(api).mockClear()
-  refetchFailed(loadClient)
+  refetchFailedQueries(loadClient)
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee,Eve')
   expect(asked()).toEqual(['offset=4'])
@@ -186,7 +186,7 @@ test('a list that failed to load offline is loaded when the connection is back, 
   await settle()
   expect(screen.getByText('The list failed')).toBeTruthy()
   offline = false
-  refetchFailed(loadClient)
+  refetchFailedQueries(loadClient)
   await settle()
   expect(rows()).toBe('Ada,Ben')
 })

@@ -2,14 +2,14 @@ import { useQueries, type QueryObserverResult } from '@tanstack/react-query'
 import { useId, useState } from 'react'
 import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
-import { newestRecords } from '@/rules/newestRecords'
+import { uniqueRecords } from '@/rules/uniqueRecords'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
 import { pageKey } from './load/loadKey'
 import { loadOptions } from './load/loadOptions'
 import { isInaccessible, loadView } from './load/loadView'
 import { useKeepPreviousData } from './load/useKeepPreviousData'
-import { useReload, type Load } from './useRead'
+import { useReload, type LoadResult } from './useRead'
 import { useVorda } from './useVorda'
 
 /** Where a page starts: an offset, or the cursor from the page before it. */
@@ -19,7 +19,7 @@ type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: rea
   ? Row
   : never
 
-export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
+export interface Pages<Page, Row = RowOf<Page>> extends LoadResult<readonly Page[]> {
   /** The rows of all loaded pages, without duplicates. */
   rows: readonly Row[]
   /** True when all pages are loaded. */
@@ -29,7 +29,7 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   /** Reloads the list from its first page, and drops the others. */
   restart(): Promise<void>
   /** State of the next page while it is loading or after it failed. `reload` tries again. */
-  next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'> & {
+  next: Pick<LoadResult<unknown>, 'loading' | 'error' | 'reload'> & {
     /** True when the service refuses the page to this viewer or no longer has it. */
     refused: boolean
   }
@@ -68,7 +68,7 @@ function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
   const pages = open.flatMap(({ data }) => data ?? [])
   return {
     pages,
-    rows: newestRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
+    rows: uniqueRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
     isRefused: isInaccessible(open[0]?.error),
     state: {
       error: open.find(({ error }) => error)?.error ?? null,

@@ -9,7 +9,7 @@ import { loadView, type LoadView } from './load/loadView'
 import { useKeepPreviousData } from './load/useKeepPreviousData'
 import { useVorda } from './useVorda'
 
-export interface Load<Data> extends LoadView<Data> {
+export interface LoadResult<Data> extends LoadView<Data> {
   /** Loads the data again. Never rejects. */
   reload(): Promise<void>
 }
@@ -25,7 +25,7 @@ export const useRead = <Id extends ReadOperationId = never>(
    * loaded.
    */
   subject?: string,
-): Load<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
+): LoadResult<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
 
 /** Like `useRead`, for any path, and for the given viewer or the signed-in one. */
 export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
@@ -40,7 +40,7 @@ export function useLoadWith<Data = unknown>(
   path: string | null | undefined,
   viewer?: string | null,
   subject?: string,
-): Load<Data> {
+): LoadResult<Data> {
   const { viewer: own, locale, ready } = useVorda()
   const actor = viewer ?? own?.id ?? null
   const options = loadOptions(call, path, actor, locale, ready)

@@ -36,7 +36,7 @@ export const isLostConnection = (error: unknown): boolean =>
  * Code of an error that the app creates, not the service: the link for a new password is already used,
  * probably by an earlier attempt whose response was lost.
  */
-export const EARLIER_PASSWORD = 'EARLIER_PASSWORD_SET'
+export const EARLIER_PASSWORD_ERROR_CODE = 'EARLIER_PASSWORD_SET'
 
 type AuthErrorKey = keyof typeof AUTH_ERROR_TEXTS
 
@@ -53,7 +53,7 @@ const TEXT_KEY_BY_CODE: Readonly<Record<string, AuthErrorKey>> = {
   USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL: 'accountExists',
   INVALID_TOKEN: 'expiredLink',
   TOKEN_EXPIRED: 'expiredLink',
-  [EARLIER_PASSWORD]: 'earlierPassword',
+  [EARLIER_PASSWORD_ERROR_CODE]: 'earlierPassword',
   EMAIL_ALREADY_VERIFIED: 'alreadyVerified',
   VERIFICATION_EMAIL_NOT_ENABLED: 'verificationOff',
   TOO_MANY_REQUESTS: 'tooManyAttempts',

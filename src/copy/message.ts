@@ -2,12 +2,12 @@ import { en } from './catalogs/en'
 import { ko } from './catalogs/ko'
 import { shippedText } from './catalogs/shippedText'
 import { UI_LOCALES, type UiLocale } from './locales'
-import { valueOf, type MessageValue, type MessageValues, type NamesIn } from './messageValues'
+import { valueOf, type MessageValue, type MessageValues, type PlaceholderNames } from './messageValues'
 import { selectPlurals } from './plurals'
 
 export type MessageKey = keyof typeof en
 
-type NamesOf<Key extends MessageKey> = NamesIn<(typeof en)[Key]>
+type NamesOf<Key extends MessageKey> = PlaceholderNames<(typeof en)[Key]>
 
 /** Keys of texts without placeholders, for tables that only name a text. */
 export type PlainMessageKey = {

@@ -10,17 +10,17 @@ export function valueOf(values: MessageValues, name: string, key: string): Messa
 }
 
 /** The names of the values that a text needs: its placeholders and the counts of its plural blocks. */
-export type NamesIn<Text extends string> = Text extends `${string}{${infer Inside}`
+export type PlaceholderNames<Text extends string> = Text extends `${string}{${infer Inside}`
   ? Inside extends `${infer Name}}${infer Rest}`
     ? Name extends `${infer Count}, plural,${string}`
       ? Count | (Inside extends `${string}, plural,${infer Branches}` ? NamesInBranches<Branches> : never)
-      : Name | NamesIn<Rest>
+      : Name | PlaceholderNames<Rest>
     : never
   : never
 
 type NamesInBranches<Text extends string> = Text extends `${infer Selector}{${infer Wording}`
   ? Selector extends `${string}}${string}`
-    ? NamesIn<Text>
+    ? PlaceholderNames<Text>
     : NamesInWording<Wording>
   : never
 

@@ -2,13 +2,13 @@ import { designTokens } from './designTokens'
 import { vordaTheme } from './vordaTheme'
 
 /** Returns the number of a token: 33.6 for '33.6px'. */
-export const points = (token: string): number => Number.parseFloat(token)
+export const parsePoints = (token: string): number => Number.parseFloat(token)
 
 /** Returns a font weight as a string, which text styles need. */
 export const weightOf = <Weight extends number>(weight: Weight) => String(weight) as `${Weight}`
 
 function pointScale<Scale extends Readonly<Record<string | number, string>>>(scale: Scale) {
-  const numbers = Object.entries(scale).map(([key, token]) => [key, points(token)])
+  const numbers = Object.entries(scale).map(([key, token]) => [key, parsePoints(token)])
   return Object.freeze(Object.fromEntries(numbers)) as { readonly [Key in keyof Scale]: number }
 }
 
@@ -17,7 +17,7 @@ const { color, component, dimension } = vordaTheme
 const { actionButton, badge, chip, iconButton, textInput } = component
 
 const coinStyle = ({ fontSize, fontWeight }: (typeof typography)['coin-pack']) => ({
-  size: points(fontSize),
+  size: parsePoints(fontSize),
   weight: fontWeight,
 })
 

@@ -10,7 +10,7 @@ import { AccountControl } from './header/AccountControl'
 import { BrandLink } from './header/BrandLink'
 import { HeaderActions } from './header/HeaderActions'
 import { usePagePath } from './header/usePagePath'
-import { HeaderBack } from './HeaderBack'
+import { HeaderBackButton } from './HeaderBackButton'
 import { useGoUp } from './useGoUp'
 import { useOpener } from './useOpener'
 
@@ -48,7 +48,9 @@ function UpButton({ path, onBack }: { path: string; onBack?: () => void }) {
 
   const get = (name: string) => [params[name]].flat()[0] ?? null
   const leave = () => goUp(upTarget(path, { get }, opener) ?? '/')
-  return <HeaderBack label={message(locale, 'header.back')} testID="header-back" onPress={onBack ?? leave} />
+  return (
+    <HeaderBackButton label={message(locale, 'header.back')} testID="header-back" onPress={onBack ?? leave} />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ import { web } from '@/design/theme'
 import { ConsumerHeader } from './ConsumerHeader'
 import { TAB_BAR_HEIGHT } from './tabBarHeight'
 import { UnderTabBar } from './UnderTabBar'
-import { useHeaderFill } from './useHeaderFill'
+import { useHeaderBackgroundFade } from './useHeaderBackgroundFade'
 
 const EDGES = ['top', 'left', 'right'] as const
 
@@ -56,7 +56,7 @@ export function ConsumerPage({
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(backdrop ? page : null)
-  const filled = useHeaderFill(solidHeader)
+  const filled = useHeaderBackgroundFade(solidHeader)
   const [place] = useState(createScrollOffset)
   const scroll = {
     offset: place.offset,

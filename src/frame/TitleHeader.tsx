@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import { appSize, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import { HeaderBack } from './HeaderBack'
+import { HeaderBackButton } from './HeaderBackButton'
 
 interface TitleHeaderProps {
   title: string
@@ -15,7 +15,7 @@ interface TitleHeaderProps {
 /** A header with a title beside the back button. */
 export const TitleHeader = ({ title, backLabel, onBack, arrow, layout }: TitleHeaderProps) => (
   <View style={[styles.header, layout]}>
-    <HeaderBack label={backLabel} size={arrow} onPress={onBack} />
+    <HeaderBackButton label={backLabel} size={arrow} onPress={onBack} />
     <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
       {title}
     </Text>

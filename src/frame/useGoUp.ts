@@ -1,6 +1,6 @@
 import { router } from 'expo-router'
 import { href } from '@/platform/links'
-import { markReplacingUp } from '@/rules/shell/replacingUp'
+import { animateNextReplaceAsBack } from '@/rules/shell/replacingUp'
 import { upMove } from '@/rules/shell/upMove'
 import { useStack } from './up/useStack'
 
@@ -13,7 +13,7 @@ export function useGoUp(): (target: string) => void {
   return target => {
     const up = upMove(stack()?.state, target)
     if (up.move === 'replace') {
-      markReplacingUp()
+      animateNextReplaceAsBack()
       router.replace(href(target))
     } else if (up.tab) {
       // Closes the page and opens the tab in one call. After a separate `dismiss`, the page would still be

@@ -1,7 +1,7 @@
 /** The English text of each translated label that was shown. */
 const englishOf = new Map<string, string>()
 
-export function rememberEnglish(shown: string, english: string): void {
+export function rememberEnglishLabel(shown: string, english: string): void {
   if (shown !== english) englishOf.set(shown, english)
 }
 

@@ -1,6 +1,6 @@
 import type { CountForms } from '@/copy/format'
 
-export const LIKE_FORMS: CountForms = {
+export const LIKE_COUNT_FORMS: CountForms = {
   en: ['{n} like', '{n} likes'],
   ko: '좋아요 {n}개',
   ja: 'いいね{n}件',

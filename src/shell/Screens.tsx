@@ -12,7 +12,7 @@ import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '@/frame/StackHeader'
 import { loadLazyPages } from './lazyPage'
-import { rootScreens } from './rootScreens'
+import { rootScreenOptions } from './rootScreenOptions'
 import { markPagesReady } from './routeLink'
 import { screenLayout } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
@@ -51,7 +51,7 @@ export function Screens() {
             contentStyle: { backgroundColor: web.canvas },
           })}
         >
-          {Object.entries(rootScreens(locale)).map(([name, options]) => (
+          {Object.entries(rootScreenOptions(locale)).map(([name, options]) => (
             <Stack.Screen key={name} name={name} options={options} />
           ))}
         </Stack>

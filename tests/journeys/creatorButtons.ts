@@ -12,7 +12,7 @@ import { episodePromoLinks, findOrCreatePromoPath } from '@/features/attribution
 import { saveChannel } from '@/features/creator/parts/saveChannel'
 import { sendFile } from '@/features/creator/parts/sendFile'
 import { saveSubmission, submitForReview } from '@/features/creator/parts/submissionRequests'
-import { saveProduct } from '@/features/studio/parts/saveProduct'
+import { saveEpisodePrice } from '@/features/studio/parts/saveEpisodePrice'
 import { createWork, saveDraft, runWorkStep, type DraftVersion } from '@/features/studio/parts/workRequests'
 import { setFileContent } from '@/platform/picker/fake'
 import { initialChannelInput } from '@/rules/creator/channelForm'
@@ -166,10 +166,10 @@ export const creatorButtons: Record<string, Button> = {
       ...draft,
       episodes: draft.episodes.map(episode => ({ ...episode, free: false })),
     }))
-    await saveProduct(ask, WORK, await price())
+    await saveEpisodePrice(ask, WORK, await price())
     const body = await price()
     return {
-      press: () => saveProduct(ask, WORK, body),
+      press: () => saveEpisodePrice(ask, WORK, body),
       countEffects: async () => (await read()).offerVersion,
     }
   },

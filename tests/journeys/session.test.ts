@@ -2,7 +2,7 @@ import { authClient, createAppAuth, signOutWith, type AppAuth } from '@/client/a
 import { nativeFetch } from '@/client/fetch'
 import { createApiClient } from '@/client/http/createApiClient'
 import { createAppKeepAlive } from '@/client/session/createAppKeepAlive'
-import { createProviderVisit } from '@/client/session/createProviderVisit'
+import { createProviderSignIn } from '@/client/session/createProviderSignIn'
 import type { Viewer } from '@/contract/viewer'
 import { secureStore } from '@/platform/secureStore'
 import { createMemoryStore } from '@/platform/secureStore/fake'
@@ -84,7 +84,7 @@ test('a new account can sign in once its email is verified, and stays signed in 
 test('signing in with Google succeeds even if Android ends the app while the browser is open', async () => {
   const store = createMemoryStore()
   const startWith = (address: string | null) =>
-    createProviderVisit({ store, links: { initial: async () => address }, now: Date.now })
+    createProviderSignIn({ store, links: { initial: async () => address }, now: Date.now })
   const phone = restartApp(store)
   const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
   void startWith(null).during('google', () => phone.signIn.social({ provider: 'google', callbackURL }))

@@ -14,7 +14,7 @@ import { createFirstLoginReward } from '@/features/engagement/parts/createFirstL
 import { createPushSetup, PUSH_PREFERENCES } from '@/features/engagement/parts/createPushSetup'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import {
-  openCase,
+  createSupportCaseOnce,
   sendReply,
   type CaseText,
   type SupportReply,
@@ -223,7 +223,8 @@ export const viewerButtons: Record<string, Button> = {
   async 'opening a support case'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
-    const write = (make: IdempotentSend<CaseText, SupportCase>) => openCase({ make, text, about, viewerId })
+    const write = (make: IdempotentSend<CaseText, SupportCase>) =>
+      createSupportCaseOnce({ make, text, about, viewerId })
     await write(createIdempotentSend())
     const make = createIdempotentSend<CaseText, SupportCase>()
     return {

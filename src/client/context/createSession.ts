@@ -8,10 +8,10 @@ import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
-import { refetchFailed, refetchStale } from '../load/refetchLater'
+import { refetchFailedQueries, refetchStaleQueries } from '../load/refetchLater'
 import type { Measurement } from '../measurement'
 import type { RetryQueue } from '../retryQueue'
-import { createLocalePicks, type Locales } from './createLocalePicks'
+import { createLocaleSync, type LocaleServices } from './createLocaleSync'
 import { createVordaStore } from './createVordaStore'
 
 type Subscribe = (listener: () => void) => () => void
@@ -27,7 +27,7 @@ export interface SessionServices {
   }
   measurement: Measurement
   keepAlive: { touch(): Promise<void> }
-  locales: Locales
+  locales: LocaleServices
   activity: Pick<AppActivity, 'onChange'>
   network: Pick<Network, 'onReconnect'>
   retryQueue: RetryQueue
@@ -54,7 +54,7 @@ export function createSession(services: SessionServices) {
     storeViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
     resetSession,
   })
-  const picks = createLocalePicks({ askAs, locales, store, capture, refresh })
+  const picks = createLocaleSync({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
   /** Increases whenever earlier reads of the session become invalid. */
   let generation = 0
@@ -202,7 +202,7 @@ export function createSession(services: SessionServices) {
     progress.wake()
     loadMissing()
     retryQueue.resume()
-    refetchFailed(cache)
+    refetchFailedQueries(cache)
   }
 
   /**
@@ -210,8 +210,8 @@ export function createSession(services: SessionServices) {
    * retries pause in the background.
    */
   async function handleForeground() {
-    if (await refresh()) refetchFailed(cache)
-    refetchStale(cache)
+    if (await refresh()) refetchFailedQueries(cache)
+    refetchStaleQueries(cache)
     if (isInForeground) retryQueue.resume()
   }
 

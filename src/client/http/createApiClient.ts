@@ -5,7 +5,7 @@ import { callHeaders } from './callHeaders'
 import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 import { readEnvelope } from './readEnvelope'
-import { canReportUploads, sendUpload } from './sendUpload'
+import { canReportUploadProgress, sendUpload } from './sendUpload'
 import { CALL_TIMEOUT_MS, startTimeout, UPLOAD_TIMEOUT_MS } from './startTimeout'
 
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
@@ -36,7 +36,8 @@ export function createRegistryClient(
 
   function transport({ body, onUploadProgress }: ApiCallOptions, restart: () => void) {
     if (client.fetch) return client.fetch
-    if (!onUploadProgress || !(body instanceof FormData) || !canReportUploads()) return globalThis.fetch
+    if (!onUploadProgress || !(body instanceof FormData) || !canReportUploadProgress())
+      return globalThis.fetch
     return sendUpload(progress => {
       restart()
       onUploadProgress(progress)

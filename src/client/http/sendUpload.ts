@@ -1,7 +1,7 @@
 import type { Send, UploadProgress } from './apiTypes'
 
 /** Whether the platform reports upload progress, which `fetch` never does. */
-export const canReportUploads = () =>
+export const canReportUploadProgress = () =>
   typeof XMLHttpRequest === 'function' && Boolean(new XMLHttpRequest().upload)
 
 const absolute = (url: string) => (typeof location === 'undefined' ? url : new URL(url, location.href).href)

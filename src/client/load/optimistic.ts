@@ -22,7 +22,7 @@ export const optimisticChange = <Id extends ReadOperationId = never>(
   update: cached => (cached === undefined ? undefined : change(cached as AnswerOf<Id>)),
 })
 
-export type Optimistic<Variables> = (variables: Variables) => OptimisticChange | null | undefined
+export type OptimisticUpdater<Variables> = (variables: Variables) => OptimisticChange | null | undefined
 
 export interface OptimisticUndo {
   key: QueryKey
@@ -60,7 +60,7 @@ function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
 
 export async function applyOptimistic<Variables>(
   client: QueryClient,
-  optimistic: Optimistic<Variables> | undefined,
+  optimistic: OptimisticUpdater<Variables> | undefined,
   variables: Variables,
   actor: string | null,
   locale: string,

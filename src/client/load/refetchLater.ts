@@ -43,7 +43,7 @@ const MAX_AGE_ON_SCREEN_MS = 3_600_000
 /**
  * Refetches old data on screen. Data dated far in the future counts as old too: the phone's clock was ahead.
  */
-export function refetchStale(client: QueryClient, ageMs = MAX_AGE_ON_SCREEN_MS) {
+export function refetchStaleQueries(client: QueryClient, ageMs = MAX_AGE_ON_SCREEN_MS) {
   const isOld = ({ state }: Query) =>
     state.data !== undefined && Math.abs(Date.now() - state.dataUpdatedAt) >= ageMs
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate: isOld })) {
@@ -54,7 +54,7 @@ export function refetchStale(client: QueryClient, ageMs = MAX_AGE_ON_SCREEN_MS) 
 }
 
 /** Refetches the reads on screen that got no response. Call when the connection is back. */
-export function refetchFailed(client: QueryClient) {
+export function refetchFailedQueries(client: QueryClient) {
   const lost = client.getQueryCache().findAll({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && answerStatus(state.error) === 0,

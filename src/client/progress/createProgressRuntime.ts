@@ -8,7 +8,7 @@ import { isSynced, openSyncedSession } from './openSyncedSession'
 import { createTimeLimitedJournal } from './createTimeLimitedJournal'
 import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
 import type {
-  HeldProgress,
+  ServiceProgress,
   ProgressGrant,
   ProgressSession,
   SaveState,
@@ -38,7 +38,7 @@ interface Account {
   /** The current session of each episode. */
   openSessions: Map<string, OpenSession>
   unsent: Map<string, ProgressRecord>
-  held: Map<string, HeldProgress>
+  held: Map<string, ServiceProgress>
   replay: Promise<void> | null
 }
 
@@ -56,7 +56,7 @@ const newAccount = (id: string): Account => ({
  * Returns the grant with the newest position. A grant that was requested while a position was being sent may
  * still have the one before.
  */
-const newestGrant = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
+const newestGrant = (grant: ProgressGrant, held: ServiceProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
 /** Saves the viewer's position in every episode, and keeps it on the device until the service has it. */

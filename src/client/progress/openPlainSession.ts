@@ -3,7 +3,7 @@ import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'
 import {
   LOCAL_PROGRESS_INTERVAL_MS,
-  savedSecond,
+  positionToSave,
   SERVER_PROGRESS_INTERVAL_MS,
   type ProgressGrant,
   type ProgressSession,
@@ -59,7 +59,7 @@ export function openPlainSession(
     ready,
     isOutdated: false,
     async capture(seconds, throttled = false, played = true) {
-      const second = savedSecond(seconds, grant)
+      const second = positionToSave(seconds, grant)
       if (!played || second === null || !isCurrent()) return
       if (throttled && capturing.isOn()) return
       capturing.start()
@@ -69,7 +69,7 @@ export function openPlainSession(
       await saveAll()
     },
     adoptResume(seconds) {
-      if (isCurrent()) lastSaved = savedSecond(seconds, grant) ?? lastSaved
+      if (isCurrent()) lastSaved = positionToSave(seconds, grant) ?? lastSaved
     },
     subscribe: saveState.subscribe,
     async retry() {

@@ -3,7 +3,7 @@ import { createOutbox, type OutboxOptions } from './createOutbox'
 import { validProgressRecord, type ProgressRecord } from './progressRecord'
 import {
   LOCAL_PROGRESS_INTERVAL_MS,
-  savedSecond,
+  positionToSave,
   type ProgressGrant,
   type ProgressSession,
 } from './progressSession'
@@ -61,7 +61,7 @@ export function openSyncedSession(
   const ready = resume()
 
   async function capture(seconds: number, throttled = false, played = true) {
-    const second = savedSecond(seconds, grant)
+    const second = positionToSave(seconds, grant)
     if (!played || second === null || !isCurrent() || outbox.isStopped()) return
     if (throttled && capturing.isOn()) return
     capturing.start()
@@ -90,7 +90,7 @@ export function openSyncedSession(
     isOutdated,
     capture,
     adoptResume(seconds) {
-      if (isCurrent()) lastSecond = savedSecond(seconds, grant) ?? lastSecond
+      if (isCurrent()) lastSecond = positionToSave(seconds, grant) ?? lastSecond
     },
     subscribe: saveState.subscribe,
     async retry() {

@@ -55,10 +55,10 @@ export interface SessionContext {
   /** By scope, the newest position that the service has not acknowledged. */
   unsent: Map<string, ProgressRecord>
   /** By scope, the position in the service's last response to a save or to a playback request. */
-  held: Map<string, HeldProgress>
+  held: Map<string, ServiceProgress>
 }
 
-export type HeldProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWriteId'> & {
+export type ServiceProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWriteId'> & {
   progressRevision: number
 }
 
@@ -66,7 +66,7 @@ export type HeldProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressWrit
  * Returns the position to save in whole seconds, or null when it is invalid. The end is rounded up: rounded
  * down, most finished episodes would resume just before their end.
  */
-export function savedSecond(seconds: number, { durationSeconds }: ProgressGrant): number | null {
+export function positionToSave(seconds: number, { durationSeconds }: ProgressGrant): number | null {
   if (!Number.isFinite(seconds) || seconds < 0 || !(durationSeconds > 0)) return null
   const isEnd = seconds > 0 && episodeStart(seconds, durationSeconds) === 0
   return Math.min(isEnd ? Math.ceil(durationSeconds) : Math.floor(seconds), MAX_PROGRESS_SECONDS)

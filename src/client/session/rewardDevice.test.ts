@@ -1,7 +1,7 @@
 import { random } from '@/platform/random'
-import { createRewardDeviceReader, sendsRewardDevice, type RewardDeviceOptions } from './rewardDevice'
+import { createRewardDeviceReader, sendsRewardDevice, type RewardDeviceIdOptions } from './rewardDevice'
 
-const reader = (options: Partial<RewardDeviceOptions>) =>
+const reader = (options: Partial<RewardDeviceIdOptions>) =>
   createRewardDeviceReader({
     platform: 'android',
     androidId: () => '0123456789abcdef',

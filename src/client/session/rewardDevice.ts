@@ -19,7 +19,7 @@ export function sendsRewardDevice(url: string, apiOrigin: string | null): boolea
   return apiOrigin !== null && origin !== null && origin === originOf(apiOrigin)
 }
 
-export interface RewardDeviceOptions {
+export interface RewardDeviceIdOptions {
   platform: string
   androidId: () => string | null | Promise<string | null>
   /** The stored random id is used where the system has no permanent one. */
@@ -37,7 +37,7 @@ export function createRewardDeviceReader({
   writeStored,
   randomId,
   sha256,
-}: RewardDeviceOptions): () => Promise<string | null> {
+}: RewardDeviceIdOptions): () => Promise<string | null> {
   let reading: Promise<string | null> | null = null
 
   async function storedId() {
@@ -63,7 +63,7 @@ export function createRewardDeviceReader({
 }
 
 /** Returns a function that adds the device id to requests to the service and removes it from all others. */
-export const createRewardDeviceHeader =
+export const createRewardDeviceIdHeader =
   (apiOrigin: string | null, rewardDevice: () => Promise<string | null>) =>
   async (url: string, headers: Headers): Promise<void> => {
     headers.delete(REWARD_DEVICE_HEADER)

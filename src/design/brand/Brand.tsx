@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { designTokens } from '../designTokens'
-import { points, theme } from '../theme'
+import { parsePoints, theme } from '../theme'
 import { BRAND_V_PATH } from './brandPath'
 import { Wordmark } from './Wordmark'
 
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   word: {
     color: theme.text,
-    fontSize: points(designTokens.typography['brand-home'].fontSize),
+    fontSize: parsePoints(designTokens.typography['brand-home'].fontSize),
     fontWeight: '700',
   },
 })

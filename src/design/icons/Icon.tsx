@@ -1,9 +1,9 @@
 import Svg, { Circle, Path, Rect } from 'react-native-svg'
 import { ICON_OUTLINES, SOLID_ICONS } from './paths'
-import { IconExtras, type ExtraName } from './IconExtras'
+import { IconExtras, type ExtraIconName } from './IconExtras'
 
 export type IconName =
-  keyof typeof ICON_OUTLINES | keyof typeof SOLID_ICONS | 'replay10' | 'forward10' | ExtraName
+  keyof typeof ICON_OUTLINES | keyof typeof SOLID_ICONS | 'replay10' | 'forward10' | ExtraIconName
 
 const CIRCLES: Partial<Record<IconName, readonly [x: number, y: number, radius: number]>> = {
   search: [10.5, 10.5, 7],

@@ -1,6 +1,6 @@
 import { Circle, Path } from 'react-native-svg'
 
-export type ExtraName = 'shorts' | 'palette' | 'moreHorizontal' | 'more' | 'clips'
+export type ExtraIconName = 'shorts' | 'palette' | 'moreHorizontal' | 'more' | 'clips'
 
 const CARD_BEHIND = 'M9 3.5h8.5A2.5 2.5 0 0 1 20 6v10.5'
 const CARD =

@@ -12,9 +12,9 @@ import { appRadius, appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
 
-export interface CheckRowProps extends ControlProps, CanDisable {
+export interface CheckRowProps extends ControlProps, DisabledProps {
   checked: boolean
   label: ReactNode
   description?: ReactNode
@@ -48,7 +48,7 @@ export function CheckRow({
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled)}
-      style={[styles.row, disabled && dimmed, layout]}
+      style={[styles.row, disabled && disabledStyle, layout]}
     >
       <View style={styles.line}>
         <View

@@ -10,14 +10,14 @@ import {
   type ButtonSize,
   type ButtonVariant,
 } from './buttonLook'
-import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { Spinner } from './Spinner'
 import { inlineText, wrapStrings, textContent } from './wrapStrings'
 
 const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircle
 
-export interface KButtonProps extends ControlProps, CanDisable {
+export interface KButtonProps extends ControlProps, DisabledProps {
   size?: ButtonSize
   variant?: ButtonVariant
   /** True while loading: presses are ignored at once, and a spinner appears a little later. */
@@ -60,7 +60,7 @@ export function KButton({
         if (!loading) onPress?.(event)
       }}
       needsOffscreenAlphaCompositing={disabled}
-      style={[measures.box, room, look.box, disabled && dimmed, layout]}
+      style={[measures.box, room, look.box, disabled && disabledStyle, layout]}
     >
       {loading ? (
         <Waiting gap={measures.box.gap} diameter={measures.spinner} color={look.text.color}>

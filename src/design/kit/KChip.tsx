@@ -3,7 +3,14 @@ import { Pressable, Text } from 'react-native'
 import { appChip, appSize } from '../appStyles'
 import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme } from '../theme'
-import { ariaState, blocked, dimmed, verticalHitSlop, type CanDisable, type ControlProps } from './control'
+import {
+  ariaState,
+  blocked,
+  disabledStyle,
+  verticalHitSlop,
+  type DisabledProps,
+  type ControlProps,
+} from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const reach = verticalHitSlop(appSize.chip)
@@ -12,7 +19,7 @@ const box = { ...appChip.box, maxWidth: '100%' } as const
 const shrinking = { flexShrink: 1 }
 const countLook = { fontSize: theme.fontSize[12], opacity: 0.7 }
 
-export interface KChipProps extends ControlProps, CanDisable {
+export interface KChipProps extends ControlProps, DisabledProps {
   /** For a toggle: true when it is on. */
   pressed?: boolean
   /** Makes the chip a tab. True when that tab is selected. */
@@ -56,7 +63,7 @@ export function KChip({
         onLayout?.(event)
       }}
       needsOffscreenAlphaCompositing={disabled}
-      style={[box, on && appChip.boxOn, disabled && dimmed, layout]}
+      style={[box, on && appChip.boxOn, disabled && disabledStyle, layout]}
     >
       {icon && cloneElement(icon, { color })}
       <Text numberOfLines={1} style={[label, shrinking]}>

@@ -2,7 +2,14 @@ import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
 import { appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
-import { ariaState, blocked, dimmed, hitSlopFor, type CanDisable, type ControlProps } from './control'
+import {
+  ariaState,
+  blocked,
+  disabledStyle,
+  hitSlopFor,
+  type DisabledProps,
+  type ControlProps,
+} from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const circle = (side: number) => ({
@@ -29,7 +36,7 @@ const VARIANTS = {
   overlay: { backgroundColor: kit.glassBg },
 }
 
-export interface KIconButtonProps extends ControlProps, CanDisable {
+export interface KIconButtonProps extends ControlProps, DisabledProps {
   /** Label for screen readers, as the button shows only an icon. */
   label: string
   size?: keyof typeof SIZES
@@ -48,7 +55,7 @@ export function KIconButton({
   ...rest
 }: KIconButtonProps) {
   const { box, reach } = SIZES[size]
-  const look = [box, VARIANTS[variant], disabled && dimmed]
+  const look = [box, VARIANTS[variant], disabled && disabledStyle]
   return (
     <Pressable
       accessibilityRole="button"

@@ -1,13 +1,13 @@
 import type { ComponentPropsWithRef } from 'react'
 import { TextInput } from 'react-native'
 import { appInput } from '../appStyles'
-import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
-import { FIELD_SIZES, plainField, type FieldSize } from './fieldLook'
+import { ariaState, disabledStyle, type DisabledProps, type LayoutProps } from './control'
+import { FIELD_SIZES, fieldReset, type FieldSize } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusState } from './useFocusState'
 
 export interface KInputProps
-  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, DisabledProps, LayoutProps {
   size?: FieldSize
 }
 
@@ -30,10 +30,10 @@ export function KInput({
       {...handlers}
       style={[
         appInput.box,
-        plainField,
+        fieldReset,
         FIELD_SIZES[size],
         focused && appInput.focus,
-        disabled && dimmed,
+        disabled && disabledStyle,
         layout,
       ]}
     />

@@ -7,7 +7,7 @@ import type { LayoutProps } from './control'
 import { KIconButton } from './KIconButton'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { MenuWindow, type KMenuItem } from './MenuWindow'
-import type { Rectangle } from './menuPlace'
+import type { Rectangle } from './menuPosition'
 
 export type { KMenuItem } from './MenuWindow'
 

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
-import { ariaState, dimmed, verticalHitSlop, type CanDisable, type LayoutProps } from './control'
+import { ariaState, disabledStyle, verticalHitSlop, type DisabledProps, type LayoutProps } from './control'
 import { FIELD_SIZES, fieldBox, fieldText, type FieldSize } from './fieldLook'
 import { KField } from './KField'
 import { KIT_DEFAULTS, kSelectShape } from './kitDefaults'
@@ -11,7 +11,7 @@ import { KRadio } from './KRadio'
 import type { KSelectOption } from './matchingOptions'
 import { SelectSheet } from './SelectSheet'
 
-interface ChoiceProps extends CanDisable {
+interface ChoiceProps extends DisabledProps {
   label: string
   /** Matches no option while nothing is chosen. */
   value: string
@@ -91,7 +91,7 @@ function SheetField({
         hitSlop={reach}
         disabled={disabled}
         onPress={() => setOpen(true)}
-        style={[styles.field, FIELD_SIZES[size], open && appInput.focus, disabled && dimmed]}
+        style={[styles.field, FIELD_SIZES[size], open && appInput.focus, disabled && disabledStyle]}
       >
         <Text numberOfLines={1} style={[styles.value, !chosen && styles.placeholder]}>
           {shown}

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appRadius, appSize, appType } from '../appStyles'
 import { kit, theme, web } from '../theme'
-import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { SwitchTrack } from './SwitchTrack'
 
-interface KSwitchProps extends ControlProps, CanDisable {
+interface KSwitchProps extends ControlProps, DisabledProps {
   checked: boolean
   label: string
   showLabel?: boolean
@@ -44,7 +44,7 @@ export function KSwitch({
       style={[
         row ? styles.row : styles.compact,
         !row && !showLabel && styles.bare,
-        disabled && dimmed,
+        disabled && disabledStyle,
         layout,
       ]}
     >

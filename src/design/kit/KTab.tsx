@@ -4,14 +4,14 @@ import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
 import { useScrollTabIntoView } from '../rows/TabScrollerContext'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, verticalHitSlop, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, verticalHitSlop, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { root, label, indicator } = vordaTheme.component.tab.base.enabled
 
 const smallReach = verticalHitSlop(smallTab.box.height)
 
-interface KTabProps extends ControlProps, CanDisable {
+interface KTabProps extends ControlProps, DisabledProps {
   selected?: boolean
   count?: number | string
   /** True for white text even when the tab is not selected, for tabs over a picture. */

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, disabledStyle, type DisabledProps, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { textButtonLabel, type TextButtonSize, type TextButtonTone } from './textButtonLook'
 import { wrapStrings } from './wrapStrings'
 
 const { icon, hit } = vordaTheme.component.textButton.base.enabled
 
-interface KTextButtonProps extends ControlProps, CanDisable {
+interface KTextButtonProps extends ControlProps, DisabledProps {
   tone?: TextButtonTone
   size?: TextButtonSize
   /** The on state of a toggle such as a like. */
@@ -38,7 +38,7 @@ export function KTextButton({
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled)}
-      style={[styles.box, disabled && dimmed, layout]}
+      style={[styles.box, disabled && disabledStyle, layout]}
     >
       {wrapStrings(children, label, lines)}
     </Pressable>

@@ -2,8 +2,8 @@ import { useState, type ComponentPropsWithRef, type ReactNode } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native'
 import { appInput, appRadius } from '../appStyles'
 import { kit, theme } from '../theme'
-import { ariaState, dimmed, type CanDisable, type LayoutProps } from './control'
-import { plainField } from './fieldLook'
+import { ariaState, disabledStyle, type DisabledProps, type LayoutProps } from './control'
+import { fieldReset } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { useFocusState } from './useFocusState'
 
@@ -15,7 +15,7 @@ const besideLines = theme.space[6]
 const gap = theme.space[4]
 
 interface KTextareaProps
-  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, LayoutProps {
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, DisabledProps, LayoutProps {
   /** Starts as one line and grows with the text, as a composer does. */
   line?: boolean
   /** Shown at the end of the field, such as a send button. */
@@ -53,11 +53,11 @@ export function KTextarea({
       }}
       style={[
         appInput.box,
-        plainField,
+        fieldReset,
         line ? styles.line : styles.block,
         grown && styles.grown,
         focused && appInput.focus,
-        disabled && dimmed,
+        disabled && disabledStyle,
         action ? { paddingRight: kit.ibtnS + inset + gap } : placed,
       ]}
     />

@@ -8,9 +8,9 @@ import { Modal, useInitialFocus } from '@/platform/appWindow'
 import { Icon } from '../icons/Icon'
 import { theme } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, dimmed } from './control'
+import { ariaState, disabledStyle } from './control'
 import { menuItemLook } from './menuItemLook'
-import { menuPlace, type Rectangle, type Size } from './menuPlace'
+import { menuPosition, type Rectangle, type Size } from './menuPosition'
 
 export interface KMenuItem {
   key: string
@@ -62,7 +62,7 @@ function Panel({ items, anchor, onSelect }: PanelProps) {
   const insets = useSafeAreaInsets()
   const [size, setSize] = useState<Size | null>(null)
   const first = items.find(item => !item.disabled)
-  const place = menuPlace(anchor, size ?? UNKNOWN, { window, insets })
+  const place = menuPosition(anchor, size ?? UNKNOWN, { window, insets })
   return (
     <View
       accessibilityRole="menu"
@@ -101,7 +101,7 @@ function Item({ item, first, onSelect }: ItemProps) {
         menuItemLook.item,
         styles.item,
         pressed && menuItemLook.pressed,
-        item.disabled && dimmed,
+        item.disabled && disabledStyle,
       ]}
     >
       <Text style={[menuItemLook.label, styles.label, item.danger && menuItemLook.danger]}>{item.label}</Text>

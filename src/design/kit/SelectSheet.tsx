@@ -10,7 +10,7 @@ import { BottomSheet } from '../sheet/BottomSheet'
 import { DialogTitle } from '../sheet/DialogTitle'
 import { SheetScrollView } from '../sheet/SheetScrollView'
 import { theme, web } from '../theme'
-import { ariaState, dimmed } from './control'
+import { ariaState, disabledStyle } from './control'
 import { KSearchField } from './KSearchField'
 import { matchingOptions, type KSelectOption } from './matchingOptions'
 import { menuItemLook } from './menuItemLook'
@@ -116,7 +116,7 @@ function Option({ option: { label, detail, disabled }, chosen, onPick }: OptionP
         menuItemLook.item,
         styles.option,
         pressed && menuItemLook.pressed,
-        disabled && dimmed,
+        disabled && disabledStyle,
       ]}
     >
       <View style={styles.words}>

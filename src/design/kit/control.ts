@@ -13,7 +13,7 @@ export interface LayoutProps {
 export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> &
   LayoutProps
 
-export interface CanDisable {
+export interface DisabledProps {
   disabled?: boolean
 }
 
@@ -21,7 +21,7 @@ export interface CanDisable {
  * Style of a disabled control. If the control has a background, also set `needsOffscreenAlphaCompositing`, or
  * Android blends its text with that background.
  */
-export const dimmed = vordaTheme.component.actionButton.base.disabled.root
+export const disabledStyle = vordaTheme.component.actionButton.base.disabled.root
 
 /** The ARIA attribute for "selected": of a tab, of a toggle button, or of the current item in a list. */
 type Selected = 'aria-selected' | 'aria-pressed' | 'aria-current'

@@ -8,7 +8,7 @@ export const fieldBox = box
 export const fieldText = { color, fontSize }
 
 /** Removes Android's default padding and the browser's focus ring. */
-export const plainField = { paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 } as const
+export const fieldReset = { paddingVertical: 0, outlineStyle: 'solid', outlineWidth: 0 } as const
 
 export type FieldSize = 'm' | 'l'
 

@@ -2,7 +2,7 @@ import { use } from 'react'
 import type { ButtonVariant } from '../kit/buttonLook'
 import { KButton, type KButtonProps } from '../kit/KButton'
 import { SheetDragContext } from '../sheet/SheetPanel'
-import { shrinking } from './shrinking'
+import { shrinkableStyle } from './shrinkableStyle'
 
 interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disabled' | 'testID'> {
   variant?: ButtonVariant | 'secondary'
@@ -30,7 +30,7 @@ export function Button({
       disabled={off}
       loading={busy}
       accessibilityState={{ disabled: off || inert, busy }}
-      layout={shrinking}
+      layout={shrinkableStyle}
     />
   )
 }

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Notice } from '../kit/Notice'
 import { SkeletonWhen } from '../skeleton/SkeletonWhen'
 import { LoadingSpinner } from './LoadingSpinner'
 
-type LoadProgress = Pick<Load<unknown>, 'error' | 'loading' | 'reload'> &
-  Partial<Pick<Load<unknown>, 'status'>>
+type LoadProgress = Pick<LoadResult<unknown>, 'error' | 'loading' | 'reload'> &
+  Partial<Pick<LoadResult<unknown>, 'status'>>
 
 interface LoadStateProps {
   state: LoadProgress | readonly LoadProgress[]

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { applyOptimistic, undoOptimistic, type Optimistic } from '@/client/load/optimistic'
+import { applyOptimistic, undoOptimistic, type OptimisticUpdater } from '@/client/load/optimistic'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { useAction } from './useAction'
 
 interface WriteOptions<Variables> {
   /** Shows the change before the service has confirmed it. A failure undoes it. */
-  optimistic?: Optimistic<Variables>
+  optimistic?: OptimisticUpdater<Variables>
   onError?: (sentence: string) => void
 }
 

@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appSize, appText } from '../appStyles'
-import { ariaState, dimmed, type CanDisable, type ControlProps } from '../kit/control'
+import { ariaState, disabledStyle, type DisabledProps, type ControlProps } from '../kit/control'
 import { wrapStrings } from '../kit/wrapStrings'
 import { KThumb, type KThumbProps } from '../kit/KThumb'
 import { linkProps } from '../navigation/linkProps'
@@ -20,7 +20,7 @@ export const MEDIA_ROW = {
 
 export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
 
-interface MediaRowProps extends ControlProps, CanDisable {
+interface MediaRowProps extends ControlProps, DisabledProps {
   thumb?: KThumbProps
   /** Shown first in the row. The thumbnail then moves to the end. */
   lead?: ReactNode
@@ -70,7 +70,7 @@ export function MediaRow({
         styles.row,
         styles.target,
         (current || pressed) && styles.lit,
-        disabled && dimmed,
+        disabled && disabledStyle,
         layout,
       ]}
     >

@@ -8,7 +8,7 @@ type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolea
 export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {})
 
 /** Runs only the last of several requests within one frame. */
-function createFrame() {
+function createFrameScheduler() {
   let pending: number | null = null
   const cancel = () => {
     if (pending !== null) cancelAnimationFrame(pending)
@@ -32,7 +32,7 @@ function createFrame() {
  */
 export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: boolean): () => void {
   const reveal = use(KeyboardRevealProvider)
-  const [frame] = useState(createFrame)
+  const [frame] = useState(createFrameScheduler)
   const wanted = useRef(false)
   const request = () => {
     if (wanted.current) frame.ask(() => reveal(view.current, () => wanted.current))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native'
-import { createScrollEnd } from '@/rules/design/createScrollEnd'
+import { createScrollEndObserver } from '@/rules/design/createScrollEndObserver'
 
 type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
@@ -24,7 +24,7 @@ function afterLayout(measured: () => void) {
 }
 
 function newSource() {
-  const { subscribe, update } = createScrollEnd(afterLayout)
+  const { subscribe, update } = createScrollEndObserver(afterLayout)
   return {
     subscribe,
     /** Props of the page's scroll view. */

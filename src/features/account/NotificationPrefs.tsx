@@ -12,7 +12,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
-import { PromoGroup } from '@/features/engagement/PromoGroup'
+import { PromoNotificationSwitches } from '@/features/engagement/PromoNotificationSwitches'
 import { PushSetupSettings } from '@/features/engagement/PushSetupSettings'
 import { usePush, type Push } from '@/features/engagement/usePush'
 import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
@@ -120,7 +120,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
   const night = nightConsentSwitch(consents, busy, locale)
   return (
     <>
-      <PromoGroup testID="notification-promo-group">
+      <PromoNotificationSwitches testID="notification-promo-group">
         <SettingSwitch
           testID="notification-promo"
           label={message(locale, 'notificationPrefs.newEpisodeAndPostNews')}
@@ -137,7 +137,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
           disabled={night.disabled}
           onChange={agree => send(({ setNight }) => setNight(agree))}
         />
-      </PromoGroup>
+      </PromoNotificationSwitches>
       {error && <LiveText style={styles.warning}>{error}</LiveText>}
     </>
   )

@@ -8,12 +8,12 @@ import { asked, openPage } from '@/design/fixtures/openPage'
 import { goTo } from '@/design/navigation/goTo'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
 import { asked as questions } from '@/platform/dialogs/fake'
-import { shared } from '@/platform/share/fake'
+import { sharedTexts } from '@/platform/share/fake'
 import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
 afterEach(() => {
-  shared.splice(0)
+  sharedTexts.splice(0)
   questions.splice(0)
 })
 
@@ -35,11 +35,11 @@ test('a promotion link whose response was lost is found at the next press, not c
   openPage('/', { pages: { index: Page }, viewer: { id: 'mina' } as Viewer })
   await act(async () => fireEvent.press(screen.getByTestId('watch-share')))
   await act(async () => fireEvent.press(screen.getByText('blog')))
-  expect(shared).toEqual([])
+  expect(sharedTexts).toEqual([])
 
   reachable = true
   await act(async () => fireEvent.press(screen.getByText('blog')))
-  expect(shared).toEqual([expect.stringContaining('/r/l0')])
+  expect(sharedTexts).toEqual([expect.stringContaining('/r/l0')])
   expect(asked('promo-links').filter(([, options]) => options?.method === 'POST')).toHaveLength(1)
 })
 
@@ -71,5 +71,5 @@ test('a late response opens no sheet, dialog or share menu after the creator lef
   await act(async () => fireEvent.press(screen.getByText('blog')))
   fireEvent.press(screen.getByText('Cancel'))
   await answered()
-  expect(shared).toEqual([])
+  expect(sharedTexts).toEqual([])
 })

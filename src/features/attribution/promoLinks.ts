@@ -2,7 +2,7 @@ import type { Ask } from '@/client/createAsk'
 import type { IdempotentSend } from '@/client/createIdempotentSend'
 import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
-import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
+import { findPromoLink } from '@/rules/attribution/shareTargetPath'
 
 const promoLinksPath = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
@@ -39,12 +39,12 @@ export async function findOrCreatePromoPath(
   make: IdempotentSend<string, PromoLink>,
 ) {
   const link =
-    knownPromoLink(known, workId, promo, source) ??
+    findPromoLink(known, workId, promo, source) ??
     (await make({
       sent: source,
       send: () => createEpisodePromo(ask, channelId, workId, promo, source),
       list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
-      matches: made => knownPromoLink([made], workId, promo, source) !== null,
+      matches: made => findPromoLink([made], workId, promo, source) !== null,
     }))
   /** Short links have their own host, but the website serves the same paths. */
   const { pathname, search } = new URL(link.shortUrl)

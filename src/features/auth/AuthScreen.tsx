@@ -8,7 +8,7 @@ import { authCardParts } from '@/rules/auth/authCardParts'
 import { isSocialCancel } from '@/copy/authError'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AuthFields } from './parts/card/AuthFields'
-import { SignUpFollowUp, VerificationFollowUp } from './parts/card/AuthFollowUps'
+import { VerificationEmailSentView, ResendVerificationView } from './parts/card/VerificationEmailViews'
 import { AuthHead } from './parts/card/AuthHead'
 import { AuthLinks } from './parts/card/AuthLinks'
 import { AuthNotices } from './parts/card/AuthNotices'
@@ -80,10 +80,10 @@ function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }:
       <AuthHead mode={mode} branded={branded} callbackFailed={callbackFailed} headingStyle={headingStyle} />
       <AuthNotices auth={auth} parts={parts} />
       <SignInChoices auth={auth} parts={parts} lastMethod={lastMethod} onProvider={social} />
-      {parts.signUpFollowUp && <SignUpFollowUp auth={auth} onResend={resend} />}
+      {parts.signUpFollowUp && <VerificationEmailSentView auth={auth} onResend={resend} />}
       <AuthFields auth={auth} parts={parts} onSubmit={submit} />
       {parts.submit && mode !== 'auth-callback' && <SubmitButton auth={auth} mode={mode} onPress={submit} />}
-      {parts.verificationFollowUp && <VerificationFollowUp auth={auth} onResend={resend} />}
+      {parts.verificationFollowUp && <ResendVerificationView auth={auth} onResend={resend} />}
       {parts.signUpConsent && <ConsentLine kind="signUpConsent" disabled={busy} />}
       {parts.backToSignIn && (
         <TextLink href={addresses.signIn} replace disabled={busy}>

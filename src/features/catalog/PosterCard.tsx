@@ -13,7 +13,7 @@ import { useLargeText } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { isFresh } from '@/rules/catalog/isFresh'
-import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
+import { workArtwork, isWorkAgeLocked } from '@/rules/catalog/workArtwork'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { Badges } from './Badges'
 import { LockCover } from './LockCover'
@@ -79,7 +79,7 @@ export function PosterCard({
       <PosterZoomSource id={id}>
         <View ref={art} collapsable={false} style={[styles.art, box]}>
           {picture ? <Artwork uri={picture} cap={cap} style={box} fallback={instead} /> : instead}
-          {workLocked(work) && <LockCover />}
+          {isWorkAgeLocked(work) && <LockCover />}
           <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
         </View>
       </PosterZoomSource>

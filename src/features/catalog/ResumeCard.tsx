@@ -4,7 +4,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { clockLabel } from '@/rules/catalog/clockLabel'
-import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
+import { workArtwork, isWorkAgeLocked } from '@/rules/catalog/workArtwork'
 import { episodeLabel, specialKindLabel } from '@/rules/episodes/episodeNames'
 import { VideoCard } from './parts/VideoCard'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -18,7 +18,7 @@ export function ResumeCard({ row }: { row: ContinueItem }) {
   const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row
   const episode =
     episodeNumber === null ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber, locale)
-  const scene = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: workLocked(work) }
+  const scene = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: isWorkAgeLocked(work) }
   const video = metaLine([episode, message(locale, 'library.continueTitle')])
   return (
     <VideoCard

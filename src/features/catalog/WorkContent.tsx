@@ -2,7 +2,7 @@ import { use, useDeferredValue, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
-import { useRead, type Load } from '@/client/useRead'
+import { useRead, type LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { communityTabCount, workCommentCount } from '@/copy/labels'
@@ -63,7 +63,7 @@ function otherVideos(
 
 /** A space as wide as a digit, which keeps the tabs in place until the count has loaded. */
 const COUNT_PLACEHOLDER = '\u2007'
-const countPlaceholder = ({ data, loading }: Load<unknown>) =>
+const countPlaceholder = ({ data, loading }: LoadResult<unknown>) =>
   loading && !data ? COUNT_PLACEHOLDER : undefined
 
 /** The content of a work's page: poster and description, then tabs for episodes, shorts and comments. */

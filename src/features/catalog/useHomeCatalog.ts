@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { publicConfig } from '@/client/config'
-import { useRead, type Load } from '@/client/useRead'
+import { useRead, type LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
@@ -14,7 +14,7 @@ import {
 } from '@/rules/catalog/homeSnapshot'
 import { homeSnapshotFile } from './homeSnapshotFile'
 
-export interface HomeCatalog extends Load<Catalog> {
+export interface HomeCatalog extends LoadResult<Catalog> {
   /** True while the content is that of the last visit. */
   stale: boolean
   /** True while a signed-in viewer's stored content shows, but the app doesn't know yet who is signed in. */

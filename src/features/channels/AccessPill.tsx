@@ -5,7 +5,7 @@ import { appAccess } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import type { LayoutProps } from '@/design/kit/control'
 import type { AccessTagKind } from '@/rules/episodes/accessLabels'
-import { listTag } from '@/rules/playback/listTag'
+import { watchListTag } from '@/rules/playback/watchListTag'
 
 const toneOf = (kind: AccessTagKind) => {
   if (kind === 'free') return 'free'
@@ -20,7 +20,7 @@ interface AccessPillProps extends LayoutProps {
 /** A badge with the viewer's access to an item, such as free, rented or its price. */
 export function AccessPill({ access = null, layout }: AccessPillProps) {
   const { locale } = useVorda()
-  const { kind, label, mode, amount } = listTag(access, locale)
+  const { kind, label, mode, amount } = watchListTag(access, locale)
   const tone = toneOf(kind)
   const text = [appAccess.text, appAccess[`${tone}Text`]]
   return (

@@ -24,7 +24,7 @@ import { channelWords } from '@/rules/channels/channelWords'
 import { contentAdult, contentAgeLocked } from '@/rules/episodes/ageLock'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, ChannelSection, StudioAction } from './parts/ChannelSection'
+import { creatorCenterPath, ChannelSection, StudioAction } from './parts/ChannelSection'
 
 const MAX_PREVIEW_CLIPS = 5
 
@@ -78,7 +78,7 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
 
 function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
   const { locale } = useVorda()
-  const center = channelCenterPath(channel)
+  const center = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="shorts"

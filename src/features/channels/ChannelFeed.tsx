@@ -12,7 +12,7 @@ import { theme, web } from '@/design/theme'
 import { useNow } from '@/design/useNow'
 import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, StudioAction } from './parts/ChannelSection'
+import { creatorCenterPath, StudioAction } from './parts/ChannelSection'
 import { Post } from './Post'
 
 /** A channel's posts, newest first. */
@@ -53,7 +53,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
 
 function NoPosts({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const center = channelCenterPath(channel)
+  const center = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="comments"

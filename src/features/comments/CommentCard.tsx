@@ -1,6 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -43,7 +43,7 @@ export interface CommentCardProps {
   /** Refetches the list, now with the text of this hidden spoiler. */
   reveal: (id: string) => void
   /** State of the request that `reveal` started, otherwise null. */
-  revealing?: Pick<Load<unknown>, 'loading' | 'error'> | null
+  revealing?: Pick<LoadResult<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
   /** Called with the height that the card needs to show five lines of its text. */

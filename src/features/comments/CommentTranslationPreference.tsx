@@ -2,15 +2,20 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
-import { PREFERENCE_PATH, useTranslationChoice } from './parts/translation/useTranslationChoice'
+import {
+  COMMENT_TRANSLATION_PREFERENCE_PATH,
+  useCommentTranslationChoice,
+} from './parts/translation/useCommentTranslationChoice'
 
 /**
  * The account's switch for the automatic translation of comments. Hidden when translation isn't available.
  */
 export function CommentTranslationPreference() {
   const { viewer, locale } = useVorda()
-  const { data, loading } = useRead<'commentTranslationPreference'>(viewer && PREFERENCE_PATH)
-  const choose = useTranslationChoice()
+  const { data, loading } = useRead<'commentTranslationPreference'>(
+    viewer && COMMENT_TRANSLATION_PREFERENCE_PATH,
+  )
+  const choose = useCommentTranslationChoice()
   if (!viewer || !(data ? data.available : loading)) return null
   return (
     <SettingSwitch

@@ -22,13 +22,13 @@ import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { commentWords } from '@/rules/comments/commentWords'
 import {
   filterChips,
-  filterKey,
+  commentFilterKey,
   type CommentFilter,
-  type CommentPlaces,
+  type CommentableContent,
 } from '@/rules/comments/workCommunity'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import type { CommentChannel } from './CommentChannel'
-import { CommunityRow } from './parts/CommunityRow'
+import { WorkCommentRow } from './parts/WorkCommentRow'
 import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
 import { useStableFunction } from './parts/useStableFunction'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
@@ -39,7 +39,7 @@ type Sort = 'TOP' | 'NEWEST'
 
 const PAGE_SIZE = '20'
 
-interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
+interface WorkCommunityProps extends Omit<CommentableContent, 'posts'> {
   workId: string
   creator: CommentChannel
   onCount?: (count: number) => void
@@ -65,7 +65,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
   const { revealIds, reveal: uncover, revealStateOf } = useRevealedSpoilers()
-  const selected = filterKey(filter)
+  const selected = commentFilterKey(filter)
   const comments = usePages<'publicWorkComments'>(
     start => {
       const query = {
@@ -107,7 +107,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const reveal = useStableFunction((id: string) => uncover(id, comments.reload))
   const skeleton = <RowsSkeleton count={4} thumb={0} padded={false} />
   const list = rows.map(comment => (
-    <CommunityRow
+    <WorkCommentRow
       key={comment.id}
       comment={comment}
       places={places}

@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useBottomInset } from '@/design/screen/bottomInset'
 import { commentLayout, settledCommentLayout } from '@/rules/comments/commentLayout'
-import { createCommentLayoutStore, neededHeight } from '@/rules/comments/createCommentLayoutStore'
+import { createCommentLayoutStore, requiredCommentsHeight } from '@/rules/comments/createCommentLayoutStore'
 import { useCommentLayoutValue } from './useCommentLayoutValue'
 
 /**
@@ -15,7 +15,7 @@ export function useCommentLayout(open: boolean, aspect: number) {
   const bottom = Math.max(useSafeAreaInsets().bottom, useBottomInset())
   const [layoutStore] = useState(createCommentLayoutStore)
   const height = useCommentLayoutValue(layoutStore, now => now.page)
-  const needed = useCommentLayoutValue(layoutStore, neededHeight)
+  const needed = useCommentLayoutValue(layoutStore, requiredCommentsHeight)
   const writing = useCommentLayoutValue(layoutStore, now => now.writing !== null) && open
   const layout = commentLayout({
     width: window.width,

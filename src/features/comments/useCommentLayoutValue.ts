@@ -1,6 +1,6 @@
 import { createContext, use, useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { fieldFocus } from '@/platform/fieldFocus'
-import type { CommentLayoutStore, Writing } from '@/rules/comments/createCommentLayoutStore'
+import type { CommentLayoutStore, WritingMode } from '@/rules/comments/createCommentLayoutStore'
 
 /** The layout store of the comments beside a video. Null elsewhere. */
 export const CommentLayoutContext = createContext<CommentLayoutStore | null>(null)
@@ -17,7 +17,7 @@ export const useCommentLayoutValue = <Figure extends number | boolean | string |
  * Tracks whether the viewer writes in a field, so that the page makes room for it. `begin` and `resize` take
  * the height of the form around the field.
  */
-export function useWritingState(writing: Writing) {
+export function useWritingState(writing: WritingMode) {
   const layoutStore = use(CommentLayoutContext)
   const [isWriting, setWrites] = useState(false)
   const callOff = useRef(() => {})

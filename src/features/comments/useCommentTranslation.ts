@@ -2,7 +2,7 @@ import { useLayoutEffect, useSyncExternalStore } from 'react'
 import type { CommunityComment } from '@/contract/comments'
 import { initialCommentView, type CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import { subscribeToNothing } from '@/rules/createStore'
-import { useTranslations } from './parts/translation/CommentTranslationProvider'
+import { useCommentTranslations } from './parts/translation/CommentTranslationProvider'
 import type { CommentTranslationValue } from './useCommentTranslationController'
 
 const NONE: CommentTranslationView = { kind: 'none' }
@@ -12,7 +12,7 @@ const NONE: CommentTranslationView = { kind: 'none' }
  * nothing.
  */
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
-  const provided = useTranslations()
+  const provided = useCommentTranslations()
   const { controller, available, enabled } = value ?? provided
   const known = useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () =>
     controller && comment ? controller.viewOf(comment) : null,

@@ -36,7 +36,7 @@ interface ChannelFormProps {
   /** Called after each save. If `onSaved` fails, the form shows the error. */
   onSaved: (channel: Channel) => unknown
   /** Called after `onSaved`, to open the next page, unless the viewer has left the form. */
-  lead?: (channel: Channel) => void
+  openNextPage?: (channel: Channel) => void
 }
 
 const forms = createFormStore<Channel | null, CreateChannelInput, Channel>(channel =>
@@ -44,7 +44,7 @@ const forms = createFormStore<Channel | null, CreateChannelInput, Channel>(chann
 )
 
 /** Creates a channel, or edits the texts and links of an existing one. */
-export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
+export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps) {
   const say = useStudioText(CHANNEL_FORM_WORDS)
   const { viewer, locale, refresh } = useVorda()
   const ask = useAsk()
@@ -95,7 +95,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
 
   function save() {
     if (!isChannelInputFilled(body)) form.refuse(say('incomplete'))
-    else if (maySave) void form.run(saveAndNotify, lead)
+    else if (maySave) void form.run(saveAndNotify, openNextPage)
   }
 
   const title = creating ? say('newChannel') : say('channelDetails')

@@ -8,7 +8,7 @@ import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { focusStudioField, isStudioFieldMounted } from './studioFields'
 
-export interface IssueView {
+export interface IssueSummaryItem {
   key: string
   /** The field's name on screen. */
   label: string
@@ -26,7 +26,7 @@ const TO_CHECK: CountForms = {
 }
 
 interface IssueSummaryProps {
-  views: readonly IssueView[]
+  views: readonly IssueSummaryItem[]
   /** Called with the key of the pressed issue, by default to focus its field. */
   onShow?: (key: string) => void
   /** Scrolls to the summary when it mounts, if the first issue has no field to focus. */

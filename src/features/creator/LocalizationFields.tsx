@@ -11,10 +11,10 @@ import type { WorkAsset } from '@/contract/workAssets'
 import {
   candidateTexts,
   METADATA_FIELDS,
-  METADATA_PLACEMENTS,
+  METADATA_PICTURE_LABELS,
   withTranslation,
   type MetadataField,
-  type MetadataPlacement,
+  type MetadataPictureField,
   type Translations,
 } from '@/rules/creator/metadataFields'
 import { metadataPreview, type MetadataPolicy } from '@/rules/creator/metadataPreview'
@@ -29,7 +29,7 @@ import { StudioCopy } from './StudioCopy'
 import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
-type Artwork = Readonly<Partial<Record<MetadataPlacement, string | null>>>
+type Artwork = Readonly<Partial<Record<MetadataPictureField, string | null>>>
 
 /** The fields of the caller's record that `LocalizationFields` edits. */
 interface Localized {
@@ -41,11 +41,11 @@ interface LocalizationFieldsProps<Value extends Localized> {
   value: Value
   onChange: (value: Value) => void
   /** The original texts by field, and the original pictures by placement. */
-  source: Readonly<Partial<Record<MetadataField | MetadataPlacement, string | null>>>
+  source: Readonly<Partial<Record<MetadataField | MetadataPictureField, string | null>>>
   sourceLanguage?: TextLanguage | null
   /** The texts to translate. The preview shows the first one larger. */
   fields: readonly [MetadataField, MetadataField]
-  placements?: readonly MetadataPlacement[]
+  placements?: readonly MetadataPictureField[]
   assets?: readonly WorkAsset[]
   /** The start of the test ids and of the issue keys. */
   prefix: string
@@ -57,7 +57,7 @@ interface LocalizationFieldsProps<Value extends Localized> {
   metadataPolicy?: MetadataPolicy
 }
 
-const NO_PLACEMENTS: readonly MetadataPlacement[] = []
+const NO_PLACEMENTS: readonly MetadataPictureField[] = []
 const NO_ASSETS: readonly WorkAsset[] = []
 const NO_CANDIDATES: readonly MetadataTranslationCandidate[] = []
 
@@ -88,7 +88,7 @@ export function LocalizationFields<Value extends Localized>({
   const write = (to: TextLanguage, texts: Record<string, string>) =>
     onChange({ ...value, translations: withTranslation(translations, to, fields, texts) })
 
-  const link = (to: TextLanguage, placement: MetadataPlacement, id: string | null) =>
+  const link = (to: TextLanguage, placement: MetadataPictureField, id: string | null) =>
     onChange({
       ...value,
       artworkTranslations: {
@@ -166,7 +166,7 @@ export function LocalizationFields<Value extends Localized>({
         )
       })}
       {placements.map(placement => {
-        const label = phrase(METADATA_PLACEMENTS[placement], locale)
+        const label = phrase(METADATA_PICTURE_LABELS[placement], locale)
         const own = artworkTranslations?.[language]?.[placement] ?? null
         const shown = assets.find(({ id }) => id === (own ?? source[placement]))
         return (

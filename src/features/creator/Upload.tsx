@@ -8,7 +8,7 @@ import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
-import { uploadError } from '@/rules/creator/uploadErrors'
+import { createUploadError } from '@/rules/creator/uploadErrors'
 import { Feedback } from './Feedback'
 import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
 import { UPLOAD_WORDS } from './parts/uploadWords'
@@ -77,7 +77,7 @@ export function Upload(props: UploadProps) {
       setMessage(null)
       const { signal } = own
       await sendFile({ ask, path: url, file, kind, extra, locale, signal }).catch((reason: unknown) => {
-        throw signal.aborted ? uploadError('canceled', locale) : reason
+        throw signal.aborted ? createUploadError('canceled', locale) : reason
       })
       picker.deleteCopy(file.uri)
       setFile(null)

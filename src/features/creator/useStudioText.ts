@@ -1,5 +1,5 @@
 import { useWords } from '@/client/useWords'
-import { rememberEnglish } from '@/rules/controlId'
+import { rememberEnglishLabel } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 
 /** Like `useWords`, for labels whose controls take their test ids from the English text. */
@@ -8,7 +8,7 @@ export function useStudioText<Word extends string>(table: Readonly<Record<Word, 
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {
     const shown = say(word, values)
     /** Texts with inserted values are never used for test ids. */
-    if (!values) rememberEnglish(shown, table[word].en)
+    if (!values) rememberEnglishLabel(shown, table[word].en)
     return shown
   }
 }

@@ -14,7 +14,7 @@ import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
 import { useMarkFirstContent } from './firstContent'
 import { PushSetupButton } from './parts/PushSetupButton'
-import { PromoGroup } from './PromoGroup'
+import { PromoNotificationSwitches } from './PromoNotificationSwitches'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 import { useRewardTimeZone } from './useRewardTimeZone'
 
@@ -131,7 +131,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
         disabled={busy}
         onChange={on => void update({ interestEnabled: on })}
       />
-      <PromoGroup testID="push-settings-promo">
+      <PromoNotificationSwitches testID="push-settings-promo">
         <Text accessibilityRole="header" style={styles.title}>
           {text('pushSetup.promoGroup')}
         </Text>
@@ -151,7 +151,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           disabled={busy || !(interestEnabled || discoveryEnabled)}
           onChange={on => void update({ nightEnabled: on })}
         />
-      </PromoGroup>
+      </PromoNotificationSwitches>
       {error && <ErrorText>{error}</ErrorText>}
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       {reward.enabled && !reward.claimed && (

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { loadClient } from '@/client/load/loadClient'
-import { refetchStale } from '@/client/load/refetchLater'
+import { refetchStaleQueries } from '@/client/load/refetchLater'
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
 import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'
@@ -18,7 +18,7 @@ export function useNotificationTaps() {
       if (!path) return
       goTo(path)
       /** If the page is already open, its data is older than the notification. */
-      refetchStale(loadClient, 0)
+      refetchStaleQueries(loadClient, 0)
     })
   }, [])
 }

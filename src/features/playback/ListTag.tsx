@@ -7,14 +7,14 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KBadge } from '@/design/kit/KBadge'
 import { theme, web } from '@/design/theme'
-import { listTag } from '@/rules/playback/listTag'
+import { watchListTag } from '@/rules/playback/watchListTag'
 
 const GLYPH = 14
 
 /** Shows how a list item can be watched, such as "Rented". Screen readers read it in the row's label. */
 export function ListTag({ access }: { access: Access | null }) {
   const { locale } = useVorda()
-  const { kind, label, mode, amount } = listTag(access, locale)
+  const { kind, label, mode, amount } = watchListTag(access, locale)
   switch (kind) {
     case 'free':
       return <Text style={[styles.text, styles.bold, appAccess.freeText]}>{label}</Text>

@@ -10,7 +10,7 @@ import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
-import { unplug } from '@/platform/headphones/fake'
+import { disconnectHeadphones } from '@/platform/headphones/fake'
 import { players } from '@/platform/video/fake'
 import { audioFocus } from '@/rules/playback/audioFocus'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
@@ -150,7 +150,7 @@ test('stays paused if the headphones are unplugged while the episode reloads', a
   const { speak } = await browse('/')
   await load()
   await speak('ko')
-  act(unplug)
+  act(disconnectHeadphones)
   const player = await load()
   expect(player.playing).toBe(false)
   fireEvent.press(await screen.findByLabelText('재생'))

@@ -11,11 +11,11 @@ import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 interface SubtitleNoticeProps {
   subtitles: SubtitleState
   /** True when there is only room for one line. */
-  low?: boolean
+  singleLine?: boolean
 }
 
 /** Says why the subtitles that the viewer wants do not show. */
-export function SubtitleNotice({ subtitles, low = false }: SubtitleNoticeProps) {
+export function SubtitleNotice({ subtitles, singleLine = false }: SubtitleNoticeProps) {
   const { locale } = useVorda()
   const { ready, preference, tracks, activeLanguage, error, missingPreferredLanguage } = subtitles
   if (!ready || !preference.enabled || tracks.length === 0) return null
@@ -26,11 +26,11 @@ export function SubtitleNotice({ subtitles, low = false }: SubtitleNoticeProps) 
     return phrase(SUBTITLE_WORDS.missing, locale, { language: subtitleLanguageLabel(preference.language) })
   }
   const text = words()
-  const Words = low ? FittedText : Text
+  const Words = singleLine ? FittedText : Text
   return (
     text && (
-      <View style={[styles.pill, low && styles.low]}>
-        <Words maxFontSizeMultiplier={low ? 1 : undefined} style={styles.text}>
+      <View style={[styles.pill, singleLine && styles.low]}>
+        <Words maxFontSizeMultiplier={singleLine ? 1 : undefined} style={styles.text}>
           {text}
         </Words>
       </View>

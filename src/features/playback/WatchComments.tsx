@@ -25,7 +25,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { WatchWorkspaceContext, type WatchDetailsEntry, type WatchWorkspace } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
-import { useFirstRenderDone } from './WatchReads'
+import { useFirstRenderDone } from './WatchReadsProvider'
 
 export interface WatchCommentsProps {
   /** Id of the episode, or of the special video that has a `thread` of its own. */

@@ -20,7 +20,7 @@ import { onlyInBrowsers } from '@/platform/webOnly'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { likeCountAfter } from '@/rules/likeCountAfter'
-import { likeThread } from './likeThread'
+import { setThreadLiked } from './setThreadLiked'
 
 /** Loads the likes of an episode or video. All callers share one cached request. */
 export const useThreadLikes = (thread: VideoThreadRef) =>
@@ -49,7 +49,7 @@ export function WatchThreadEngagement({
   const { data } = useThreadLikes(thread)
   const path = `${commentThreadPath(thread)}/like` as const
   const isClip = thread.kind === 'CLIP'
-  const { run, busy, error } = useWrite((liked: boolean) => likeThread(ask, thread, liked), {
+  const { run, busy, error } = useWrite((liked: boolean) => setThreadLiked(ask, thread, liked), {
     optimistic: liked =>
       optimisticChange<'episodeReaction' | 'clipReaction'>(path, held => ({
         liked,

@@ -27,7 +27,7 @@ import { WatchCommentsPreview } from './WatchCommentsPreview'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useThreadLikes, WatchThreadEngagement } from './WatchEngagement'
 import { WatchEpisodeList } from './WatchEpisodeList'
-import { useWatchReads } from './WatchReads'
+import { useWatchReadsState } from './WatchReadsProvider'
 import { WatchSheet } from './WatchSheet'
 
 interface WatchInfoProps {
@@ -46,7 +46,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const { listed, storiesLast } = useWatchReads()
+  const { listsShown, postsShownLast } = useWatchReadsState()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )
@@ -175,13 +175,13 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           onClose={() => setDetails(null)}
         />
       )}
-      <Reveal ready={listed} skeleton={<RowsSkeleton count={3} thumb={0} />}>
+      <Reveal ready={listsShown} skeleton={<RowsSkeleton count={3} thumb={0} />}>
         {detail && (
           <View style={styles.lists}>
-            {!storiesLast && stories}
+            {!postsShownLast && stories}
             <WatchCommentsPreview />
             <WatchEpisodeList detail={detail} currentId={episodeId} />
-            {storiesLast && stories}
+            {postsShownLast && stories}
           </View>
         )}
       </Reveal>

@@ -27,7 +27,7 @@ export function hasValidSource({ source }: Playback): boolean {
 }
 
 /** Returns the media of a handed-over episode, for use until `useMediaSource` has resolved `source`. */
-export const playingMedia = (
+export const handedOverMedia = (
   episode: PlayingEpisode | null,
   source: Playback['source'],
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)

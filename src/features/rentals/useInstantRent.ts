@@ -9,7 +9,7 @@ import {
   type AutoRentReason,
 } from '@/rules/rentals/autoRentReason'
 import { ALREADY_OWNED, isOwnedAlready } from '@/rules/rentals/purchaseOutcome'
-import { episodeOffer, listedOffer } from '@/rules/rentals/rentalOffers'
+import { episodeOffer, listedEpisodeOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRentResult =
@@ -49,7 +49,8 @@ export async function rentInstantly(
     setReadData<'wallet'>(readPath.wallet, wallet)
     setReadData<'rentalSettings'>(readPath.rentalSettings, settings)
     const offer = episodeOffer(offers, episodeId)
-    if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
+    if (!offer && listedEpisodeOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED)
+      return toSheet(null)
     const { balance, frozen } = wallet
     const { available, coins } = offer ?? {}
     const skip = settings.skipRentalConfirm

@@ -68,7 +68,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
    * Id of the last episode that was rented or whose sheet opened automatically, so that a closed sheet stays
    * closed.
    */
-  const [handledEpisodeId, setDecidedId] = useState<string | null>(null)
+  const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
   const arrive = useEffectEvent((episodeId: string) => {
     const named = rentIntentPrice(episodeId)
     const keepWatching = instant.skip
@@ -81,7 +81,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
       reason,
     })
     if (!decision) return
-    setDecidedId(episodeId)
+    setHandledEpisodeId(episodeId)
     if (decision === 'rent') rent(named)
     else if (target && !covered) rental.open(target)
   })

@@ -10,7 +10,7 @@ import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
 import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
-import { shared } from '@/platform/share/fake'
+import { sharedTexts } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
 import { ClipsFeedScreen } from './ClipsFeedScreen'
 
@@ -158,7 +158,7 @@ test('the controls of a short share it, follow its channel, and open its comment
     '/s1/comments': () => ({ items: [], total: comments, nextOffset: null }),
   })
   fireEvent.press(screen.getByRole('button', { name: 'Share short' }))
-  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/work\/ferry\?clip=s1$/)]))
+  await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/\/work\/ferry\?clip=s1$/)]))
   fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
   await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
 

@@ -1,11 +1,11 @@
 import { createContext, use, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
 import { useThanksPolicy } from '@/client/reads'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import type { ThanksPolicy } from '@/contract/thanks'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 
-export type ThanksPolicyLoad = Load<ThanksPolicy | null>
+export type ThanksPolicyLoad = LoadResult<ThanksPolicy | null>
 
 interface ThanksPolicyContext {
   policy: ThanksPolicyLoad

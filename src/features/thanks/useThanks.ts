@@ -34,7 +34,7 @@ import { thanksText } from '@/rules/thanks/thanksText'
 import { createThanksSender } from './parts/createThanksSender'
 import { sendThanks } from './parts/sendThanks'
 import { thanksJournals } from './parts/thanksJournals'
-import { receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
+import { thanksReceiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
 import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
 
 interface ThanksOptions {
@@ -85,7 +85,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const wallet = useWallet(visible && verified)
   const paidBalance = wallet.loading || wallet.error ? null : thanksPaidBalance(wallet.data)
   const receiptId = journal?.receiptId ?? null
-  const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null)
+  const recovered = useRead<'thanksReceipt'>(visible && receiptId ? thanksReceiptPath(receiptId) : null)
   const action = useAction()
   const toast = useToast()
   const seen = useVisibleRef(visible)
@@ -171,7 +171,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     })
 
   const onReceipt = (newer: ThanksReceipt) => {
-    setReadData<'thanksReceipt'>(receiptPath(newer.id), newer)
+    setReadData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
     /** A viewer who has closed the sheet sees the new comment in the list. */
     if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
@@ -227,7 +227,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     another,
     refreshReceipt: () =>
       action.run(async () => {
-        if (receipt) onReceipt(await askAs(viewerId)<'thanksReceipt'>(receiptPath(receipt.id)))
+        if (receipt) onReceipt(await askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(receipt.id)))
       }),
     async flushDraft() {
       if (!olderIntent) await saveSecureDraft(draftId, written)

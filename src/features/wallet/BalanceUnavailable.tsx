@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
@@ -9,7 +9,7 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from './StateCard'
 
 interface BalanceUnavailableProps {
-  wallet: Pick<Load<unknown>, 'loading' | 'reload'>
+  wallet: Pick<LoadResult<unknown>, 'loading' | 'reload'>
   /** True when the balance could not be loaded. */
   failed: boolean
   /** Coins that were just added, to name in the title; null if there are none. */

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
-import { ariaState, dimmed } from '@/design/kit/control'
+import { ariaState, disabledStyle } from '@/design/kit/control'
 import { KBadge } from '@/design/kit/KBadge'
 import { Spinner } from '@/design/kit/Spinner'
 import { Bone } from '@/design/skeleton/Bone'
@@ -66,7 +66,7 @@ export function CoinPackOption({
         styles.card,
         inSheet && styles.raised,
         pressed && styles.pressed,
-        disabled && !busy && dimmed,
+        disabled && !busy && disabledStyle,
       ]}
     >
       <View style={styles.words}>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { linkProps } from '@/design/navigation/linkProps'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
@@ -35,7 +35,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
       <>
         <InfoLine>{terms}</InfoLine>
         <InfoLine>
-          {sentences(license, '')}
+          {joinSentences(license, '')}
           {link}
         </InfoLine>
       </>
@@ -45,7 +45,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
     <>
       <Copy muted>{terms}</Copy>
       <Copy muted>
-        {sentences(license, '')}
+        {joinSentences(license, '')}
         {link}
       </Copy>
     </>

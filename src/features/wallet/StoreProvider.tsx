@@ -5,13 +5,13 @@ import { appActivity } from '@/platform/appActivity'
 import { subscribeToNothing } from '@/rules/createStore'
 import { clearSupportPrefill } from '@/rules/wallet/supportPrefill'
 import type { StoreConnection } from './parts/createStoreConnection'
-import type { StoreState } from './parts/createPurchaseState'
+import type { AppStoreState } from './parts/createPurchaseState'
 import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
 /** How long after its start the app looks for interrupted purchases, to keep the start fast. */
 const AUTO_CONNECT_AFTER_MS = 15_000
 
-export type StorePurchaseContext = StoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>
+export type StorePurchaseContext = AppStoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>
 
 const StoreContext = createContext<StorePurchaseContext | null>(null)
 
@@ -30,7 +30,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   const [held, setHeld] = useState<ReturnType<typeof createAppStoreConnection> | null>(null)
   if (viewerId !== (held?.viewerId ?? null)) setHeld(viewerId ? createAppStoreConnection(viewerId) : null)
   const connection = held?.connection
-  const state = useSyncExternalStore<StoreState | null>(
+  const state = useSyncExternalStore<AppStoreState | null>(
     connection?.subscribe ?? subscribeToNothing,
     connection?.get ?? nothing,
   )

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import type { CoinWallet } from '@/contract/commerce'
 import { useReadFailed } from './useReadFailed'
 
@@ -7,15 +7,15 @@ export interface BalanceStatus {
   /** True once the balance has loaded for the first time. */
   known: boolean
   /** True while the balance reloads after coins were added or spent. */
-  counting: boolean
+  reloading: boolean
   /** True when the balance could not be loaded. */
   failed: boolean
 }
 
 /** Whether the balance loads for the first time, or reloads after coins were added or spent. */
-export function useBalanceStatus(wallet: Pick<Load<CoinWallet>, 'data' | 'error'>): BalanceStatus {
+export function useBalanceStatus(wallet: Pick<LoadResult<CoinWallet>, 'data' | 'error'>): BalanceStatus {
   const [before, setBefore] = useState(false)
   const known = before || wallet.data !== null
   if (known !== before) setBefore(known)
-  return { known, counting: known && wallet.data === null, failed: useReadFailed(wallet) }
+  return { known, reloading: known && wallet.data === null, failed: useReadFailed(wallet) }
 }

@@ -12,7 +12,7 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { checkStarterOffer } from './parts/checkStarterOffer'
-import { isUnconfirmed, makeTestTopUp } from './parts/makeTestTopUp'
+import { isUnconfirmedTopUp, makeTestTopUp } from './parts/makeTestTopUp'
 import { useStarterOffer } from './parts/useStarterOffer'
 import type { StorePurchaseContext } from './StoreProvider'
 import { useStoreReadiness } from './parts/useStoreReadiness'
@@ -154,7 +154,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
     },
     error: notice ?? action.error,
     /** True when `error` says that coins may have been added. */
-    unconfirmed: notice === null && isUnconfirmed(action.failure),
+    unconfirmed: notice === null && isUnconfirmedTopUp(action.failure),
     setError: setNotice,
     /** The top-up of the last payment, until the page has reported it. */
     order,

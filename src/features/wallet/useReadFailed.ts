@@ -1,8 +1,8 @@
 import { useState } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 
 /** True from a failed load until the next successful one, also during retries. */
-export function useReadFailed({ data, error }: Pick<Load<unknown>, 'data' | 'error'>): boolean {
+export function useReadFailed({ data, error }: Pick<LoadResult<unknown>, 'data' | 'error'>): boolean {
   const [before, setBefore] = useState(false)
   const failed = data === null && (before || error !== null)
   if (failed !== before) setBefore(failed)

@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { appSize } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState, dimmed } from '@/design/kit/control'
+import { ariaState, disabledStyle } from '@/design/kit/control'
 import { web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
@@ -54,7 +54,7 @@ export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: Playbac
           overVideo.button,
           styles.gear,
           pressed && overVideo.pressed,
-          disabled && dimmed,
+          disabled && disabledStyle,
         ]}
       >
         <Icon name="gear" size={26} color={web.text1} />

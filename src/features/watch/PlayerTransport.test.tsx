@@ -105,9 +105,9 @@ test('does not count a moving finger as a tap', async () => {
 
 const ENDS: [string, (change: (next: Options) => void) => void][] = [
   ['the finger lifts', () => touch('Release', 20)],
-  ['the page takes the touch', () => touch('Terminate', 20)],
-  ['another cover takes the place of the controls', change => change({ ended: true })],
-  ['the player goes away', change => change({ gone: true })],
+  ['the page takes over the gesture', () => touch('Terminate', 20)],
+  ['the end card replaces the controls', change => change({ ended: true })],
+  ['the controls unmount', change => change({ gone: true })],
 ]
 test.each(ENDS)('a long press plays at double speed until %s', async (_, end) => {
   const { player, change } = watch({}, { playbackRate: 1.5 })

@@ -11,7 +11,7 @@ import type { GestureFeedback } from '@/rules/watch/createPlayerGestures'
 import { BottomBar } from './transport/BottomBar'
 import { GestureSurface } from './transport/GestureSurface'
 import { MiddleControls } from './transport/MiddleControls'
-import { PlayedLine } from './transport/PlayedLine'
+import { PlaybackProgressLine } from './transport/PlaybackProgressLine'
 import { PlayerDim } from './transport/PlayerDim'
 import { PlayerLoading } from './transport/PlayerLoading'
 import { SeekLabel } from './transport/SeekLabel'
@@ -150,7 +150,7 @@ export function PlayerTransport({
         </Animated.View>
       )}
       {!visible && !fullscreen && !ended && !loading && (
-        <PlayedLine testID="player-rest-line" played={played} style={styles.restLine} />
+        <PlaybackProgressLine testID="player-rest-line" played={played} style={styles.restLine} />
       )}
       {jump && <SeekLabel key={jump.at} side={jump.side} seconds={jump.seconds} />}
       {holding && (

@@ -10,9 +10,9 @@ import { MiniBarFace } from '@/features/playback/MiniBarFace'
 import { WatchScroll } from '@/features/playback/WatchScroll'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { foldingPageBox } from '@/rules/watch/foldingPageBox'
-import { BAR_FADE_FROM, useFold } from './parts/useFold'
+import { BAR_FADE_FROM, useFoldIntoMiniPlayer } from './parts/useFoldIntoMiniPlayer'
 import { useFoldDrag } from './parts/useFoldDrag'
-import { WatchFoldContext, WatchFoldingContext } from './useWatchFold'
+import { WatchFoldContext, IsWatchFoldingContext } from './useWatchFold'
 import { WatchScrollContext } from './useWatchScroll'
 
 interface WatchFrameProps {
@@ -48,7 +48,7 @@ export function WatchFrame({
   const { top, left, right, bottom } = usePageInsets()
   const still = useReducedMotion()
   const [conversationOpen, setConversationOpen] = useState(false)
-  const { target, offset, folding, progress, fold, start, foldNow } = useFold(bottom, minimize)
+  const { target, offset, folding, progress, fold, start, foldNow } = useFoldIntoMiniPlayer(bottom, minimize)
   const { pan, scrollGesture, onScroll, scrollY } = useFoldDrag({
     enabled: !conversationOpen,
     offset,
@@ -115,7 +115,7 @@ export function WatchFrame({
             style={[styles.inside, { paddingTop: top, paddingLeft: left, paddingRight: right }, contentStyle]}
           >
             <WatchFoldContext value={foldNow}>
-              <WatchFoldingContext value={target !== null}>
+              <IsWatchFoldingContext value={target !== null}>
                 {pinned ? (
                   <WatchScrollContext
                     value={{
@@ -142,7 +142,7 @@ export function WatchFrame({
                     {children}
                   </WatchScroll>
                 )}
-              </WatchFoldingContext>
+              </IsWatchFoldingContext>
             </WatchFoldContext>
           </Animated.View>
           {target && (

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { StrictMode } from 'react'
-import { unplug } from '@/platform/headphones/fake'
+import { disconnectHeadphones } from '@/platform/headphones/fake'
 import { activeTags } from '@/platform/keepAwake/fake'
 import type { VideoSource } from '@/platform/video'
 import { players } from '@/platform/video/fake'
@@ -55,7 +55,7 @@ test('keeps the screen on only while the video plays, and pauses when headphones
   expect(activeTags.size).toBe(0)
   act(() => player.play())
   expect(activeTags.size).toBe(1)
-  act(unplug)
+  act(disconnectHeadphones)
   expect(player).toMatchObject({ playing: false, running: false })
   unmount()
   expect(activeTags.size).toBe(0)

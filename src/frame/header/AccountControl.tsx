@@ -15,7 +15,7 @@ import { pressAccountMenu } from '../accountMenuOrigin'
 import { ShellSlotsContext } from '../ShellSlotsContext'
 import { useShowTabs } from '../up/useShowTabs'
 import { useGoUp } from '../useGoUp'
-import { headerIcon, headerTarget } from './HeaderActions'
+import { headerIcon, headerTargetSize } from './HeaderActions'
 
 /** Opens the account menu, or returns from it. Shows the viewer's picture or, for a guest, an icon. */
 export function AccountControl({ path }: { path: string }) {
@@ -39,7 +39,7 @@ export function AccountControl({ path }: { path: string }) {
 
   if (ready && !viewer) {
     return (
-      <KIconButton {...control} testID="header-menu" layout={headerTarget}>
+      <KIconButton {...control} testID="header-menu" layout={headerTargetSize}>
         <Icon name="user" {...headerIcon} />
       </KIconButton>
     )

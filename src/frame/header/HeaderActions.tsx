@@ -9,7 +9,7 @@ import { KIconButton } from '@/design/kit/KIconButton'
 import { linkProps } from '@/design/navigation/linkProps'
 import { web } from '@/design/theme'
 
-export const headerTarget = { width: appHeader.target, height: appHeader.target }
+export const headerTargetSize = { width: appHeader.target, height: appHeader.target }
 export const headerIcon = { size: appHeader.icon, color: web.text1 }
 
 /** The header's buttons for search, coins and notifications. */
@@ -21,7 +21,7 @@ export function HeaderActions() {
         testID="header-search"
         label={message(locale, 'header.search')}
         onPress={() => router.navigate('/search')}
-        layout={headerTarget}
+        layout={headerTargetSize}
       >
         <Icon name="search" {...headerIcon} />
       </KIconButton>
@@ -30,7 +30,7 @@ export function HeaderActions() {
           testID="header-coins"
           {...linkProps('/coins')}
           label={message(locale, 'coins.openWallet')}
-          layout={headerTarget}
+          layout={headerTargetSize}
         >
           <CoinGlyph {...headerIcon} />
         </KIconButton>
@@ -39,7 +39,7 @@ export function HeaderActions() {
         testID="header-notifications"
         label={message(locale, 'notificationInbox.notifications')}
         onPress={() => router.navigate(viewer ? '/notification-inbox' : '/notifications')}
-        layout={headerTarget}
+        layout={headerTargetSize}
       >
         <Icon name="bell" {...headerIcon} />
       </KIconButton>

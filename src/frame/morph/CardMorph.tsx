@@ -4,7 +4,7 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { GradientScrim } from '@/design/artwork/GradientScrim'
 import { kit, theme, web } from '@/design/theme'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
-import { cardToPosterAt, posterInCard } from '@/rules/shell/cardToPosterAt'
+import { cardToPosterTransform, posterInCard } from '@/rules/shell/cardToPosterTransform'
 
 export interface CardMorphProps {
   /** 0 shows the card, 1 the poster. */
@@ -23,15 +23,15 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
   const frame = useAnimatedStyle(() => {
     const p = progress.get()
     const { card, md } = RADIUS
-    const now = cardToPosterAt(from, to, p)
+    const now = cardToPosterTransform(from, to, p)
     return { width: now.width, height: now.height, borderRadius: card + (md - card) * p }
   })
   const picture = useAnimatedStyle(() => {
-    const { top, scale } = cardToPosterAt(from, to, progress.get())
+    const { top, scale } = cardToPosterTransform(from, to, progress.get())
     return { transform: [{ translateY: top }, { scale }] }
   })
   const shade = useAnimatedStyle(() => {
-    const now = cardToPosterAt(from, to, progress.get())
+    const now = cardToPosterTransform(from, to, progress.get())
     return {
       opacity: now.shade,
       transform: [{ scaleX: now.width / from.width }, { scaleY: now.height / from.height }],

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react'
-import { pendingOrigin } from './pendingOrigin'
+import { pendingZoomOrigin } from './pendingZoomOrigin'
 import { ZoomingStage } from './ZoomingStage'
 import { ZOOM_VALUE } from './zoomParam'
 
@@ -17,9 +17,9 @@ interface CardZoomStageProps {
 
 /** Animates a page out of the card that opened it, and back into that card when it closes. */
 export function CardZoomStage({ zoomKey, zoom, fill = false, hold = 2000, children }: CardZoomStageProps) {
-  const [seen] = useState(pendingOrigin.get)
+  const [seen] = useState(pendingZoomOrigin.get)
   /** Cleared in an effect, because React may render a page several times before it mounts. */
-  useEffect(() => pendingOrigin.clear(seen), [seen])
+  useEffect(() => pendingZoomOrigin.clear(seen), [seen])
 
   const [origin] = useState(zoom === ZOOM_VALUE && seen?.key === zoomKey ? seen : null)
   if (!origin) return children

@@ -4,11 +4,16 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { Artwork } from '@/design/artwork/Artwork'
 import { theme, web } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
-import { computeZoom, INITIAL_ZOOM_GEOMETRY, zoomedPage, zoomWindow } from '@/rules/shell/computeZoom'
+import {
+  computeZoom,
+  INITIAL_ZOOM_GEOMETRY,
+  zoomPageTransform,
+  zoomWindowTransform,
+} from '@/rules/shell/computeZoom'
 import { CardMorph } from '../morph/CardMorph'
-import { createZoomFlight } from './createZoomFlight'
-import type { ZoomOrigin } from './pendingOrigin'
-import { useFlightBack } from './useFlightBack'
+import { createZoomAnimation } from './createZoomAnimation'
+import type { ZoomOrigin } from './pendingZoomOrigin'
+import { useZoomBackOnClose } from './useZoomBackOnClose'
 import { ZoomStageTop } from './ZoomStageTop'
 
 interface ZoomingStageProps {
@@ -30,7 +35,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   const geo = useSharedValue(INITIAL_ZOOM_GEOMETRY)
   const cover = useSharedValue(1)
   const [flight] = useState(() =>
-    createZoomFlight({
+    createZoomAnimation({
       card,
       fill,
       /** Without a picture, the card would only hide what the page shows in its place. */
@@ -43,7 +48,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   )
   const { stage, poster, landed } = useSyncExternalStore(flight.subscribe, flight.get, flight.get)
   useEffect(() => flight.start(), [flight])
-  useFlightBack(flight)
+  useZoomBackOnClose(flight)
 
   const frame = useRef<View>(null)
   function measure() {
@@ -60,18 +65,18 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
 
   const scrim = useAnimatedStyle(() => ({ opacity: 0.8 * progress.get() }))
   const page = useAnimatedStyle(() => {
-    const { x, y, scale } = zoomedPage(geo.get(), progress.get())
+    const { x, y, scale } = zoomPageTransform(geo.get(), progress.get())
     return { opacity: geo.get().shown, transform: [{ translateX: x }, { translateY: y }, { scale }] }
   })
   const opening = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY, radius } = zoomWindow(geo.get(), progress.get())
+    const { x, y, scaleX, scaleY, radius } = zoomWindowTransform(geo.get(), progress.get())
     return {
       borderRadius: radius,
       transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
     }
   })
   const inPlace = useAnimatedStyle(() => {
-    const { x, y, scaleX, scaleY } = zoomWindow(geo.get(), progress.get())
+    const { x, y, scaleX, scaleY } = zoomWindowTransform(geo.get(), progress.get())
     return {
       transform: [{ scaleX: 1 / scaleX }, { scaleY: 1 / scaleY }, { translateX: -x }, { translateY: -y }],
     }

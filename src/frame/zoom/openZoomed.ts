@@ -3,7 +3,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { href } from '@/platform/links'
 import type { CardTarget } from '@/rules/catalog/cardTarget'
 import type { ImageCap } from '@/rules/design/sizedImageUrl'
-import { pendingOrigin } from './pendingOrigin'
+import { pendingZoomOrigin } from './pendingZoomOrigin'
 import { ZOOM_PARAM, ZOOM_VALUE } from './zoomParam'
 
 /** Opens a page with an animation out of a card's picture, or without one if that is not on the screen. */
@@ -11,7 +11,7 @@ export function openZoomed(target: CardTarget, view: View | null, uri: string | 
   if (!view) return goTo(target.href)
   view.measureInWindow((x, y, width, height) => {
     if (!(width > 0 && height > 0)) return goTo(target.href)
-    pendingOrigin.set({ key: target.key, rect: { x, y, width, height }, uri, cap })
+    pendingZoomOrigin.set({ key: target.key, rect: { x, y, width, height }, uri, cap })
     const params = { ...target.params, [ZOOM_PARAM]: ZOOM_VALUE }
     goTo(target.href, href({ pathname: target.pathname, params }))
   })

@@ -21,5 +21,5 @@ function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   }
 }
 
-export const claimVeil = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
-export const claimTabs = claims<number>(covering => coveringLevel.set(Math.max(0, ...covering)))
+export const setPostersHidden = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
+export const setTabsCovered = claims<number>(covering => coveringLevel.set(Math.max(0, ...covering)))

@@ -1,6 +1,6 @@
 import type { AppActivity } from './types'
 
-export function createActivity(active = true) {
+export function createAppActivity(active = true) {
   const listeners = new Set<(active: boolean) => void>()
   return {
     isActive: () => active,
@@ -19,4 +19,4 @@ export function createActivity(active = true) {
   } satisfies AppActivity & { change(next: boolean): void }
 }
 
-export const appActivity = createActivity()
+export const appActivity = createAppActivity()

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useStat
 import { createPortal } from 'react-dom'
 import { backButton } from '../backButton'
 import { useTapGuard } from '../tapGuard'
-import { createFrame } from './createFrame.web'
+import { createWindowFrame } from './createWindowFrame.web'
 import { FocusScope } from './FocusScope'
 import type { AppWindowProps } from './types'
 
@@ -16,7 +16,7 @@ export function AppWindow({
   onShow,
   children,
 }: AppWindowProps) {
-  const [frame] = useState(() => createFrame(label))
+  const [frame] = useState(() => createWindowFrame(label))
   const back = useEffectEvent(onBack)
   const tell = useEffectEvent(() => onShow?.())
 

@@ -9,4 +9,4 @@ export const headphones: Headphones = {
   },
 }
 
-export const unplug = () => [...listeners].forEach(listener => listener())
+export const disconnectHeadphones = () => [...listeners].forEach(listener => listener())

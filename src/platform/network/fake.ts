@@ -1,10 +1,10 @@
-import { isUsable } from './isUsable'
+import { countsAsOnline } from './countsAsOnline'
 import type { Network, Reachability } from './types'
 
 export function createNetwork(state: Reachability = { connected: true, reachable: true }) {
   const listeners = new Set<() => void>()
   return {
-    isOnline: async () => isUsable(state),
+    isOnline: async () => countsAsOnline(state),
     onReconnect: (listener: () => void) => {
       listeners.add(listener)
       return () => void listeners.delete(listener)
@@ -12,7 +12,7 @@ export function createNetwork(state: Reachability = { connected: true, reachable
     /** Sets the state of the network, and notifies the listeners if it is online. */
     change(next: Reachability) {
       state = next
-      if (isUsable(next)) listeners.forEach(listener => listener())
+      if (countsAsOnline(next)) listeners.forEach(listener => listener())
     },
   } satisfies Network & { change(next: Reachability): void }
 }

@@ -1,11 +1,11 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network'
-import { isUsable } from './isUsable'
+import { countsAsOnline } from './countsAsOnline'
 import type { Network } from './types'
 
 export type { Network } from './types'
 
 const isOnline = (state: NetworkState) =>
-  isUsable({ connected: state.isConnected ?? true, reachable: state.isInternetReachable ?? null })
+  countsAsOnline({ connected: state.isConnected ?? true, reachable: state.isInternetReachable ?? null })
 
 export const network: Network = {
   isOnline: async () => isOnline(await getNetworkStateAsync()),

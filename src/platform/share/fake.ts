@@ -1,7 +1,7 @@
 import type { Share } from './types'
 
-export const shared: string[] = []
+export const sharedTexts: string[] = []
 
 export const share: Share = {
-  text: async text => void shared.push(text),
+  text: async text => void sharedTexts.push(text),
 }

@@ -3,7 +3,7 @@ import { kstYymm, kstYymmdd } from './koreaDay'
 import { episodeSuffix } from './marketingCode'
 import {
   templateIssues,
-  type DictionaryLookup,
+  type TrackingDictionaryLookup,
   type TemplateInput,
   type TemplateIssue,
 } from './templateIssues'
@@ -138,7 +138,7 @@ function basicLink(input: TemplateInput, source: string, slot: string, yymm: str
 export function buildTemplateParams(
   id: TrackingTemplateId,
   input: TemplateInput,
-  lookup?: DictionaryLookup,
+  lookup?: TrackingDictionaryLookup,
 ): TemplateResult {
   const template = trackingTemplate(id)
   const issues = templateIssues(template, input, lookup)

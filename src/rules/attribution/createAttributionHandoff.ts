@@ -14,7 +14,7 @@ interface RedeemRequest {
   submit: (token: string, viewer: string, platform: MmpPlatform) => Promise<unknown>
 }
 
-export const HANDOFF_TOKEN = /^[\w-]{22}$/
+export const HANDOFF_TOKEN_PATTERN = /^[\w-]{22}$/
 
 const MAX_TOKENS = 32
 const MAX_ATTEMPTS = 2
@@ -43,7 +43,7 @@ export function createAttributionHandoff() {
     /** Does nothing, as tokens are kept while the session is paused. */
     pause(): void {},
     receive(token: string): void {
-      if (!HANDOFF_TOKEN.test(token)) return
+      if (!HANDOFF_TOKEN_PATTERN.test(token)) return
       const known = handoffs.get(token)
       if (known) {
         if (known.state === 'waiting' || known.state === 'in-flight') pending = known

@@ -17,7 +17,7 @@ export const measurementHosts = hosts(settings.measurementHosts)
  * Hosts from which visitors only return, such as payment pages, so they don't count as where a visit came
  * from. Empty for the built-in list.
  */
-export const passingHosts = hosts(settings.passingHosts)
+export const ignoredReferrerHosts = hosts(settings.passingHosts)
 export const studioOrigins: ReadonlyMap<string, string> = new Map(entries(settings.studioOrigins).map(pairOf))
 
 const [value, label] = pairOf(settings.partnerPlatform)

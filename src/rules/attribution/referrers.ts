@@ -1,4 +1,4 @@
-import { measurementHosts, passingHosts, webHosts } from './deployment'
+import { measurementHosts, ignoredReferrerHosts, webHosts } from './deployment'
 import { parsedUrl } from '../parsedUrl'
 
 /**
@@ -18,7 +18,7 @@ const DEFAULT_PASSING_HOSTS = `
 
 /** Visitors return from these hosts, but didn't find the service there. */
 export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
-  ...(passingHosts.length ? passingHosts : DEFAULT_PASSING_HOSTS),
+  ...(ignoredReferrerHosts.length ? ignoredReferrerHosts : DEFAULT_PASSING_HOSTS),
   ...measurementHosts,
 ])
 

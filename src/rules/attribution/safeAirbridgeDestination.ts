@@ -1,4 +1,4 @@
-import { HANDOFF_TOKEN } from './createAttributionHandoff'
+import { HANDOFF_TOKEN_PATTERN } from './createAttributionHandoff'
 import { measurementHosts, webHosts } from './deployment'
 import { parsedUrl } from '../parsedUrl'
 
@@ -47,7 +47,7 @@ function pathIn(url: URL, link: string): string | null {
 function tokenOf(url: URL): string | null | false {
   const [token, ...more] = url.searchParams.getAll('h')
   if (token === undefined) return null
-  return more.length === 0 && HANDOFF_TOKEN.test(token) && token
+  return more.length === 0 && HANDOFF_TOKEN_PATTERN.test(token) && token
 }
 
 /** Returns the token of the app link that a tracking link may contain. */

@@ -1,6 +1,6 @@
 import { episodePromoTarget } from './episodeSharePath'
 import { sharePathWithCode } from './sharePathWithCode'
-import { knownPromoLink, shareTargetPath, type ShareTarget } from './shareTargetPath'
+import { findPromoLink, shareTargetPath, type ShareTarget } from './shareTargetPath'
 
 const QUERY = '?utm_source=vorda_share&utm_medium=referral&utm_campaign=VRD_SHR&utm_content='
 
@@ -69,7 +69,7 @@ test('finds an existing promotion link by its work, source and target', () => {
     signups30d: 0,
   })
   const links = [link('x'), link('x', 2), link('youtube', 3, null), link('x', 3), link('x', null, 'v1')]
-  expect(knownPromoLink(links, 'w1', { episodeNumber: 3 }, 'x')?.id).toBe('x 3')
-  expect(knownPromoLink(links, 'w1', { videoId: 'v1' }, 'x')?.id).toBe('x v1')
-  expect(knownPromoLink(links, 'w2', { episodeNumber: 3 }, 'x')).toBeNull()
+  expect(findPromoLink(links, 'w1', { episodeNumber: 3 }, 'x')?.id).toBe('x 3')
+  expect(findPromoLink(links, 'w1', { videoId: 'v1' }, 'x')?.id).toBe('x v1')
+  expect(findPromoLink(links, 'w2', { episodeNumber: 3 }, 'x')).toBeNull()
 })

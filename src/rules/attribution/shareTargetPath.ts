@@ -32,7 +32,7 @@ export function shareTargetPath(target: ShareTarget): string {
 }
 
 /** Returns the link that a creator already has for a source and target, so that no duplicate is made. */
-export function knownPromoLink(
+export function findPromoLink(
   links: readonly PromoLink[],
   workId: string,
   target: PromoTarget,

@@ -42,7 +42,7 @@ export interface TemplateInput {
  * Returns whether a value is in the tracking dictionary, the list of terms for campaign links, and still in
  * use.
  */
-export type DictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
+export type TrackingDictionaryLookup = (dimension: TrackingDimension, value: string) => boolean
 
 const OWN_UTM_KEYS = ['campaign', 'content', 'term', 'id']
 const DATE = /^\d{2}(?:0[1-9]|1[0-2])(?:0[1-9]|[12]\d|3[01])$/
@@ -75,7 +75,11 @@ function creatorIssue(template: TrackingTemplate, input: TemplateInput): Found {
   return !/^CR\d{4,}$/.test(code) && 'FORMAT'
 }
 
-function sourceIssue({ source }: TrackingTemplate, input: TemplateInput, lookup?: DictionaryLookup): Found {
+function sourceIssue(
+  { source }: TrackingTemplate,
+  input: TemplateInput,
+  lookup?: TrackingDictionaryLookup,
+): Found {
   if ('fixed' in source) return null
   const value = input.source?.trim() ?? ''
   if (!value) return 'REQUIRED'
@@ -84,12 +88,12 @@ function sourceIssue({ source }: TrackingTemplate, input: TemplateInput, lookup?
   return lookup?.('SOURCE', value) === false && 'NOT_IN_DICTIONARY'
 }
 
-function termIssue(dimension: TrackingDimension, value: string, lookup?: DictionaryLookup): Found {
+function termIssue(dimension: TrackingDimension, value: string, lookup?: TrackingDictionaryLookup): Found {
   if (!TRACKING_DIMENSIONS[dimension].pattern.test(value)) return 'FORMAT'
   return lookup?.(dimension, value) === false && 'NOT_IN_DICTIONARY'
 }
 
-function basicIssues(input: TemplateInput, lookup?: DictionaryLookup): [string, Found][] {
+function basicIssues(input: TemplateInput, lookup?: TrackingDictionaryLookup): [string, Found][] {
   const medium = input.medium?.trim()
   const { promoterCode } = input
   return [
@@ -110,7 +114,7 @@ const onlyBasicIssues = ({ medium, utm, promoterCode }: TemplateInput): [string,
   ['promoterCode', promoterCode !== undefined && 'NOT_ALLOWED'],
 ]
 
-function fieldIssue(field: TemplateField, value: string, lookup?: DictionaryLookup): Found {
+function fieldIssue(field: TemplateField, value: string, lookup?: TrackingDictionaryLookup): Found {
   if (!value) return field.required && 'REQUIRED'
   switch (field.kind) {
     case 'dimension':
@@ -132,7 +136,7 @@ function fieldIssue(field: TemplateField, value: string, lookup?: DictionaryLook
 export function templateIssues(
   template: TrackingTemplate,
   input: TemplateInput,
-  lookup?: DictionaryLookup,
+  lookup?: TrackingDictionaryLookup,
 ): TemplateIssue[] {
   const { fields = {} } = input
   const isAsked = (key: string) => template.fields.some(field => field.key === key)

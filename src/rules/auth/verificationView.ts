@@ -19,7 +19,7 @@ export const verificationMethod = (
 export const introStageOf = (method: AdultVerificationMethod): VerificationStage =>
   method === 'DECLARATION' ? 'intro' : 'guide'
 
-export const isWaiting = (stage: VerificationStage) => stage === 'checking' || stage === 'preparing'
+export const isWaitingStage = (stage: VerificationStage) => stage === 'checking' || stage === 'preparing'
 
 type Facts = Readonly<{
   stage: VerificationStage
@@ -49,7 +49,7 @@ export function verificationView({ stage, method, signedIn, known, locked, paid 
   if (!known && !locked) return { full: null, sheet: 'resolving' }
   if (!signedIn) return { full: null, sheet: 'sign-in' }
   if (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental') return { full: stage }
-  if (isWaiting(stage)) return { full: null, sheet: 'waiting' }
+  if (isWaitingStage(stage)) return { full: null, sheet: 'waiting' }
   if (stage === 'rental' && paid) return { full: null, sheet: 'rental' }
   return { full: null, sheet: method === 'DECLARATION' ? 'declaration' : 'phone' }
 }

@@ -1,15 +1,15 @@
 import { metaLine } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import type { Access } from '@/contract/works'
 import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { phrase } from '@/rules/phrase'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/episodes/watchOrder'
-import { listTag } from '@/rules/playback/listTag'
-import type { ListItem } from './workSections'
+import { watchListTag } from '@/rules/playback/watchListTag'
+import type { EpisodeListItem } from './workSections'
 import { workWords } from './workWords'
 
 /** Whether the item is locked and the viewer can neither buy it nor unlock it by proving their age. */
@@ -20,13 +20,13 @@ const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
  * Returns the item's name for use in a sentence for screen readers. Only a custom title keeps its capital
  * letter.
  */
-function nameToSpeak(item: ListItem, label: string, locale: UiLocale) {
+function nameToSpeak(item: EpisodeListItem, label: string, locale: UiLocale) {
   const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)
   return !name || name.startsWith(label) ? nameInSentence(name || label, locale) : name
 }
 
 /** `label` is the number or kind beside the title; null when the title is the same. */
-function namesOf(item: ListItem, locale: UiLocale) {
+function namesOf(item: EpisodeListItem, locale: UiLocale) {
   const label = watchItemLabel(item, locale)
   const title = item.title.trim() || label
   return {
@@ -45,7 +45,7 @@ interface Reader {
 }
 
 /** The texts of a row in the episode list. */
-export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Reader) {
+export function episodeRowTexts(item: EpisodeListItem, { locale, verified, draft }: Reader) {
   const { reason, priceCoins } = item.access
   const adultsOnly = reason === ADULT_VERIFICATION_REASON
   const stuck = hasNoOffer(item.access)
@@ -55,7 +55,7 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
   ]
   const { spoken, ...names } = namesOf(item, locale)
   const hint = stuck && !verified ? phrase(workWords.signInForOffers, locale) : null
-  const note = sentences(...notes.filter(one => one !== null)) || null
+  const note = joinSentences(...notes.filter(one => one !== null)) || null
   const watch = message(locale, 'workCreator.watchEpisode', { episode: spoken })
   return {
     ...names,
@@ -63,7 +63,7 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
     spoken: metaLine([
       watch,
       isWorkSpecial(item) && names.label,
-      listTag(item.access, locale).label,
+      watchListTag(item.access, locale).label,
       hint,
       note,
     ]),

@@ -1,11 +1,11 @@
-import { followHomeLink, HOME_START } from './homeView'
+import { applyHomeLink, INITIAL_HOME_VIEW } from './homeView'
 
-const opened = followHomeLink(HOME_START, { view: 'genre', tag: '청춘', sort: 'latest' })
-const { filters } = HOME_START
-const comingSoon = { ...HOME_START, view: 'series', seriesSort: 'upcoming' } as const
+const opened = applyHomeLink(INITIAL_HOME_VIEW, { view: 'genre', tag: '청춘', sort: 'latest' })
+const { filters } = INITIAL_HOME_VIEW
+const comingSoon = { ...INITIAL_HOME_VIEW, view: 'series', seriesSort: 'upcoming' } as const
 
 test.each([
-  ['opens the series', HOME_START, { view: 'series', sort: 'sideways' }, { view: 'series' }],
+  ['opens the series', INITIAL_HOME_VIEW, { view: 'series', sort: 'sideways' }, { view: 'series' }],
   [
     'clears the filters for a link to the series without any',
     opened,
@@ -33,16 +33,16 @@ test.each([
   ],
   ['keeps the order for a link to the series', comingSoon, { view: 'series' }, comingSoon],
 ])('%s', (_, current, params, expected) => {
-  expect(followHomeLink(current, params)).toMatchObject(expected)
+  expect(applyHomeLink(current, params)).toMatchObject(expected)
 })
 
 test('applies the same link again after the viewer has changed the view', () => {
   const away = { ...opened, view: 'all' as const, seriesSort: 'popular' as const }
-  const again = followHomeLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
+  const again = applyHomeLink(away, { view: 'genre', tag: '청춘', sort: 'latest' })
   expect(again).toEqual({ ...opened, filterResets: opened.filterResets + 1 })
 })
 
 test('sorts the channels by followers for a link without an order', () => {
-  const newest = followHomeLink(HOME_START, { view: 'channels', sort: 'NEWEST' })
-  expect(followHomeLink(newest, { view: 'channels' }).channelSort).toBe('FOLLOWERS')
+  const newest = applyHomeLink(INITIAL_HOME_VIEW, { view: 'channels', sort: 'NEWEST' })
+  expect(applyHomeLink(newest, { view: 'channels' }).channelSort).toBe('FOLLOWERS')
 })

@@ -22,7 +22,7 @@ export type HomeViewState = Readonly<{
   filterResets: number
 }>
 
-export const HOME_START: HomeViewState = {
+export const INITIAL_HOME_VIEW: HomeViewState = {
   view: 'all',
   seriesSort: 'popular',
   channelSort: 'FOLLOWERS',
@@ -38,7 +38,7 @@ const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean
  * Returns the home screen's state after opening a link to it. A link without parameters, such as its tab's,
  * changes nothing.
  */
-export function followHomeLink(
+export function applyHomeLink(
   current: HomeViewState,
   params: Readonly<Record<string, string>>,
 ): HomeViewState {

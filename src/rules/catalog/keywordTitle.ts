@@ -1,8 +1,8 @@
-import type { WordRow } from '@/rules/episodes/episodeNames'
+import type { SayArguments } from '@/rules/episodes/episodeNames'
 import { canonicalKeyword, keywordLabel } from '@/rules/keywords/keywords'
 
 /** Catchy titles for works with certain keywords. */
-export const KEYWORD_HOOKS: ReadonlyMap<string, WordRow> = new Map<string, WordRow>([
+export const KEYWORD_HOOKS: ReadonlyMap<string, SayArguments> = new Map<string, SayArguments>([
   [
     '혐관',
     [
@@ -146,7 +146,7 @@ export const KEYWORD_HOOKS: ReadonlyMap<string, WordRow> = new Map<string, WordR
 ])
 
 /** Returns the title of a shelf of works with one keyword. */
-export function keywordTitle(keyword: string): WordRow {
+export function keywordTitle(keyword: string): SayArguments {
   const hook = KEYWORD_HOOKS.get(canonicalKeyword(keyword))
   if (hook) return hook
   return [

@@ -6,7 +6,10 @@ import { watchPath } from '../watch/watchPath'
 type RecentWork = Readonly<Pick<CatalogWorkCard, 'id' | 'latestEpisode' | 'latestVideo' | 'recentTrailers'>>
 
 /** A work with one of its videos. */
-export type LatestEpisode<Work, Episode = CatalogLatestVideo> = Readonly<{ work: Work; episode: Episode }>
+export type WorkWithLatestEpisode<Work, Episode = CatalogLatestVideo> = Readonly<{
+  work: Work
+  episode: Episode
+}>
 
 type Item = Readonly<{ id: string; videoId?: string }>
 
@@ -40,7 +43,7 @@ const newestOf = (work: RecentWork): CatalogLatestVideo | undefined =>
 export function recentVideos<Work extends RecentWork>(
   works: readonly Work[],
   limit = 12,
-): LatestEpisode<Work>[] {
+): WorkWithLatestEpisode<Work>[] {
   const pairs = works.flatMap(work => {
     const episode = newestOf(work)
     return episode ? [{ work, episode }] : []
@@ -60,7 +63,7 @@ export function recentVideos<Work extends RecentWork>(
 export function latestEpisodes<Work extends Readonly<Pick<CatalogWorkCard, 'title' | 'latestEpisode'>>>(
   works: readonly Work[],
   limit: number,
-): LatestEpisode<Work, CatalogEpisodeSummary>[] {
+): WorkWithLatestEpisode<Work, CatalogEpisodeSummary>[] {
   const pairs = works.flatMap(work =>
     work.latestEpisode && isNumbered(work.latestEpisode) ? [{ work, episode: work.latestEpisode }] : [],
   )

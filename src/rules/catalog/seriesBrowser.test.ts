@@ -3,12 +3,12 @@ import { RELEASE_DATE_PENDING_AT } from '@/contract/releaseDate'
 import {
   containsAllSeries,
   keywordsByGroup,
-  seriesMeta,
+  seriesEpisodeLine,
   seriesPath,
-  type SeriesChoice,
+  type SeriesSortAndFilters,
 } from './seriesBrowser'
 
-const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }
+const everything: SeriesSortAndFilters = { sort: 'latest', keywords: [], q: '', genre: '' }
 
 test('the path of a series page includes the aliases of each keyword', () => {
   const base = '/api/catalog?locale=ko&includeHome=false&limit=24&sort='
@@ -50,7 +50,7 @@ test('describes a series by its newest episode, or else by its next one', () => 
     { nextEpisode: undated },
     {},
   ]
-  expect(metas.map(work => seriesMeta({ channel, ...work }, 'en'))).toEqual([
+  expect(metas.map(work => seriesEpisodeLine({ channel, ...work }, 'en'))).toEqual([
     'Moonwell · EP.9 out',
     'Out March 4',
     '',

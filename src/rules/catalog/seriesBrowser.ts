@@ -13,20 +13,20 @@ import { homeWords } from './homeWords'
 const PAGE_SIZE = 24
 
 /** The order and filters of the series view. */
-export type SeriesChoice = Readonly<{
+export type SeriesSortAndFilters = Readonly<{
   sort: SeriesSort
   keywords: readonly string[]
   q: string
   genre: string
 }>
 
-export const isFiltered = ({ keywords, q, genre }: SeriesChoice): boolean =>
+export const isFiltered = ({ keywords, q, genre }: SeriesSortAndFilters): boolean =>
   keywords.length > 0 || q !== '' || genre !== ''
 
 /** Returns the path that loads the page of series starting at `offset`. */
 export function seriesPath(
   locale: UiLocale,
-  { sort, keywords, q, genre }: SeriesChoice,
+  { sort, keywords, q, genre }: SeriesSortAndFilters,
   offset = 0,
 ): PathOf<'catalog'> {
   const filters = Object.entries({ genre, tag: catalogSearchTag(keywords), q, offset })
@@ -38,7 +38,7 @@ export function seriesPath(
 /**
  * Whether the home screen's catalog already contains all series of `choice`, so that no request is needed.
  */
-export const containsAllSeries = (catalog: Catalog | null, choice: SeriesChoice): boolean =>
+export const containsAllSeries = (catalog: Catalog | null, choice: SeriesSortAndFilters): boolean =>
   catalog !== null &&
   choice.sort === 'latest' &&
   !isFiltered(choice) &&
@@ -61,14 +61,14 @@ export function keywordsByGroup(tags: readonly string[]) {
   })).filter(({ keywords }) => keywords.length > 0)
 }
 
-export function seriesTitle({ keywords, q }: SeriesChoice, locale: UiLocale): string {
+export function seriesTitle({ keywords, q }: SeriesSortAndFilters, locale: UiLocale): string {
   if (q) return phrase(homeWords.found, locale)
   if (keywords.length === 0) return phrase(homeWords.everything, locale)
   return keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(' ')
 }
 
 /** Describes the newest or the next episode of a work. Empty when it has neither, or no date for the next. */
-export function seriesMeta(
+export function seriesEpisodeLine(
   { channel, latestEpisode, nextEpisode }: Pick<CatalogWorkCard, 'channel' | 'latestEpisode' | 'nextEpisode'>,
   locale: UiLocale,
 ): string {

@@ -31,7 +31,7 @@ type Pictures = Readonly<
 /**
  * Whether this viewer may not see the work yet. The service's `ageLocked` takes precedence over the rating.
  */
-export const workLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
+export const isWorkAgeLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
   ageLocked ?? isAdultRating(rating)
 
 /** Returns the picture to show for a work, or null for none. `wide` prefers the hero picture. */
@@ -40,6 +40,6 @@ export function workArtwork(work: Pictures, wide = false): string | null {
   const hero = safeBlurredArtwork(work.blurredHeroUrl)
   const blurred = wide ? (hero ?? poster) : (poster ?? hero)
   if (blurred) return blurred
-  if (workLocked(work) && work.adultThumbnailBlur !== false) return null
+  if (isWorkAgeLocked(work) && work.adultThumbnailBlur !== false) return null
   return (wide ? work.heroUrl || work.posterUrl : work.posterUrl || work.heroUrl) || null
 }

@@ -1,5 +1,10 @@
 import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkSpecial } from '@/contract/works'
-import { effectiveChoice, chosenItems, offeredChoices, type EpisodeChoice } from './episodeChoice'
+import {
+  effectiveEpisodeFilter,
+  filterEpisodeList,
+  offeredEpisodeFilters,
+  type EpisodeListFilter,
+} from './episodeListFilter'
 import { workSections } from './workSections'
 import { activeWorkTab, workTabs, type WorkTab } from './workTabs'
 
@@ -46,7 +51,8 @@ test("keeps specials in the order of watching, even when their episode isn't lis
     specials: [special('last', 'gone'), special('first', 'e0'), special('second', 'e1')],
   }
   const sections = workSections(detail, { videos: [], specials: [specialVideo('second'), specialVideo('x')] })
-  const list = (choice: EpisodeChoice, sort: 'asc' | 'desc') => ids(chosenItems(sections, choice, sort))
+  const list = (choice: EpisodeListFilter, sort: 'asc' | 'desc') =>
+    ids(filterEpisodeList(sections, choice, sort))
 
   expect(list('all', 'desc')).toBe('first e1 second e2 last')
   expect(list('main', 'desc')).toBe('e1 e2')
@@ -73,7 +79,7 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
 
 test('shows the posts of a work that has nothing else', () => {
   const counts = { all: 0, main: 0, special: 0, post: 2 }
-  expect(effectiveChoice('all', counts)).toBe('post')
-  expect(offeredChoices(counts)).toEqual(['post'])
-  expect(offeredChoices({ ...counts, post: 0 })).toEqual(['all'])
+  expect(effectiveEpisodeFilter('all', counts)).toBe('post')
+  expect(offeredEpisodeFilters(counts)).toEqual(['post'])
+  expect(offeredEpisodeFilters({ ...counts, post: 0 })).toEqual(['all'])
 })

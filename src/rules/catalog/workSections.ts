@@ -3,7 +3,7 @@ import { isWorkSpecial, unplacedSpecials, watchOrder } from '@/rules/episodes/wa
 import { newestShortsFirst } from './recentVideos'
 
 /** An item in a work's episode list. */
-export type ListItem = Episode | WorkSpecial
+export type EpisodeListItem = Episode | WorkSpecial
 
 type Work = Readonly<Pick<WorkDetail, 'episodes' | 'specials'>>
 
@@ -49,7 +49,7 @@ export function workSections(detail: Work, { videos, specials, draft = false }: 
     /** Episodes and specials in the order of watching, including specials whose episode isn't listed. */
     watchList: [
       ...watchOrder(episodes, listed)
-        .map(({ item }): ListItem => item)
+        .map(({ item }): EpisodeListItem => item)
         .filter(item => isWorkSpecial(item) || item.number > 0),
       ...unplacedSpecials(episodes, listed),
     ],

@@ -6,7 +6,7 @@ export type CommentTranslationView =
   | (Readonly<{ kind: 'translated'; text: string }> & Pick<CommentTranslation, 'language' | 'sourceLanguage'>)
   | (Readonly<{ kind: 'original' }> & Pick<CommentTranslation, 'sourceLanguage'>)
 
-export type TranslatedComment = Pick<
+export type TranslatableComment = Pick<
   CommunityComment,
   'id' | 'version' | 'body' | 'isOwn' | 'spoiler' | 'parentId' | 'translationTarget' | 'translation'
 >
@@ -33,7 +33,7 @@ export const isTranslationTarget = ({
   body,
   isOwn,
   translationTarget,
-}: TranslatedComment): boolean => version >= 1 && body !== null && !isOwn && translationTarget === true
+}: TranslatableComment): boolean => version >= 1 && body !== null && !isOwn && translationTarget === true
 
 const NONE = { kind: 'none' } as const
 const OFFER = { kind: 'offer' } as const
@@ -53,7 +53,7 @@ function knownView(
 
 /** Returns the view of a comment that has no entry yet. */
 export function initialCommentView(
-  comment: TranslatedComment,
+  comment: TranslatableComment,
   available: boolean,
   enabled: boolean,
 ): CommentTranslationView {
@@ -62,7 +62,7 @@ export function initialCommentView(
   return enabled ? NONE : OFFER
 }
 
-export function entryView(
+export function translationEntryView(
   entry: Readonly<CommentTranslationEntry> | undefined,
   enabled: boolean,
 ): CommentTranslationView {

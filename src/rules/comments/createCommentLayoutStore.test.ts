@@ -1,24 +1,24 @@
-import { createCommentLayoutStore, neededHeight } from './createCommentLayoutStore'
+import { createCommentLayoutStore, requiredCommentsHeight } from './createCommentLayoutStore'
 
 test('needs enough height for the first comment, also while the viewer writes and for the next video', () => {
   const layoutStore = createCommentLayoutStore()
   layoutStore.measure('head', 90)
   layoutStore.measure('aboveFirst', 40)
   layoutStore.measureComposer(60)
-  expect(neededHeight(layoutStore.get())).toBe(0)
+  expect(requiredCommentsHeight(layoutStore.get())).toBe(0)
   layoutStore.measure('first', 200)
-  expect(neededHeight(layoutStore.get())).toBe(422)
+  expect(requiredCommentsHeight(layoutStore.get())).toBe(422)
 
   layoutStore.write('comment')
   expect(layoutStore.get().field).toBe(60)
   layoutStore.measureComposer(140)
   expect(layoutStore.get().field).toBe(140)
-  expect(neededHeight(layoutStore.get())).toBe(422)
+  expect(requiredCommentsHeight(layoutStore.get())).toBe(422)
 
   layoutStore.write('change', 250)
   layoutStore.stopWriting('comment')
   expect(layoutStore.get()).toMatchObject({ writing: 'change', field: 250 })
   layoutStore.stopWriting('change')
   expect(layoutStore.get().writing).toBeNull()
-  expect(neededHeight(createCommentLayoutStore().get())).toBe(422)
+  expect(requiredCommentsHeight(createCommentLayoutStore().get())).toBe(422)
 })

@@ -17,10 +17,10 @@ interface Heights {
 }
 
 /** Whether the viewer writes a new comment or changes one in the list. */
-export type Writing = 'comment' | 'change'
+export type WritingMode = 'comment' | 'change'
 
 interface CommentLayoutState extends Heights {
-  writing: Writing | null
+  writing: WritingMode | null
   /** The height of the field in use. */
   field: number
 }
@@ -44,12 +44,12 @@ export function createCommentLayoutStore() {
   })
   function change(changes: Partial<CommentLayoutState>) {
     set({ ...get(), ...changes })
-    previousHeight = neededHeight(get())
+    previousHeight = requiredCommentsHeight(get())
   }
   return {
     get,
     subscribe,
-    measure: (part: Exclude<keyof Heights, 'composer' | 'usual'>, height: number) =>
+    measure: (part: Exclude<keyof Heights, 'composer' | 'previousHeight'>, height: number) =>
       change({ [part]: height }),
     /**
      * The composer grows while the viewer writes. Its height is then stored in `field`, so that the page
@@ -57,9 +57,9 @@ export function createCommentLayoutStore() {
      */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),
-    write: (writing: Writing, field = get().composer) => change({ writing, field }),
+    write: (writing: WritingMode, field = get().composer) => change({ writing, field }),
     /** Ends the writing, unless the viewer has already moved on to another field. */
-    stopWriting(writing: Writing) {
+    stopWriting(writing: WritingMode) {
       if (get().writing === writing) change({ writing: null })
     },
   }
@@ -71,7 +71,7 @@ export type CommentLayoutStore = ReturnType<typeof createCommentLayoutStore>
  * Returns the height needed to read and answer the first comment. Until that is measured, returns what the
  * previous video's comments needed.
  */
-export const neededHeight = ({
+export const requiredCommentsHeight = ({
   head,
   aboveFirst,
   first,

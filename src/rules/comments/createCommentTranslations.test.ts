@@ -1,5 +1,5 @@
 import type { CommentTranslation, CommentTranslationResult } from '@/contract/comments'
-import type { TranslatedComment } from './commentTranslationView'
+import type { TranslatableComment } from './commentTranslationView'
 import { createCommentTranslations, type CommentTranslationOptions } from './createCommentTranslations'
 
 type State = CommentTranslationResult['items'][number]['state']
@@ -12,7 +12,7 @@ const translation: CommentTranslation = {
 }
 const TRANSLATED = { kind: 'translated', text: 'Hello', language: 'en', sourceLanguage: 'ko' }
 
-const comment = (id: string, changes: Partial<TranslatedComment> = {}): TranslatedComment => ({
+const comment = (id: string, changes: Partial<TranslatableComment> = {}): TranslatableComment => ({
   id,
   version: 1,
   body: '안녕',

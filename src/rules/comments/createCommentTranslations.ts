@@ -3,12 +3,12 @@ import type { CommentTranslationDemandInput } from '@/contract/communityInputs'
 import type { CoreUiLocale } from '@/copy/locales'
 import { createStore } from '../createStore'
 import {
-  entryView,
+  translationEntryView,
   initialCommentView,
   isTranslationTarget,
   type CommentTranslationEntry,
   type CommentTranslationView,
-  type TranslatedComment,
+  type TranslatableComment,
 } from './commentTranslationView'
 
 /**
@@ -186,7 +186,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (!closed) flushTimer ??= schedule(flush, 0)
   }
 
-  function enter(comment: TranslatedComment) {
+  function enter(comment: TranslatableComment) {
     const { id, version, spoiler, parentId } = comment
     const target = available && isTranslationTarget(comment)
     const translation = (target && comment.translation) || null
@@ -212,7 +212,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     enabled: () => enabled,
 
     /** Call this when an item on the screen starts to show the comment. */
-    register(comment: TranslatedComment): void {
+    register(comment: TranslatableComment): void {
       const { id } = comment
       const entry = entries.get(id)
       const count = shown.get(id) ?? 0
@@ -232,11 +232,11 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     },
 
     /** Returns the same object as long as its content is the same. */
-    viewOf(comment: TranslatedComment): CommentTranslationView {
+    viewOf(comment: TranslatableComment): CommentTranslationView {
       const entry = entries.get(comment.id)
       const view =
         entry?.version === comment.version
-          ? entryView(entry, enabled)
+          ? translationEntryView(entry, enabled)
           : initialCommentView(comment, available, enabled)
       const known = views.get(comment.id)
       if (known && JSON.stringify(known) === JSON.stringify(view)) return known
@@ -244,7 +244,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       return view
     },
 
-    view: (id: string): CommentTranslationView => entryView(entries.get(id), enabled),
+    view: (id: string): CommentTranslationView => translationEntryView(entries.get(id), enabled),
 
     hasTargets: (): boolean => shownEntries().some(entry => entry.target),
 
@@ -256,7 +256,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       notifyChange()
     },
 
-    showingAny: (): boolean => shownEntries().some(entry => entryView(entry, enabled).kind === 'translated'),
+    showingAny: (): boolean =>
+      shownEntries().some(entry => translationEntryView(entry, enabled).kind === 'translated'),
 
     toggleOriginal(id: string): void {
       const entry = entries.get(id)

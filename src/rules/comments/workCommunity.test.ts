@@ -1,6 +1,6 @@
-import { commentSource, filterChips, type CommentPlaces } from './workCommunity'
+import { commentSource, filterChips, type CommentableContent } from './workCommunity'
 
-const places: CommentPlaces = {
+const places: CommentableContent = {
   episodes: [
     { id: 'e2', number: 2, title: 'Two' },
     { id: 'e0', number: 0, title: 'Teaser' },

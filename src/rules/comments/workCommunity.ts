@@ -8,7 +8,7 @@ import { phrase } from '../phrase'
 import { commentWords } from './commentWords'
 
 /** The episodes, videos and posts of a work, on which viewers can comment. */
-export type CommentPlaces = Readonly<{
+export type CommentableContent = Readonly<{
   episodes: readonly Pick<Episode, 'id' | 'number' | 'title'>[]
   specials: readonly Pick<WorkSpecial, 'id' | 'title' | 'specialKind'>[]
   shorts: readonly Titled[]
@@ -28,7 +28,7 @@ export type CommentFilter = Readonly<
 
 type FilterChip = Readonly<{ key: string; label: string; count: number; filter: CommentFilter }>
 
-export function filterKey(filter: CommentFilter): string {
+export function commentFilterKey(filter: CommentFilter): string {
   if (!filter) return 'all'
   if ('episodeId' in filter) return `ep:${filter.episodeId}`
   return 'videoKind' in filter ? `kind:${filter.videoKind}` : 'posts'
@@ -42,13 +42,13 @@ const VIDEO_TERMS = { TRAILER: 'trailer', CLIP: 'shorts', SPECIAL: 'specials' } 
  */
 export function filterChips(
   sources: WorkCommentPage['sources'],
-  { episodes, specials }: Pick<CommentPlaces, 'episodes' | 'specials'>,
+  { episodes, specials }: Pick<CommentableContent, 'episodes' | 'specials'>,
   locale: UiLocale,
 ): FilterChip[] {
   const count = (matches: (source: WorkCommentPage['sources'][number]) => boolean) =>
     sources.filter(matches).reduce((sum, source) => sum + source.count, 0)
   const chip = (label: string, filter: CommentFilter, found: number): FilterChip => ({
-    key: filterKey(filter),
+    key: commentFilterKey(filter),
     label,
     count: found,
     filter,
@@ -92,7 +92,7 @@ export type CommentSource = Readonly<{ kind: string; title: string; href: string
 /** Returns where a comment was written, with a path that opens it there. */
 export function commentSource(
   { id, postId, episodeId, videoId }: Pick<CommunityComment, 'id' | 'postId' | 'episodeId' | 'videoId'>,
-  { episodes, specials, shorts, others, posts, workSlug }: CommentPlaces,
+  { episodes, specials, shorts, others, posts, workSlug }: CommentableContent,
   locale: UiLocale,
 ): CommentSource | null {
   const at = `?comment=${encodeURIComponent(id)}`

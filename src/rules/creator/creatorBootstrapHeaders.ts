@@ -8,7 +8,7 @@ const VIEWER_ID = /^[\w-]{1,128}$/
 const COOKIE_LINE = /^[ -~]{0,3800}$/
 
 /** Whether a viewer's id is safe in a header. Guests have no id, so null is safe too. */
-export const isEmbedViewer = (viewerId: string | null) => viewerId === null || VIEWER_ID.test(viewerId)
+export const isSafeViewerId = (viewerId: string | null) => viewerId === null || VIEWER_ID.test(viewerId)
 
 interface Bootstrap {
   cookieLine: string
@@ -37,7 +37,7 @@ export function creatorBootstrapHeaders({
   viewerId,
   platform,
 }: Bootstrap): Record<string, string> | null {
-  if (!COOKIE_LINE.test(cookieLine) || !isEmbedViewer(viewerId)) return null
+  if (!COOKIE_LINE.test(cookieLine) || !isSafeViewerId(viewerId)) return null
   const cookies = embedCookies(cookieLine, viewerId)
   return {
     [CREATOR_EMBED_VIEWER_HEADER]: viewerId ?? 'anonymous',

@@ -1,5 +1,5 @@
 import { parsedUrl } from '@/rules/parsedUrl'
-import { isEmbedViewer } from './creatorBootstrapHeaders'
+import { isSafeViewerId } from './creatorBootstrapHeaders'
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
 const LOOPBACK = ['127.0.0.1', 'localhost', '[::1]']
@@ -30,7 +30,7 @@ export function creatorEmbedRequest({ origin, path, viewerId, allowLoopback = fa
   const site = creatorEmbedOrigin(origin, allowLoopback)
   const guest = viewerId === null
   const next = guest ? creatorEmbedPublicPath(path) : creatorEmbedPath(path)
-  if (site === null || next === null || !isEmbedViewer(viewerId)) return null
+  if (site === null || next === null || !isSafeViewerId(viewerId)) return null
   const uri = `${site}/api/app-session?next=${encodeURIComponent(next)}${guest ? '&public=1' : ''}`
   return { uri, viewerId }
 }

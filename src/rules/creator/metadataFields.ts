@@ -7,7 +7,7 @@ import { FIELD_LABELS } from '../studio/fieldLabels'
 export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description'
 
 /** The pictures that may differ by language. */
-export type MetadataPlacement = 'posterAssetId' | 'heroAssetId' | 'thumbnailAssetId'
+export type MetadataPictureField = 'posterAssetId' | 'heroAssetId' | 'thumbnailAssetId'
 
 interface FieldShape {
   label: Phrase
@@ -67,7 +67,7 @@ export const METADATA_FIELDS: Readonly<Record<MetadataField, FieldShape>> = {
   },
 }
 
-export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, Phrase>> = {
+export const METADATA_PICTURE_LABELS: Readonly<Record<MetadataPictureField, Phrase>> = {
   posterAssetId: {
     en: 'Poster · 2:3',
     ko: '포스터 · 2:3',

@@ -14,7 +14,7 @@ export function previewVisibility({ version, status, publishedVersion }: Draft):
   return publishedVersion === version ? 'live' : 'ahead'
 }
 
-export const PREVIEW: Phrase = {
+export const PREVIEW_LABEL: Phrase = {
   en: 'Preview',
   ko: '미리보기',
   ja: 'プレビュー',
@@ -130,7 +130,7 @@ export function previewNotice(
 ) {
   const visibility = previewVisibility(draft)
   const label = (version: number) => `v${formatNumber(version, locale)}`
-  const badge = [phrase(PREVIEW, locale), phrase(LABELS[visibility], locale), label(draft.version)]
+  const badge = [phrase(PREVIEW_LABEL, locale), phrase(LABELS[visibility], locale), label(draft.version)]
   return {
     badge: badge.join(' · '),
     detail: phrase(DETAILS[visibility], locale, { published: label(draft.publishedVersion ?? 0) }),

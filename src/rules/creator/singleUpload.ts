@@ -2,7 +2,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { BETA_MEDIA_LIMITS } from './betaMediaLimits'
 import { subtitlePickerMime, subtitleUploadMime } from './subtitleUploadMime'
-import { uploadError } from './uploadErrors'
+import { createUploadError } from './uploadErrors'
 
 type Kind = WorkAsset['kind'] | undefined
 
@@ -17,7 +17,8 @@ export function singleUploadTypes(kind: Kind): string[] {
  * before sending.
  */
 export function checkSingleUpload(size: number | null, locale: UiLocale = 'en'): void {
-  if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes) throw uploadError('overSingleLimit', locale)
+  if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes)
+    throw createUploadError('overSingleLimit', locale)
 }
 
 /** Returns the MIME type for the upload. Throws for a subtitle in another format than WebVTT. */

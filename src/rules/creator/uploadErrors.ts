@@ -123,5 +123,5 @@ const REASONS = {
   },
 } satisfies Record<string, Phrase>
 
-export const uploadError = (reason: keyof typeof REASONS, locale: UiLocale = 'en') =>
+export const createUploadError = (reason: keyof typeof REASONS, locale: UiLocale = 'en') =>
   new UploadError(phrase(REASONS[reason], locale))

@@ -2,7 +2,7 @@ import { initializeUploadInput, type InitializeUploadInput } from '@/contract/up
 import type { UiLocale } from '@/copy/locales'
 import { recordOf } from '@/rules/recordOf'
 import { parsedJson } from '../parsedJson'
-import { uploadError } from './uploadErrors'
+import { createUploadError } from './uploadErrors'
 import type { DirectUploadRecord } from './validateReselection'
 import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
 
@@ -25,7 +25,7 @@ export function parseUploadRecord(text: string, locale: UiLocale = 'en'): Direct
   ) {
     return { sessionId, size, idempotencyKey, uri, displayName, checksum, viewerId, workId }
   }
-  throw uploadError('brokenRecord', locale)
+  throw createUploadError('brokenRecord', locale)
 }
 
 /** Returns the request that starts an upload. */
@@ -44,8 +44,8 @@ const ANY_KEY = '00000000-0000-4000-8000-000000000000'
 
 /** Throws for a video that the service would refuse, before gigabytes of it are read. */
 export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
-  if (!videoSizeAllowed(size)) throw uploadError('videoSize', locale)
-  if (!videoUploadMime(displayName)) throw uploadError('videoType', locale)
+  if (!videoSizeAllowed(size)) throw createUploadError('videoSize', locale)
+  if (!videoUploadMime(displayName)) throw createUploadError('videoType', locale)
   const opening = uploadRequestOf({ idempotencyKey: ANY_KEY, displayName, size })
-  if (!initializeUploadInput.safeParse(opening).success) throw uploadError('videoName', locale)
+  if (!initializeUploadInput.safeParse(opening).success) throw createUploadError('videoName', locale)
 }

@@ -1,4 +1,4 @@
-import { controlId, rememberEnglish } from '../controlId'
+import { controlId, rememberEnglishLabel } from '../controlId'
 import { isSubmissionReferenceUrl } from './isSubmissionReferenceUrl'
 import { mediaStatusLabel } from './mediaLabels'
 import { missingParts, uploadProgress, uploadTransferPercent } from './missingParts'
@@ -48,7 +48,7 @@ test('accepts only WebVTT subtitles, and recognizes links given as evidence', ()
 })
 
 test('gives a control the same id in all languages, and labels media by their status', () => {
-  rememberEnglish('채널 이름', 'Channel name')
+  rememberEnglishLabel('채널 이름', 'Channel name')
   expect(controlId('채널 이름')).toBe('channel-name')
   expect(controlId('Poster · 2:3')).toBe('poster-2-3')
   expect(controlId('이름')).toBe('')

@@ -1,8 +1,8 @@
 import type { TextFunction } from '@/copy/inline'
-import type { WordRow } from '../episodes/episodeNames'
+import type { SayArguments } from '../episodes/episodeNames'
 import { localDayKey } from './localDayKey'
 
-type Change = Readonly<{ agreed: WordRow; stopped: WordRow }>
+type Change = Readonly<{ agreed: SayArguments; stopped: SayArguments }>
 
 const PROMO: Change = {
   agreed: [

@@ -1,13 +1,13 @@
 import type { LibraryItem } from '@/contract/library'
 import type { UiLocale } from '@/copy/locales'
 import { cardThumbnail } from '../catalog/cardThumbnail'
-import { workArtwork, workLocked } from '../catalog/workArtwork'
+import { workArtwork, isWorkAgeLocked } from '../catalog/workArtwork'
 import { continueItemLabel } from '../episodes/episodeTitles'
 import type { ResumeItem } from './attendanceArrival'
 
 /** Returns an unfinished episode in the form that is offered after a check-in. */
 export function resumeItem(item: Extract<LibraryItem, { kind: 'continue' }>, locale: UiLocale): ResumeItem {
-  const scene = { thumbnailUrl: item.episodeThumbnailUrl, ageLocked: workLocked(item.work) }
+  const scene = { thumbnailUrl: item.episodeThumbnailUrl, ageLocked: isWorkAgeLocked(item.work) }
   return {
     title: item.work.title,
     episodeTitle: continueItemLabel(item, locale),

@@ -4,7 +4,7 @@ import {
   episodeNumbersLabel,
   episodeTotalLabel,
   offerDisplayTitle,
-  offerSubject,
+  offeredItemName,
   purchaseDisplayTitle,
 } from './episodeTitles'
 
@@ -31,7 +31,7 @@ test('titles an offer of one known episode by its number, and other offers as th
     'Rent Trailer',
     'Rent Episode 3',
   ])
-  expect(offerSubject({ unit: 'EPISODE', episodeIds: ['third'], title: 'As sold' }, numberOf, 'en')).toBe(
+  expect(offeredItemName({ unit: 'EPISODE', episodeIds: ['third'], title: 'As sold' }, numberOf, 'en')).toBe(
     'Episode 3',
   )
   expect([

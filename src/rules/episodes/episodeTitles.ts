@@ -68,7 +68,7 @@ export function offerDisplayTitle(offer: TitledOffer, numberOf: NumberOf, locale
 }
 
 /** Returns the name of what an offer sells, for sentences that have their own verb. */
-export function offerSubject(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
+export function offeredItemName(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
   const number = offeredNumber(offer, numberOf)
   return number === null ? offer.title : episodeLabel(number, locale)
 }

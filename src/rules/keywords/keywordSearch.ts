@@ -1,7 +1,7 @@
 import { coreUiLocale, UI_LOCALES, type UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { KEYWORD_LABELS } from './keywordLabels'
-import { ALIASED_KEYWORDS, canonicalKeyword, EAST_ASIAN_KEYWORD, plainKeyword } from './keywords'
+import { KEYWORD_BY_ALIAS, canonicalKeyword, EAST_ASIAN_KEYWORD, plainKeyword } from './keywords'
 
 const KEYWORD_BY_LABEL = new Map(
   [...KEYWORD_LABELS].flatMap(([keyword, labels]) =>
@@ -25,7 +25,7 @@ export function searchKeyword(text: string): string {
   const labelled = KEYWORD_BY_LABEL.get(typed)
   if (labelled) return labelled
   if (UI_LOCALES.some(locale => isEastAsianLabel(typed, locale))) return EAST_ASIAN_KEYWORD
-  return ALIASED_KEYWORDS.get(typed) ?? plain
+  return KEYWORD_BY_ALIAS.get(typed) ?? plain
 }
 
 /**

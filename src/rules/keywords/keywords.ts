@@ -103,7 +103,7 @@ export const KEYWORD_ARROW_IDLE_MS = 4000
 export const EAST_ASIAN_KEYWORD = '동양풍'
 
 /** The keyword of each alias in lower case. */
-export const ALIASED_KEYWORDS: ReadonlyMap<string, string> = new Map(
+export const KEYWORD_BY_ALIAS: ReadonlyMap<string, string> = new Map(
   Object.entries(KEYWORD_ALIASES).flatMap(([keyword, aliases]) =>
     aliases.map(alias => [alias.toLowerCase(), keyword] as const),
   ),
@@ -118,7 +118,7 @@ export const plainKeyword = (text: string): string => text.trim().replace(/^#+/,
 
 export function canonicalKeyword(text: string): string {
   const plain = plainKeyword(text)
-  return ALIASED_KEYWORDS.get(plain.toLowerCase()) ?? plain
+  return KEYWORD_BY_ALIAS.get(plain.toLowerCase()) ?? plain
 }
 
 /** True when `tag` is `keyword` or one of its aliases. `keyword` has to be in its canonical form. */

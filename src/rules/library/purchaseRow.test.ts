@@ -1,6 +1,6 @@
 import type { CoinPurchase } from '@/contract/commerce'
 import type { LibraryActivity } from '@/contract/library'
-import { purchaseAccess, purchaseRow } from './purchaseRow'
+import { purchaseAccessTexts, purchaseRow } from './purchaseRow'
 
 const entry: LibraryActivity = {
   id: 'a/1',
@@ -70,5 +70,5 @@ test.each<[string, Partial<CoinPurchase> | null, string]>([
   ],
   ['shows no access details for a refunded order', { ...converted, status: 'REFUNDED' }, 'Own Episode 4'],
 ])('%s', (_, change, lines) => {
-  expect(purchaseAccess(entry, change && { ...order, ...change }, 'en').join(' | ')).toBe(lines)
+  expect(purchaseAccessTexts(entry, change && { ...order, ...change }, 'en').join(' | ')).toBe(lines)
 })

@@ -22,7 +22,7 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
   return {
     eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
     title: purchaseDisplayTitle(row, locale),
-    /** True when the purchase gives access to episodes, so the row also shows `purchaseAccess`. */
+    /** True when the purchase gives access to episodes, so the row also shows `purchaseAccessTexts`. */
     opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
     note: thanks
       ? phrase(libraryWords.noViewingRights, locale)
@@ -36,7 +36,11 @@ export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
 /**
  * Returns what was bought and how long it can be watched. Until `order` is loaded, only the entry's title.
  */
-export function purchaseAccess(row: LibraryActivity, order: CoinPurchase | null, locale: UiLocale): string[] {
+export function purchaseAccessTexts(
+  row: LibraryActivity,
+  order: CoinPurchase | null,
+  locale: UiLocale,
+): string[] {
   const own = purchaseDisplayTitle(row, locale)
   if (!order) return [own]
   const { accessMode, originalAccessMode, ownershipConvertedAt, status } = order

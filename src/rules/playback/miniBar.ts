@@ -34,13 +34,13 @@ export const miniBarHeightFor = (
 const SWIPE_PT = 36
 
 /** Returns how far the mini player follows a finger: fully downwards, and by a third upwards. */
-export function miniBarShift(translationY: number): number {
+export function miniBarDragOffset(translationY: number): number {
   'worklet'
   return translationY > 0 ? translationY : translationY / 3
 }
 
 /** Returns what the mini player does after a swipe. */
-export function miniBarRelease(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
+export function miniBarSwipeAction(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
   'worklet'
   const flick = SHEET_MOTION.flickPtPerS
   if (translationY > SWIPE_PT || velocityY > flick) return 'close'

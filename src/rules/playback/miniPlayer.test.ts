@@ -1,4 +1,4 @@
-import { miniBarHeightFor, miniBarRelease, miniCheckpoint, miniResume } from './miniBar'
+import { miniBarHeightFor, miniBarSwipeAction, miniCheckpoint, miniResume } from './miniBar'
 import { createMiniPlayer } from './miniPlayer'
 import { miniPlayerOverTabs, miniPlayerYields } from './miniPlayerPlaces'
 
@@ -93,5 +93,5 @@ test.each([
   [5, 1000, 'close'],
   [40, -1000, 'close'],
 ])('a swipe of %s points at %s points per second makes the mini player %s', (moved, speed, wish) => {
-  expect(miniBarRelease(moved, speed)).toBe(wish)
+  expect(miniBarSwipeAction(moved, speed)).toBe(wish)
 })

@@ -8,7 +8,7 @@ export type SpecialVideo = PublicWorkVideo | PublicWorkSpecial
 /** Why a video does not play. This is the message of the error that `failed` receives. */
 type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
 
-export interface SpecialReads {
+export interface SpecialVideoRequests {
   /** Loads the slug of the video's work, when the link does not contain it. */
   workSlug(signal: AbortSignal): Promise<string>
   work(slug: string, signal: AbortSignal): Promise<WorkDetail>
@@ -24,7 +24,7 @@ interface SpecialAccessOptions {
   slug: string
   /** Null for a guest. */
   viewer: string | null
-  read: SpecialReads
+  read: SpecialVideoRequests
   /** Removes the video from the page. */
   clear(): void
   loaded(video: SpecialVideo, detail: WorkDetail): void

@@ -1,5 +1,5 @@
 import type { Access, Episode, PublicWorkSpecial, PublicWorkVideo, WorkSpecial } from '@/contract/works'
-import { listTag } from './listTag'
+import { watchListTag } from './watchListTag'
 import { watchListEntries } from './watchListEntries'
 
 const item = (id: string) => ({
@@ -58,5 +58,5 @@ test.each<[Partial<Access>, string]>([
   [{ state: 'LOCKED' }, 'Age verification'],
 ])('an episode for adults with %o is tagged "%s"', (access, label) => {
   const adult = { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: true } as const
-  expect(listTag({ ...adult, ...access }, 'en').label).toBe(label)
+  expect(watchListTag({ ...adult, ...access }, 'en').label).toBe(label)
 })

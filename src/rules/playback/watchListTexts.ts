@@ -4,7 +4,7 @@ import { message } from '@/copy/message'
 import { contentTerm, episodeLabel, nameInSentence } from '@/rules/episodes/episodeNames'
 import { isWorkSpecial, watchItemLabel } from '@/rules/episodes/watchOrder'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { listTag } from './listTag'
+import { watchListTag } from './watchListTag'
 import type { WatchListEntry } from './watchListEntries'
 
 const AFTER: Phrase = {
@@ -25,7 +25,7 @@ export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiL
   const title = item.title.trim()
   if (entry.video) {
     const kind = contentTerm(entry.item.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
-    const free = listTag(null, locale).label
+    const free = watchListTag(null, locale).label
     return { title: item.title, label: kind, place: null, spoken: metaLine([kind, title, free]) }
   }
   const name = watchItemLabel(entry.item, locale)
@@ -40,7 +40,7 @@ export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiL
       name,
       title === name ? '' : title,
       posts > 0 && `${message(locale, 'postCopy.posts')} ${posts}`,
-      listTag(entry.item.access, locale).label,
+      watchListTag(entry.item.access, locale).label,
       place?.after,
     ]),
   }

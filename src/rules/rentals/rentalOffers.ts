@@ -4,7 +4,7 @@ type Offer = Readonly<Pick<AvailableCoinOffer, 'episodeIds'>>
 type EpisodeOffer = Offer & Readonly<Pick<AvailableCoinOffer, 'unit' | 'available'>>
 
 /** Returns the offer for just this episode, even if it is not available now. */
-export const listedOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
+export const listedEpisodeOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
   offers: readonly Item[] | null,
   episodeId: string | null,
 ): Item | null =>

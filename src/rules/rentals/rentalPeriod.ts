@@ -2,7 +2,7 @@ import type { CoinOffer } from '@/contract/commerce'
 import { formatCount } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { phrase } from '../phrase'
 import {
   DAY_FORMS,
@@ -74,7 +74,7 @@ export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en',
 }
 
 export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>
-  sentences(rentalPeriodSummary(offer, locale), message(locale, 'rental.noRefunds'))
+  joinSentences(rentalPeriodSummary(offer, locale), message(locale, 'rental.noRefunds'))
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 

@@ -25,7 +25,7 @@ export function sheetView({ loaded, failed, frozen, available, coins, balance }:
 }
 
 /** `counting` means that the balance has changed and the new one is still loading. */
-export type RentalView = SheetView | 'verify' | 'owned' | 'counting'
+export type RentalSheetState = SheetView | 'verify' | 'owned' | 'counting'
 
 interface RentalState extends SheetState {
   counting: boolean
@@ -46,7 +46,7 @@ export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | und
 /**
  * Like `sheetView`, but also for an episode without an offer, which may be free, owned or need an age check.
  */
-export function rentalView({ work, counting, ...state }: RentalState): RentalView {
+export function rentalSheetState({ work, counting, ...state }: RentalState): RentalSheetState {
   if (work?.access?.reason === ADULT_VERIFICATION_REASON) return 'verify'
   if (isWatchable(work?.access)) return 'owned'
   if (work?.failed) return 'error'

@@ -1,4 +1,4 @@
-import { computeZoom, zoomedPage, zoomWindow, type ZoomInput } from './computeZoom'
+import { computeZoom, zoomPageTransform, zoomWindowTransform, type ZoomInput } from './computeZoom'
 
 const stage = { x: 0, y: 0, width: 390, height: 844 }
 const poster = { x: 85, y: 120, width: 220, height: 330 }
@@ -6,8 +6,8 @@ const poster = { x: 85, y: 120, width: 220, height: 330 }
 /** The part of the stage that the page covers at progress `p`. */
 function covered(aim: ZoomInput, p: number) {
   const { geometry } = computeZoom(aim)
-  const page = zoomedPage(geometry, p)
-  const window = zoomWindow(geometry, p)
+  const page = zoomPageTransform(geometry, p)
+  const window = zoomWindowTransform(geometry, p)
   const { W, H } = geometry
   const [width, height] = [W * window.scaleX * page.scale, H * window.scaleY * page.scale]
   const box = {

@@ -98,13 +98,13 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
 }
 
 /** Offset and scale of the whole page at progress `p`, from 0 to 1. */
-export function zoomedPage({ k, tx, ty }: ZoomGeometry, p: number) {
+export function zoomPageTransform({ k, tx, ty }: ZoomGeometry, p: number) {
   'worklet'
   return { x: tx * (1 - p), y: ty * (1 - p), scale: k + (1 - k) * p }
 }
 
 /** Moves and scales the full-size layer that clips the page to its visible part at progress `p`. */
-export function zoomWindow({ k, bx, by, bw, bh, W, H }: ZoomGeometry, p: number) {
+export function zoomWindowTransform({ k, bx, by, bw, bh, W, H }: ZoomGeometry, p: number) {
   'worklet'
   const width = bw + (W - bw) * p
   const height = bh + (H - bh) * p

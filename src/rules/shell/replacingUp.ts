@@ -1,10 +1,10 @@
-/** How long after `markReplacingUp` a replaced page is animated like going back. */
+/** How long after `animateNextReplaceAsBack` a replaced page is animated like going back. */
 const WINDOW_MS = 1000
 
 let replacedAt = -Infinity
 
 /** Animates the next replaced page like going back. Call this before the page is replaced. */
-export function markReplacingUp(now = Date.now()): void {
+export function animateNextReplaceAsBack(now = Date.now()): void {
   replacedAt = now
 }
 

@@ -1,7 +1,7 @@
 /** A page that is scrolled by at most this many points counts as being at its top. */
 export const ZOOM_SCROLL_LIMIT = 8
 
-export interface ZoomRemoval {
+export interface PageRemoval {
   /** Type of the router action that removes the page. */
   action: string
   /** True when the page is the topmost one, so its animation is visible. */
@@ -13,7 +13,7 @@ export interface ZoomRemoval {
 }
 
 /** True when a page that zoomed out of a card shrinks back into it before it is removed. */
-export const shouldZoomBack = ({ action, onTop, hasZoomedIn, scrolled, reducedMotion }: ZoomRemoval) =>
+export const shouldZoomBack = ({ action, onTop, hasZoomedIn, scrolled, reducedMotion }: PageRemoval) =>
   (action === 'GO_BACK' || action === 'POP') &&
   onTop &&
   hasZoomedIn &&

@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import type { PublishReadiness, StudioWork } from '@/contract/studioWorks'
 import { phrase, type Phrase } from '../phrase'
 import { WORK_NEXT_STEPS, STAGE_LABELS, WORK_STATE_LABELS } from './workStageTexts'
@@ -84,7 +84,7 @@ export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale
   return {
     id,
     state: phrase(live ? WORK_STATE_LABELS.published : state, locale),
-    next: sentences(...next.map(step => phrase(step, locale))),
+    next: joinSentences(...next.map(step => phrase(step, locale))),
     hidden: !live,
     draftAhead: work.publishedVersion !== null && work.publishedVersion !== work.version,
   }

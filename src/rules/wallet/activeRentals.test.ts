@@ -1,4 +1,4 @@
-import { activeRentals, rentalNow, timeLeft } from './activeRentals'
+import { activeRentals, rentalReferenceTime, timeLeft } from './activeRentals'
 
 test('counts the rentals that can be watched, and finds the first to end', () => {
   const now = new Date('2026-06-01T00:00:00Z')
@@ -24,7 +24,7 @@ test('counts the rentals that can be watched, and finds the first to end', () =>
 
 test('an episode that is rented while the page is open shows its whole time, not a day more', () => {
   const createdAt = '2026-06-01T00:05:00Z'
-  const now = rentalNow([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
+  const now = rentalReferenceTime([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
   expect(timeLeft(new Date('2027-06-01T00:05:00Z'), now)).toEqual({ unit: 'days', value: 365 })
 })
 

@@ -28,7 +28,7 @@ export function activeRentals(
  * rental if that is later. Otherwise a new rental would show more than its whole time when the device's clock
  * is behind.
  */
-export function rentalNow(
+export function rentalReferenceTime(
   purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],
   now: Date,
 ): Date {

@@ -6,10 +6,10 @@ import {
   BillingDiagnosticEventSchema,
   type BillingDiagnosticEvent,
 } from '@/contract/billingDiagnostics'
-import type { BillingFamily } from './normalizeBillingFailure'
+import type { BillingFailureKind } from './normalizeBillingFailure'
 
 /** An event for the screens. The service receives it without `family`. */
-export type BillingDiagnostic = BillingDiagnosticEvent & Readonly<{ family: BillingFamily | null }>
+export type BillingDiagnostic = BillingDiagnosticEvent & Readonly<{ family: BillingFailureKind | null }>
 
 /** One step of a purchase, with the codes exactly as the store or the service returned them. */
 export type BillingEventInput = Readonly<

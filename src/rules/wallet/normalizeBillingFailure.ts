@@ -13,7 +13,7 @@ export const BILLING_FAMILIES = [
 ] as const
 
 /** The kind of failure that stopped a top-up. */
-export type BillingFamily = (typeof BILLING_FAMILIES)[number]
+export type BillingFailureKind = (typeof BILLING_FAMILIES)[number]
 
 type ProviderCode = NonNullable<BillingDiagnosticEvent['providerCode']>
 
@@ -38,7 +38,7 @@ const DELAYING_CODES: readonly unknown[] = [
   'NETWORK_ERROR',
 ]
 
-const PROVIDER_FAMILIES: Readonly<Partial<Record<ProviderCode, BillingFamily>>> = {
+const PROVIDER_FAMILIES: Readonly<Partial<Record<ProviderCode, BillingFailureKind>>> = {
   'network-error': 'STORE_TRANSIENT',
   'service-disconnected': 'STORE_TRANSIENT',
   'connection-closed': 'STORE_TRANSIENT',
@@ -65,7 +65,7 @@ type BillingOutcome = Pick<
  * Returns the kind of failure, or null if the event is none. The service's codes take precedence over the
  * store's.
  */
-export function normalizeBillingFailure(event: BillingOutcome): BillingFamily | null {
+export function normalizeBillingFailure(event: BillingOutcome): BillingFailureKind | null {
   const { result, stage, platform, providerCode, responseCode, serverCode } = event
   if (result !== 'failure' && result !== 'unresolved') return null
   if (NO_FAILURES.includes(providerCode)) return null

@@ -1,6 +1,6 @@
-import { clipPlayback, type PlayGateOptions } from './clipPlayback'
+import { clipPlayback, type ClipPlaybackOptions } from './clipPlayback'
 
-function gateAt(start: number, options?: PlayGateOptions) {
+function gateAt(start: number, options?: ClipPlaybackOptions) {
   const player = {
     playing: false,
     running: false,

@@ -9,7 +9,7 @@ interface GatedPlayer {
   pause(): void
 }
 
-export type PlayGateOptions = Readonly<{
+export type ClipPlaybackOptions = Readonly<{
   /** A further condition for playing. Call `holdChanged` when its result may have changed. */
   allowed?: () => boolean
   /** True when the video should play at first. */
@@ -31,7 +31,7 @@ export function clipPlayback(
   player: GatedPlayer,
   start: number,
   onPosition: (seconds: number) => void,
-  { allowed = () => true, initial = true, save, takenOver = null }: PlayGateOptions = {},
+  { allowed = () => true, initial = true, save, takenOver = null }: ClipPlaybackOptions = {},
 ) {
   const open = { focused: false, foreground: true, ready: false, enabled: true, ...takenOver }
   let wanted = initial
@@ -132,4 +132,4 @@ export function clipPlayback(
   }
 }
 
-export type PlayGate = ReturnType<typeof clipPlayback>
+export type ClipPlayback = ReturnType<typeof clipPlayback>

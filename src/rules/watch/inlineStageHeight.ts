@@ -29,7 +29,7 @@ const LOW_STAGE_HEIGHT = 400
 export const isLowStage = (height: number): boolean => height < LOW_STAGE_HEIGHT
 
 /** True when there is no room for a title above the buttons, whose text grows with `fontScale`. */
-export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
+export const isTooLowForTitle = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
 
 /** True when the buttons in the middle and the full time display do not fit on one line. */
 export const isNarrowStage = (width: number, fontScale: number): boolean => width < 288 + 200 * fontScale

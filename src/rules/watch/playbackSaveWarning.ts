@@ -1,8 +1,8 @@
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 
 /** Returns the warning that the latest position was not saved, with the reason. */
 export const playbackSaveWarning = (error: unknown, locale: UiLocale): string =>
-  sentences(message(locale, 'player.progress.saveFailed'), errorMessage(error, locale)).trim()
+  joinSentences(message(locale, 'player.progress.saveFailed'), errorMessage(error, locale)).trim()

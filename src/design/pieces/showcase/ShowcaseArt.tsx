@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { web } from '../../theme'
 import { vordaTheme } from '../../vordaTheme'
-import { Magnifier, PlusSign, PosterLines, RoundGlyph, Silhouette, TextLines } from './marks'
+import { Magnifier, PlusSign, PosterLines, RoundGlyph, Silhouette, TextLines } from './tileDrawings'
 import { SHADOW_COLOR, ShowcaseTile, type ShowcaseTileProps } from './ShowcaseTile'
 
 const { warm, grey, front, search, seal } = vordaTheme.component.emptyState.base.enabled

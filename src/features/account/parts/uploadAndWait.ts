@@ -11,11 +11,11 @@ const POLL_TIMEOUT_MS = 90_000
 const POLL_INTERVAL_MS = 1500
 
 /** API path that uploads and lists the pictures of a viewer or channel. */
-export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
+export type PicturesApiPath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
 
 interface PictureUpload {
   ask: Ask
-  path: PicturePath
+  path: PicturesApiPath
   file: PickedFile
   /** Returns false once the picture is no longer needed, such as after the form has closed. */
   isWanted: () => boolean

@@ -18,7 +18,7 @@ import { NoticeList } from '../parts/NoticeList'
 import { SettingsSection } from '../parts/settingsLayout'
 import { SettingsTabs, type SettingsTab } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
-import { useNotificationReads } from '../useNotificationReads'
+import { useNotificationSettingsReads } from '../useNotificationSettingsReads'
 
 /** True once everything on the account tab has loaded. */
 function useSettingsLoaded() {
@@ -26,7 +26,7 @@ function useSettingsLoaded() {
   useMarkFirstContent()
   const age = useAdultVerification(viewer !== null)
   const reads = [
-    ...useNotificationReads(),
+    ...useNotificationSettingsReads(),
     /**
      * The age check reloads at each visit. Only its first load counts, because the old result stays visible.
      */

@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { dimmed } from '@/design/kit/control'
+import { disabledStyle } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { menuItemLook } from '@/design/kit/menuItemLook'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -45,7 +45,7 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
               menuItemLook.item,
               styles.row,
               pressed && menuItemLook.pressed,
-              busy && dimmed,
+              busy && disabledStyle,
             ]}
           >
             <Text style={menuItemLook.label}>{source}</Text>

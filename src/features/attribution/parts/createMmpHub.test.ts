@@ -1,5 +1,5 @@
 import type { ApiCall } from '@/client/http/createApiClient'
-import { createActivity } from '@/platform/appActivity/fake'
+import { createAppActivity } from '@/platform/appActivity/fake'
 import { measurementPlatform, sdkCalls } from '@/platform/measurement/fake'
 import { random } from '@/platform/random/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
@@ -25,7 +25,7 @@ async function setUp() {
     store: { get: store.getItemAsync, set: store.setItemAsync },
     loadSdk: measurementPlatform.loadSdk,
   })
-  const activity = createActivity()
+  const activity = createAppActivity()
   const handoff = createAttributionHandoff()
   const clock = { now: Date.parse('2026-12-01') }
   const sent: string[] = []

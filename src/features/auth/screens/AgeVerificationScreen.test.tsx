@@ -5,7 +5,7 @@ import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { refetchFailed } from '@/client/load/refetchLater'
+import { refetchFailedQueries } from '@/client/load/refetchLater'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
@@ -126,7 +126,7 @@ describe('age declaration', () => {
     await pass(500)
     expect(screen.getByText('Verification wasn’t completed')).toBeOnTheScreen()
     answers['GET adult-verification'] = () => PROVEN
-    await act(async () => refetchFailed(loadClient))
+    await act(async () => refetchFailedQueries(loadClient))
     await pass(500)
     expect(screen.getByText('Watch page')).toBeOnTheScreen()
   })

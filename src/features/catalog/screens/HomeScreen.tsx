@@ -15,7 +15,7 @@ import { workArtwork } from '@/rules/catalog/workArtwork'
 import { createStore, type Store } from '@/rules/createStore'
 import { phrase } from '@/rules/phrase'
 import { ConsumerPage } from '@/frame/ConsumerPage'
-import { useHeaderFill } from '@/frame/useHeaderFill'
+import { useHeaderBackgroundFade } from '@/frame/useHeaderBackgroundFade'
 import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
 import { HomeBackHandler } from '../parts/home/HomeBackHandler'
 import { DeferredViewport } from '../parts/home/DeferredViewport'
@@ -54,7 +54,7 @@ export function HomeScreen() {
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)
   const [solid, setSolid] = useState(false)
-  const filled = useHeaderFill(solid)
+  const filled = useHeaderBackgroundFade(solid)
   const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
   /** Picture in the middle of the hero. Undefined until the hero renders, so that no other loads first. */

@@ -34,7 +34,7 @@ export const ChannelSection = ({ title, action, first = false, children }: Secti
 )
 
 /** Returns the channel's path in the creator center, or null when the viewer can't edit it there. */
-export const channelCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>
+export const creatorCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>
   canEdit && publicConfig.features.creatorTools ? `/${id}` : null
 
 export const StudioAction = ({ href, label }: { href: string; label: string }) => (

@@ -7,7 +7,7 @@ import { useButtonPadding } from '@/design/kit/buttonLook'
 import {
   ariaState,
   blocked,
-  dimmed,
+  disabledStyle,
   verticalHitSlop,
   hitSlopFor,
   type LayoutProps,
@@ -25,7 +25,7 @@ import {
   useToggleFill,
   useToggleProgress,
 } from './relationshipMotion'
-import { useRelationship, type RelationshipOptions } from './useRelationship'
+import { useRelationshipToggle, type RelationshipOptions } from './useRelationshipToggle'
 
 export interface RelationshipToggleOptions extends LayoutProps {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
@@ -50,7 +50,10 @@ export function RelationshipToggle({
   const { locale } = useVorda()
   const { kind } = relationship
   const [failure, setFailure] = useState<string | null>(null)
-  const { on, guest, busy, press } = useRelationship({ ...relationship, onFailure: onFailure ?? setFailure })
+  const { on, guest, busy, press } = useRelationshipToggle({
+    ...relationship,
+    onFailure: onFailure ?? setFailure,
+  })
   const off = disabled || busy
   const face: ToggleState = {
     kind,
@@ -159,7 +162,7 @@ function BoxToggle({ face, size, colors: { fill, ink }, withIcon = false }: BoxT
       {...control}
       accessibilityLabel={short}
       hitSlop={verticalHitSlop(kit.btn[size].height)}
-      style={[box, room, filling, face.dimmed && dimmed]}
+      style={[box, room, filling, face.dimmed && disabledStyle]}
     >
       <RollingLabel text={short} on={on} style={[text, { color }]} gap={box.gap}>
         {withIcon &&
@@ -184,7 +187,7 @@ function RoundToggle({ face: { kind, on, short, control, dimmed: out } }: { face
       {...scale}
       accessibilityLabel={short}
       hitSlop={hitSlopFor(kit.ibtn)}
-      style={[styles.round, filling, style, out && dimmed]}
+      style={[styles.round, filling, style, out && disabledStyle]}
     >
       {kind === 'saves' ? (
         <FillingBookmark progress={progress} size={22} />
@@ -202,7 +205,7 @@ function TextToggle({ face: { kind, on, short, full, control, dimmed: out } }: {
       {...control}
       accessibilityLabel={label}
       hitSlop={TEXT_HIT_SLOP}
-      style={[styles.line, out && dimmed]}
+      style={[styles.line, out && disabledStyle]}
     >
       <RollingLabel
         text={on ? label : `+ ${label}`}
@@ -215,7 +218,7 @@ function TextToggle({ face: { kind, on, short, full, control, dimmed: out } }: {
 
 function ColumnToggle({ face: { on, full, control, dimmed: out } }: { face: ToggleState }) {
   return (
-    <AnimatedPressable {...control} accessibilityLabel={full} style={[styles.column, out && dimmed]}>
+    <AnimatedPressable {...control} accessibilityLabel={full} style={[styles.column, out && disabledStyle]}>
       <Icon name={on ? 'check' : 'plus'} color={web.text1} />
       <Text numberOfLines={1} style={styles.columnText}>
         {full}

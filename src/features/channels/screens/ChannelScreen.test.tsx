@@ -4,7 +4,7 @@ import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { mockResponses, openPage, currentPath } from '@/design/fixtures/openPage'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
-import { shared } from '@/platform/share/fake'
+import { sharedTexts } from '@/platform/share/fake'
 import { ChannelScreen } from './ChannelScreen'
 
 jest.mock('@/client/api')
@@ -69,7 +69,7 @@ test('a channel can be shared, its latest episode opened and all its shorts list
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Share channel' }))
   await waitFor(() =>
-    expect(shared).toEqual([expect.stringMatching(/^https?:\/\/[^/]+\/creator\/moonwell$/)]),
+    expect(sharedTexts).toEqual([expect.stringMatching(/^https?:\/\/[^/]+\/creator\/moonwell$/)]),
   )
   fireEvent.press(await screen.findByText('High water'))
   expect(currentPath()).toBe('/watch/e9')

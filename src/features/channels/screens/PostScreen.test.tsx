@@ -5,7 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { mockResponses, asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { ToastContext } from '@/design/toast/useToast'
-import { shared } from '@/platform/share/fake'
+import { sharedTexts } from '@/platform/share/fake'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
 
@@ -158,7 +158,7 @@ test('a post can be shared and commented on, and its channel followed and opened
   await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
   await screen.findByTestId('comment-field')
   fireEvent.press(screen.getByRole('button', { name: 'Share · Letters' }))
-  expect(shared).toEqual([expect.stringMatching(/\/posts\/p1$/)])
+  expect(sharedTexts).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
   expect(currentPath()).toBe('/creator/moonwell')
 })

@@ -1,7 +1,7 @@
 import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
-import { createActivity } from '@/platform/appActivity/fake'
+import { createAppActivity } from '@/platform/appActivity/fake'
 import { setFileContent, picker, setNextPick } from '@/platform/picker/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { createDirectUpload } from './createDirectUpload'
@@ -42,7 +42,7 @@ function setUp({ held = receipts(), address = 'https://storage.example' } = {}) 
   }
 
   const store = createMemoryStore()
-  const activity = createActivity()
+  const activity = createAppActivity()
   const open = () =>
     createDirectUpload({
       viewerId: 'mina',

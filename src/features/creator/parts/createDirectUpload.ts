@@ -5,7 +5,7 @@ import type { PickedFile, Picker } from '@/platform/picker'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
-import { uploadError } from '@/rules/creator/uploadErrors'
+import { createUploadError } from '@/rules/creator/uploadErrors'
 import { checkVideo, uploadRequestOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
 import {
   validateReselection,
@@ -13,7 +13,7 @@ import {
   type DirectUploadRecord,
 } from '@/rules/creator/validateReselection'
 import { VIDEO_PICKER_TYPES } from '@/rules/creator/videoUploadMime'
-import { createPartSender, type PartSenderServices } from './createPartSender'
+import { createUploadPartSender, type UploadPartSenderServices } from './createUploadPartSender'
 
 const POLL_INTERVAL_MS = 5000
 
@@ -40,7 +40,7 @@ const INITIAL_STATE: UploadState = {
   transferred: 0,
 }
 
-export interface DirectUploadServices extends PartSenderServices {
+export interface DirectUploadServices extends UploadPartSenderServices {
   /** Empty for a guest. */
   viewerId: string
   workId: string
@@ -56,7 +56,7 @@ const isGone = (error: unknown) => error instanceof ClientError && error.status 
 export function createDirectUpload(services: DirectUploadServices) {
   const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
-  const sendPart = createPartSender(services)
+  const sendPart = createUploadPartSender(services)
   const state = createStore(INITIAL_STATE)
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
@@ -64,7 +64,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   /** Rejects when `signal` aborts, so that a pause need not wait for the check of a large file. */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
-      signal.addEventListener('abort', () => refuse(uploadError('paused', locale()))),
+      signal.addEventListener('abort', () => refuse(createUploadError('paused', locale()))),
     )
 
   let mounted = false
@@ -140,7 +140,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     const size = (await picker.size(uri)) ?? 0
     check(displayName, size)
     const checksum = await picker.digest(uri)
-    if (!checksum) throw uploadError('unreadable', locale())
+    if (!checksum) throw createUploadError('unreadable', locale())
     const { record } = state.get()
     if (record) validateReselection(record, { size, checksum }, locale())
     const begun = { sessionId: null, idempotencyKey: uuid(), displayName, size, checksum, viewerId, workId }
@@ -149,7 +149,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
   async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
     const found = await picker.size(uri)
-    if (found === null) throw uploadError('gone', locale())
+    if (found === null) throw createUploadError('gone', locale())
     const file = { size: found, checksum: found === size ? ((await picker.digest(uri)) ?? '') : '' }
     validateReselection({ size, checksum }, file, locale())
   }
@@ -247,7 +247,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       try {
         await sendAll(record, signal)
       } catch (error) {
-        if (mounted) fail(signal.aborted ? uploadError('paused', locale()) : error)
+        if (mounted) fail(signal.aborted ? createUploadError('paused', locale()) : error)
       }
       transfer = null
       learn({ busy: false })

@@ -3,7 +3,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
-import { uploadError } from '@/rules/creator/uploadErrors'
+import { createUploadError } from '@/rules/creator/uploadErrors'
 
 /** The paths that accept a file in one request. */
 export type UploadPath =
@@ -31,7 +31,7 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
 export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SendFileOptions) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)
-  if (size === null) throw uploadError('unreadable', locale)
+  if (size === null) throw createUploadError('unreadable', locale)
   checkSingleUpload(size, locale)
   const body = new FormData()
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)

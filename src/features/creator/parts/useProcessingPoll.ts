@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { appActivity } from '@/platform/appActivity'
 
 const POLL_INTERVAL_MS = 5000
@@ -9,7 +9,7 @@ const FINAL_STATUSES = ['READY', 'FAILED', 'REJECTED']
 type Processed = readonly { status: string }[]
 
 /** Reloads a list of files until none is being processed. Each wait starts when a load has ended. */
-export function useProcessingPoll({ data, loading, reload }: Load<Processed>): void {
+export function useProcessingPoll({ data, loading, reload }: LoadResult<Processed>): void {
   const waiting = !loading && (data ?? []).some(({ status }) => !FINAL_STATUSES.includes(status))
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useProcessingPoll({ data, loading, reload }: Load<Processed>): v
 }
 
 /** Reloads the list whenever the viewer returns to the app. */
-export function useReloadOnReturn({ reload }: Pick<Load<unknown>, 'reload'>): void {
+export function useReloadOnReturn({ reload }: Pick<LoadResult<unknown>, 'reload'>): void {
   const readAgain = useEffectEvent(() => void reload())
   useEffect(() => appActivity.onChange(active => active && readAgain()), [])
 }

@@ -25,7 +25,7 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
         <ChannelForm
           key={viewer?.id}
           onSaved={({ id }) => selectChannel(ask, id)}
-          lead={() => router.dismissTo('/account/channels')}
+          openNextPage={() => router.dismissTo('/account/channels')}
         />
       </Session>
     </Page>

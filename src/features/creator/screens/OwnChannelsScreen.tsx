@@ -85,7 +85,7 @@ function ChannelList() {
           </StudioButton>
         </View>
       </Reveal>
-      {creating && <ChannelForm onSaved={select} lead={manage} />}
+      {creating && <ChannelForm onSaved={select} openNextPage={manage} />}
     </>
   )
 }

@@ -5,7 +5,7 @@ import { Screen } from '@/design/screen/Screen'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { NotificationPrefs } from '@/features/account/NotificationPrefs'
-import { useNotificationReads } from '@/features/account/useNotificationReads'
+import { useNotificationSettingsReads } from '@/features/account/useNotificationSettingsReads'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { useMarkFirstContent } from '../firstContent'
@@ -14,7 +14,7 @@ import { useMarkFirstContent } from '../firstContent'
 export function NotificationSettingsScreen() {
   const { viewer, ready, locale } = useVorda()
   useMarkFirstContent()
-  const answered = useReadsSettled(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
+  const answered = useReadsSettled(useNotificationSettingsReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>

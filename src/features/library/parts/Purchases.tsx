@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { libraryWords, PURCHASE_STATUS } from '@/rules/library/libraryWords'
-import { purchaseAccess, purchaseRow } from '@/rules/library/purchaseRow'
+import { purchaseAccessTexts, purchaseRow } from '@/rules/library/purchaseRow'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
 import type { PagedList } from './usePaged'
@@ -86,7 +86,7 @@ function Row({ row }: { row: LibraryActivity }) {
 function PurchaseAccess({ row }: { row: LibraryActivity }) {
   const { viewer, locale } = useVorda()
   const order = useRead<'purchaseOrder'>(viewer && `/api/beta/purchases/${encodeURIComponent(row.id)}`)
-  const [first, ...rest] = purchaseAccess(row, order.data, locale)
+  const [first, ...rest] = purchaseAccessTexts(row, order.data, locale)
   return (
     <>
       <Text numberOfLines={2} style={styles.line}>

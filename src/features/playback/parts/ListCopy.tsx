@@ -5,7 +5,7 @@ import { Icon } from '@/design/icons/Icon'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { TaggedLine } from '../TaggedLine'
+import { LabelWithAccess } from '../LabelWithAccess'
 
 interface ListCopyProps {
   title: string
@@ -33,7 +33,7 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
           </View>
         )}
       </View>
-      <TaggedLine label={label} access={access} />
+      <LabelWithAccess label={label} access={access} />
       {place && (
         <DotRow look={styles.place}>
           {place.kind}

@@ -1,5 +1,5 @@
 import { createContext, use, type ReactNode } from 'react'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import type { CommentPage } from '@/contract/comments'
 
 export interface WatchDetailsEntry {
@@ -11,7 +11,7 @@ export interface WatchWorkspace {
   /** Opens the comments. */
   open: () => void
   /** The top comment, as a page with only one item. */
-  top: Load<CommentPage>
+  top: LoadResult<CommentPage>
   openDetails: (entry: WatchDetailsEntry) => void
 }
 

@@ -14,21 +14,21 @@ import { useMarkFirstContent } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-import type { Credit } from './createRental'
+import type { AddedCoins } from './createRental'
 
 interface AttendanceRowProps {
   /** The coins that the episode costs beyond the balance. */
   missing: number
   /** True while the balance reloads: the row is invisible, but keeps its space. */
-  counting: boolean
+  balanceLoading: boolean
   /** True while coins are being bought or spent. */
   busy: boolean
   onError: (error: string | null) => void
-  onCredited: (credit: Credit) => void
+  onCredited: (credit: AddedCoins) => void
 }
 
 /** Offers today's check-in coins to a viewer who has too few. */
-export function AttendanceRow({ missing, counting, busy, onError, onCredited }: AttendanceRowProps) {
+export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
@@ -60,7 +60,11 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
 
   const coins = formatNumber(status.todayCoins, locale)
   return (
-    <View testID="sheet-attendance" aria-hidden={counting} style={[styles.row, counting && styles.unseen]}>
+    <View
+      testID="sheet-attendance"
+      aria-hidden={balanceLoading}
+      style={[styles.row, balanceLoading && styles.unseen]}
+    >
       <Text numberOfLines={large ? undefined : 2} style={styles.words}>
         {help === 'covers'
           ? text('attendanceCovers', { coins })

@@ -6,10 +6,10 @@ import { LiveRegion } from '@/design/pieces/LiveText'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
-import type { Credit } from './createRental'
+import type { AddedCoins } from './createRental'
 
 /** Says how many coins were just added, while the viewer still has to press "Rent". */
-export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {
+export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: AddedCoins }) {
   const { t, locale } = useVorda()
   const added = coinsAddedLabel(coins, locale)
   const bonus = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''

@@ -6,7 +6,7 @@ import { useWords } from '@/client/useWords'
 import type { AccessMode } from '@/contract/envelope'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { appRadius, appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
@@ -26,15 +26,15 @@ import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { unreportedCoins } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { ConsentView } from './ConsentView'
+import { KeepWatchingConsent } from './KeepWatchingConsent'
 import type { RentalState, RentalStore } from './createRental'
 import { CreditedLine } from './CreditedLine'
 import { RENT_CONTROLS_HEIGHT, RentControls } from './RentControls'
-import { SheetCard } from './SheetCard'
+import { RentalStateCard } from './RentalStateCard'
 import { TopUpBlock } from './TopUpBlock'
 import { useKeepWatchingChoice } from './useKeepWatchingChoice'
 import { useRentalReads } from './useRentalReads'
-import { useSheetSupport } from './useSheetSupport'
+import { useOpenRentalSupport } from './useOpenRentalSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
 /** What the sheet's overlay says. It has none for `'unlocked'`, an episode that the viewer already had. */
@@ -80,7 +80,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
     reload,
     onLeave: leaveFor,
   })
-  const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
+  const support = useOpenRentalSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   /** True when bought coins rent the episode without another press. */
   const rentsByItself = bought?.credited === true && (view === 'rent' || counting) && !balanceFailed
@@ -104,7 +104,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   else if (keep.asking) {
     return (
       <SheetScrollView contentContainerStyle={page}>
-        <ConsentView keep={keep} />
+        <KeepWatchingConsent keep={keep} />
       </SheetScrollView>
     )
   }
@@ -168,7 +168,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
           </Notice>
         )}
         {!buys && !checked && (
-          <SheetCard
+          <RentalStateCard
             view={view}
             chargeUnknown={reason === 'network' || unheard !== null}
             target={target}
@@ -216,7 +216,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               )}
             </BalanceUnavailable>
             <Text style={styles.legal}>
-              {sentences(terms, license, '')}
+              {joinSentences(terms, license, '')}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>
                 {text('legalNotice')}
               </Text>

@@ -4,7 +4,7 @@ import { useWords } from '@/client/useWords'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -15,7 +15,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
-import { PackChoice } from '@/features/wallet/PackChoice'
+import { PackList } from '@/features/wallet/PackList'
 import { stickyActionText } from '@/features/wallet/stickyActionText'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -62,7 +62,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
       )}
       <AttendanceRow
         missing={missing}
-        counting={balance === null}
+        balanceLoading={balance === null}
         busy={topUp.busy}
         onError={topUp.setError}
         onCredited={topUp.credited}
@@ -91,7 +91,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
         />
       ) : (
         <>
-          <PackChoice
+          <PackList
             inSheet
             starter={starter}
             statusTestID="sheet-starter-status"
@@ -146,7 +146,7 @@ function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
       <ScrollIntoView>
         <View testID="sheet-topup-failed">
           <LiveText style={stickyActionText.alert}>
-            {unconfirmed ? error : sentences(text('incomplete'), error)}
+            {unconfirmed ? error : joinSentences(text('incomplete'), error)}
           </LiveText>
           {help(errorCode)}
         </View>

@@ -10,7 +10,7 @@ import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { rentalFailureReason, rentInstantly } from '../useInstantRent'
 
 /** Coins that were just added to the wallet. */
-export type Credit = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
+export type AddedCoins = Pick<CoinTopUp, 'coins' | 'bonusCoins' | 'offer'>
 
 /**
  * What the viewer sees in each `phase`:
@@ -30,7 +30,7 @@ export interface RentalState {
    * The pack bought to rent the episode for `price` coins. `credited` is true once its own coins have been added.
    */
   bought: { packId: string; price: number; credited: boolean } | null
-  credit: Credit | null
+  credit: AddedCoins | null
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
   /** True after everything was reloaded since the last attempt. */
@@ -156,7 +156,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       else if (!state.get().bought?.credited) update({ bought: null })
     },
     /** Call when coins were added. Only those of the `bought` pack rent the episode without another press. */
-    credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
+    credited({ packId, coins, bonusCoins, offer }: AddedCoins & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { bought } = state.get()
       const credited = packId === undefined ? bought?.credited === true : bought?.packId === packId
       update({

@@ -5,8 +5,8 @@ import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useBalanceStatus } from '@/features/wallet/useBalanceStatus'
 import { useReadFailed } from '@/features/wallet/useReadFailed'
 import { ALREADY_OWNED } from '@/rules/rentals/purchaseOutcome'
-import { listedOffer } from '@/rules/rentals/rentalOffers'
-import { rentalView } from '@/rules/rentals/sheetView'
+import { listedEpisodeOffer } from '@/rules/rentals/rentalOffers'
+import { rentalSheetState } from '@/rules/rentals/sheetView'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
 /**
@@ -19,7 +19,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   useReloadOnReward(wallet.reload)
   const settings = useRentalSettings()
   const packs = useCoinPacks()
-  const offer = listedOffer(offers.data, episodeId)
+  const offer = listedEpisodeOffer(offers.data, episodeId)
   /** Without an available offer, the work's detail says why. */
   const missing = offers.data !== null && !offer?.available
   const work = useWorkDetail(missing ? workSlug : null)
@@ -29,10 +29,10 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const count = useBalanceStatus(wallet)
   const offersFailed = useReadFailed(offers)
   const settingsFailed = useReadFailed(settings)
-  const said = rentalView({
+  const said = rentalSheetState({
     loaded: Boolean(offers.data && wallet.data && settings.data),
     failed: count.failed || offersFailed || settingsFailed,
-    counting: count.counting,
+    counting: count.reloading,
     frozen: wallet.data?.frozen,
     available: offer?.available === true,
     coins: offer?.coins,

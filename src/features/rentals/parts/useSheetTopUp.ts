@@ -5,7 +5,7 @@ import { useSuppressCoinToasts } from '@/features/wallet/CoinToasts'
 import { usePackPurchase } from '@/features/wallet/usePackPurchase'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { Credit, RentalStore } from './createRental'
+import type { AddedCoins, RentalStore } from './createRental'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
@@ -59,7 +59,7 @@ export function useSheetTopUp({ target, rental, disabled, short, packs, reload, 
   }, [error, noticeKind, rental])
 
   /** Call with coins that came without a purchase, such as a check-in's. */
-  function credited(credit: Credit) {
+  function credited(credit: AddedCoins) {
     sale.setError(null)
     rental.credited(credit)
     void sale.starter.refresh()

@@ -14,9 +14,9 @@ import { ClipCaption } from './ClipCaption'
 import { CommentFieldButton } from './CommentFieldButton'
 import { ClipRail } from './ClipRail'
 import { ClipTouchArea } from './ClipTouchArea'
-import { ClipVideo, type ClipBox } from './ClipVideo'
+import { ClipVideo, type ClipVideoSize } from './ClipVideo'
 import { Timeline } from './Timeline'
-import type { CommentsRequest } from './useClipComments'
+import type { OpenCommentsRequest } from './useClipComments'
 import { useClipEngagement } from './useClipEngagement'
 import { usePlaybackBlocked } from './usePlaybackBlocked'
 
@@ -24,7 +24,7 @@ interface ClipPageProps {
   item: ClipFeedItem
   height: number
   /** Size of the video while comments are open; null when the video fills the page. */
-  box: ClipBox | null
+  box: ClipVideoSize | null
   /** Height of the comment field and of everything below it, in points. */
   bottom: number
   player: VideoPlayer | null
@@ -36,7 +36,7 @@ interface ClipPageProps {
   muted: boolean
   onTogglePlay: () => void
   onToggleMute: () => void
-  onComments: (request: CommentsRequest) => void
+  onComments: (request: OpenCommentsRequest) => void
   onRetry: () => void
 }
 

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
-import type { ClipPlayers, SlotPositions } from './createClipPlayerPool'
+import type { ClipPlayers, SavedClipPositions } from './createClipPlayerPool'
 import { useClipPlayers } from './useClipPlayers'
 
 /** The feed's players and the `ClipPlayerOwner` that created them. */
@@ -22,7 +22,7 @@ interface ClipPlayerOwnerProps {
   active: number
   playing: boolean
   muted: boolean
-  positions: SlotPositions
+  positions: SavedClipPositions
   /** Called with the players at each change, and with null on unmount. */
   publish: (owner: object, players: ClipPlayers | null) => void
 }

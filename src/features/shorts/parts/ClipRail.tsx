@@ -22,16 +22,16 @@ import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { FittedText } from '@/platform/fittedText'
 import { onlyInBrowsers } from '@/platform/webOnly'
-import { LIKE_FORMS } from '@/rules/likeForms'
+import { LIKE_COUNT_FORMS } from '@/rules/likeForms'
 import { clipWords } from '@/rules/shorts/clipWords'
-import type { CommentsRequest } from './useClipComments'
+import type { OpenCommentsRequest } from './useClipComments'
 import type { ClipEngagement } from './useClipEngagement'
 
 interface ClipRailProps {
   item: ClipFeedItem
   engagement: ClipEngagement
   layout: StyleProp<ViewStyle>
-  onComments: (request: CommentsRequest) => void
+  onComments: (request: OpenCommentsRequest) => void
 }
 
 /** The buttons at the side of a short: like, comments, share and series. */
@@ -56,7 +56,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
       <RailAction
         testID="clip-like"
         label={likeLabel}
-        value={likeCount === null ? undefined : formatCount(likeCount, LIKE_FORMS, locale)}
+        value={likeCount === null ? undefined : formatCount(likeCount, LIKE_COUNT_FORMS, locale)}
         text={textOf(likeCount, message(locale, 'reactions.like'), likesFailed)}
         on={liked}
         onPress={engagement.toggleLike}

@@ -8,7 +8,7 @@ import { VideoView, type VideoPlayer } from '@/platform/video'
 import { clipFit } from '@/rules/shorts/clipPager'
 
 /** Size of the video while comments are open. */
-export interface ClipBox {
+export interface ClipVideoSize {
   height: number
   width: number | undefined
   crop: boolean
@@ -18,7 +18,7 @@ interface ClipVideoProps {
   item: ClipFeedItem
   player: VideoPlayer | null
   /** Null when the video fills the page. */
-  box: ClipBox | null
+  box: ClipVideoSize | null
   /**
    * True when the browser blocks autoplay. The poster then stays, as many videos start with a black frame.
    */

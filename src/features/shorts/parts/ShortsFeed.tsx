@@ -16,7 +16,7 @@ import { ClipCommentsSheet } from './ClipCommentsSheet'
 import { ClipEndPage } from './ClipEndPage'
 import { ClipPlayerOwner } from './ClipPlayerOwner'
 import { Feed } from './Feed'
-import { FeedLoadState } from './FeedLoadState'
+import { FeedLoadMessage } from './FeedLoadMessage'
 import { SwipeToClose } from './SwipeToClose'
 import { useClipComments, type OpenClipCommentsProps } from './useClipComments'
 import { useClipFeed } from './useClipFeed'
@@ -70,7 +70,7 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
 
   function content() {
     if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={() => onRestart()} />
-    if (!begun) return <FeedLoadState error={error} retry={retry} />
+    if (!begun) return <FeedLoadMessage error={error} retry={retry} />
     if (height === 0) return null
     return (
       <Feed

@@ -1,5 +1,5 @@
 import { FakeVideoPlayer } from '@/platform/video/fake'
-import { createClipPlayerPool, type SlotPositions, type PooledClip } from './createClipPlayerPool'
+import { createClipPlayerPool, type SavedClipPositions, type PooledClip } from './createClipPlayerPool'
 
 const clip = (id: string): PooledClip => ({
   id,
@@ -8,7 +8,7 @@ const clip = (id: string): PooledClip => ({
 })
 const clips = ['a', 'b', 'c', 'd', 'e'].map(clip)
 
-function setUp(positions: SlotPositions = [null, null, null]) {
+function setUp(positions: SavedClipPositions = [null, null, null]) {
   const players = [0, 1, 2].map(() => ({ player: new FakeVideoPlayer(), sources: [] as string[] }))
   const pool = createClipPlayerPool({
     players: players.map(({ player, sources }) => ({
@@ -54,7 +54,7 @@ test('a player error counts for the clip that the player had loaded, not for the
 })
 
 test('a new pool resumes a clip at its saved position, and can retry it after a failure', async () => {
-  const positions: SlotPositions = [null, null, null]
+  const positions: SavedClipPositions = [null, null, null]
   const first = setUp(positions)
   first.pool.show(clips, 0)
   await first.settle()

@@ -7,13 +7,13 @@ import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
 
 /** The position of a player's clip when the pool was last closed. */
-export interface SlotPosition {
+export interface SavedClipPosition {
   id: string
   revision: string
   seconds: number
 }
 
-export type SlotPositions = (SlotPosition | null)[]
+export type SavedClipPositions = (SavedClipPosition | null)[]
 
 interface Slot {
   player: VideoPlayer
@@ -53,7 +53,7 @@ interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
   /** Saved positions. The caller may keep them longer than the players. */
-  positions?: SlotPositions
+  positions?: SavedClipPositions
 }
 
 /** Shares a few players among all clips: the clip on screen plays, and its neighbours are preloaded. */

@@ -5,7 +5,7 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 
-export interface CommentsRequest {
+export interface OpenCommentsRequest {
   thread: CommentThreadRef
   total: number | null
   /** Refetches the number of comments. */
@@ -18,7 +18,7 @@ export interface CommentsRequest {
 /** The open comments and the id of the short they cover. */
 export interface OpenClipComments {
   clip: string
-  request: CommentsRequest
+  request: OpenCommentsRequest
 }
 
 export interface OpenClipCommentsProps {
@@ -57,7 +57,7 @@ export function useClipComments(
     bottom: keyboardInset,
     /** Size of the video; null while it fills the page. */
     box: open ? { height: videoHeight, width: aspect < 1 ? videoWidth : undefined, crop: writing } : null,
-    show(next: CommentsRequest) {
+    show(next: OpenCommentsRequest) {
       setRequest(next)
       setOpen(true)
       onOpenCommentsChange(item && { clip: item.id, request: next })

@@ -9,7 +9,7 @@ import type { ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
-import { likeThread } from '@/features/playback/likeThread'
+import { setThreadLiked } from '@/features/playback/setThreadLiked'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { likeCountAfter } from '@/rules/likeCountAfter'
@@ -47,7 +47,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     setError(null)
     if (shown) setOwn({ liked, likeCount: likeCountAfter(shown, liked) })
     try {
-      setOwn(await likeThread(ask, thread, liked))
+      setOwn(await setThreadLiked(ask, thread, liked))
     } catch (failure) {
       setOwn(isUnanswered(failure) ? null : shown)
       setError(errorMessage(failure, locale))

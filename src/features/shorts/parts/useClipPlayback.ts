@@ -6,7 +6,7 @@ import { headphones } from '@/platform/headphones'
 import { audioFocus } from '@/rules/playback/audioFocus'
 import type { ClipFeedState, createClipFeedState } from '@/rules/shorts/createClipFeedState'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
-import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPlayerPool'
+import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SavedClipPositions } from './createClipPlayerPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
 /** Connects the feed's players with audio focus, headphones, view counting and analytics. */
@@ -19,7 +19,7 @@ export function useClipPlayback(
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
   /** Where the clips resume when the feed is visible again. */
-  const [positions] = useState<SlotPositions>(() => [null, null, null])
+  const [positions] = useState<SavedClipPositions>(() => [null, null, null])
   const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
   const item = items[page] ?? null

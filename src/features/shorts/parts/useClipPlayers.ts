@@ -5,7 +5,7 @@ import type { VideoPlayer } from '@/platform/video'
 import {
   createClipPlayerPool,
   type ClipPlayers,
-  type SlotPositions,
+  type SavedClipPositions,
   type PooledClip,
 } from './createClipPlayerPool'
 
@@ -22,7 +22,7 @@ export function useClipPlayers(
   active: number,
   playing: boolean,
   muted: boolean,
-  positions?: SlotPositions,
+  positions?: SavedClipPositions,
 ): ClipPlayers {
   const first = useManagedVideoPlayer(null, setUp)
   const second = useManagedVideoPlayer(null, setUp)

@@ -15,7 +15,7 @@ import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/contract/episodePr
 import { EDITOR_WORDS } from './editorWords'
 import { PriceField } from './PriceField'
 import { PRODUCT_WORDS } from './productWords'
-import { offerOf, saveProduct, type Product } from './saveProduct'
+import { episodeOfferOf, saveEpisodePrice, type EpisodePriceInput } from './saveEpisodePrice'
 
 interface AccessProductsProps {
   workId: string
@@ -44,14 +44,14 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
   /** The last request, until it succeeds. A retry sends it unchanged, even if newer data has loaded. */
-  const [held, setHeld] = useState<Product | null>(null)
+  const [held, setHeld] = useState<EpisodePriceInput | null>(null)
   /** Why the last press sent nothing, or null. */
   const [refusal, setRefusal] = useState<string | null>(null)
 
   const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
   const chosen = eligible.find(({ id }) => id === episodeId)
   const problem = episodePriceProblem(priceOf(coins))
-  const priced = data && chosen && offerOf(data, chosen.id)
+  const priced = data && chosen && episodeOfferOf(data, chosen.id)
   const locked = busy || held !== null || disabled
 
   const dirty = title !== '' || episodeId !== null || busy || held !== null
@@ -70,7 +70,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   function choose(id: string, on: boolean) {
     setEpisodeId(on ? id : null)
-    if (on && data) setCoins(String(offerOf(data, id)?.coins ?? DEFAULT_PRICE))
+    if (on && data) setCoins(String(episodeOfferOf(data, id)?.coins ?? DEFAULT_PRICE))
   }
 
   function resetForm() {
@@ -81,10 +81,10 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     setMessage(say('saved'))
   }
 
-  async function send(body: Product) {
+  async function send(body: EpisodePriceInput) {
     setMessage(null)
     setHeld(body)
-    await saveProduct(ask, workId, body)
+    await saveEpisodePrice(ask, workId, body)
     resetForm()
     await products.reload()
   }

@@ -46,7 +46,7 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
 }
 
 /** Explains that a short has the age restriction of what it links to. */
-export function InheritedAdultContent({ testID }: { testID: string }) {
+export function InheritedAdultContentNote({ testID }: { testID: string }) {
   const { locale } = useVorda()
   return (
     <StudioCopy muted testID={testID}>

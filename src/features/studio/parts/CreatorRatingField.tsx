@@ -4,7 +4,7 @@ import type { WorkMetadata } from '@/contract/workDrafts'
 import { message } from '@/copy/message'
 import { appBadge, appLine, appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { ariaState, dimmed } from '@/design/kit/control'
+import { ariaState, disabledStyle } from '@/design/kit/control'
 import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
 import { IssueText } from '@/features/creator/IssueText'
@@ -15,11 +15,11 @@ import { isAdultRating } from '@/rules/auth/ageRules'
 import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
-import type { Edit } from './formTypes'
+import type { EditRecord } from './formTypes'
 
 interface CreatorRatingFieldProps {
   value: WorkMetadata
-  onChange: Edit<WorkMetadata>
+  onChange: EditRecord<WorkMetadata>
   disabled?: boolean
   error?: string
   /** The URL of the poster. */
@@ -55,7 +55,7 @@ export function CreatorRatingField({
         {...ariaState({ checked: chosen, disabled })}
         disabled={disabled}
         onPress={() => select(rating)}
-        style={[styles.chip, chosen && styles.chosen, disabled && dimmed]}
+        style={[styles.chip, chosen && styles.chosen, disabled && disabledStyle]}
       >
         <Text style={[styles.label, chosen && styles.chosenLabel]}>
           {marked ? message(locale, 'contentRating.adultLabel') : ratingLabel(rating, locale)}

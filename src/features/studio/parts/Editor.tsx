@@ -31,10 +31,10 @@ import { EditorEpisodes, EditorVideos } from './EditorItems'
 import { EditorTabs } from './EditorTabs'
 import { EDITOR_WORDS } from './editorWords'
 import { FirstEpisodeGuide } from './FirstEpisodeGuide'
-import type { ItemForm, TextsById } from './itemForm'
+import type { ItemFormProps, TextsById } from './itemForm'
 import { Metadata } from './Metadata'
 import { PublishingCard } from './PublishingCard'
-import { useVersionsLine } from './useVersionsLine'
+import { useWorkStatusText } from './useWorkStatusText'
 import { useWorkActions } from './useWorkActions'
 
 const textsById = (payload: WorkDraft | null | undefined): TextsById =>
@@ -83,7 +83,7 @@ interface EditorProps {
 export function Editor({ initial, latest }: EditorProps) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
-  const versionsLine = useVersionsLine()
+  const versionsLine = useWorkStatusText()
   const pending = useCreatorVerificationPending()
   const focusField = useFieldFocus()
   const [assets, setAssets] = useState<readonly WorkAsset[]>([])
@@ -125,7 +125,7 @@ export function Editor({ initial, latest }: EditorProps) {
   const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
-  const form: ItemForm = {
+  const form: ItemFormProps = {
     onChange: change,
     assets,
     disabled: busy,

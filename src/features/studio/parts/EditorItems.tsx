@@ -10,13 +10,13 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { tapGuard } from '@/platform/tapGuard'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
-import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
+import type { DraftItems, Episode, ItemFormProps, Video } from './itemForm'
 import { ITEM_WORDS } from './itemWords'
-import { VideoCard } from './VideoCard'
+import { VideoEditorCard } from './VideoEditorCard'
 
 interface EditorItemsProps {
   draft: DraftItems
-  form: ItemForm
+  form: ItemFormProps
 }
 
 const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() && !videoAssetId
@@ -93,7 +93,7 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
         </StudioButton>
       </View>
       {draft.videos.map((video, index) => (
-        <VideoCard key={itemKey(video)} form={form} draft={draft} index={index} />
+        <VideoEditorCard key={itemKey(video)} form={form} draft={draft} index={index} />
       ))}
     </View>
   )

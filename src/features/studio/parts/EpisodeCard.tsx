@@ -8,7 +8,7 @@ import { removeEpisode } from '@/rules/studio/workDraft'
 import { AdultContentField } from './AdultContentField'
 import { parseDigits } from './parseDigits'
 import { ItemFields } from './ItemFields'
-import type { Episode, ItemForm } from './itemForm'
+import type { Episode, ItemFormProps } from './itemForm'
 import { ITEM_WORDS } from './itemWords'
 import { ReleaseSchedule } from './ReleaseSchedule'
 
@@ -20,7 +20,7 @@ const WORDS = {
 }
 
 interface EpisodeCardProps {
-  form: ItemForm
+  form: ItemFormProps
   episode: Episode
   index: number
 }

@@ -6,7 +6,7 @@ import { useStudioText } from '@/features/creator/useStudioText'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import type { Phrase } from '@/rules/phrase'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
-import { itemPolicy, type Episode, type ItemForm, type Video } from './itemForm'
+import { itemTranslationPolicy, type Episode, type ItemFormProps, type Video } from './itemForm'
 
 type Shared = Pick<
   Episode & Video,
@@ -14,7 +14,7 @@ type Shared = Pick<
 >
 
 interface ItemFieldsProps {
-  form: ItemForm
+  form: ItemFormProps
   item: Episode | Video
   subject: 'EPISODE' | 'VIDEO'
   /** The start of the issue keys, such as "episodes.2". */
@@ -78,7 +78,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
         disabled={disabled}
         issues={issues}
         candidates={candidates}
-        metadataPolicy={itemPolicy(form, item)}
+        metadataPolicy={itemTranslationPolicy(form, item)}
       />
       <AssetSelect
         kind="IMAGE"

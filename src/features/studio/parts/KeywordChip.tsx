@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appLine, appRadius, appText } from '@/design/appStyles'
-import { ariaState, dimmed } from '@/design/kit/control'
+import { ariaState, disabledStyle } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 
 interface KeywordChipProps {
@@ -29,7 +29,7 @@ export const KeywordChip = ({
     disabled={disabled}
     onPress={onPress}
     hitSlop={4}
-    style={[styles.chip, checked && styles.checked, automatic && styles.automatic, disabled && dimmed]}
+    style={[styles.chip, checked && styles.checked, automatic && styles.automatic, disabled && disabledStyle]}
   >
     <Text style={[styles.label, checked && styles.checkedLabel]}>{label}</Text>
   </Pressable>

@@ -29,7 +29,7 @@ import {
 } from '@/rules/keywords/keywords'
 import { controlId } from '@/rules/controlId'
 import { genreOptions } from '@/rules/studio/workGenres'
-import type { Issues } from './formTypes'
+import type { IssueMessages } from './formTypes'
 import { KeywordChip } from './KeywordChip'
 import { KEYWORD_WORDS } from './keywordWords'
 
@@ -42,7 +42,7 @@ interface KeywordsProps {
   value: Selection
   onChange: (value: Selection) => void
   disabled?: boolean
-  issues?: Issues
+  issues?: IssueMessages
 }
 
 interface RowProps {

@@ -17,16 +17,16 @@ import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 import { autoSlug, borrowedSlug, borrowedSlugNote } from '@/rules/studio/slugs'
 import { CreatorRatingField } from './CreatorRatingField'
 import { parseDigits } from './parseDigits'
-import type { Edit, Issues } from './formTypes'
+import type { EditRecord, IssueMessages } from './formTypes'
 import { Keywords } from './Keywords'
 import { METADATA_WORDS } from './metadataWords'
 
 interface MetadataProps {
   value: WorkMetadata
-  onChange: Edit<WorkMetadata>
+  onChange: EditRecord<WorkMetadata>
   assets?: readonly WorkAsset[]
   disabled?: boolean
-  issues?: Issues
+  issues?: IssueMessages
   candidates?: readonly MetadataTranslationCandidate[]
   metadataPolicy?: MetadataPolicy
   /** True when the title has passed its review and can't be changed. */
@@ -36,7 +36,7 @@ interface MetadataProps {
 }
 
 const NO_ASSETS: readonly WorkAsset[] = []
-const NO_ISSUES: Issues = {}
+const NO_ISSUES: IssueMessages = {}
 
 /** Edits the details of a work, such as its title, rating, keywords and pictures. */
 export function Metadata({

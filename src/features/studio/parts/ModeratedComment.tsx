@@ -18,10 +18,10 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { useTapGuard } from '@/platform/tapGuard'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
-import { LIKE_FORMS } from '@/rules/likeForms'
+import { LIKE_COUNT_FORMS } from '@/rules/likeForms'
 import { useStudio } from '../useStudio'
 import { COMMUNITY_WORDS } from './communityWords'
-import { useReply } from './useReply'
+import { useChannelReply } from './useChannelReply'
 
 const REPLY_LENGTH = 2000
 
@@ -41,7 +41,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
   const ask = useAsk()
   const say = useStudioText(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
-  const reply = useReply({ comment, reload, run })
+  const reply = useChannelReply({ comment, reload, run })
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
   useTapGuard(reply.open)
@@ -113,7 +113,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsavedChange }:
         </StudioButton>
       )}
       {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioCopy>{comment.body}</StudioCopy>}
-      <StudioCopy muted>{formatCount(likeCount, LIKE_FORMS, locale)}</StudioCopy>
+      <StudioCopy muted>{formatCount(likeCount, LIKE_COUNT_FORMS, locale)}</StudioCopy>
       {(!!episodeId || !!parentId) && (
         <View style={styles.links}>
           {!!episodeId && (

@@ -1,5 +1,5 @@
 import { DRAFT_WORDS } from '@/features/creator/draftWords'
-import { PREVIEW } from '@/rules/creator/previewNotice'
+import { PREVIEW_LABEL } from '@/rules/creator/previewNotice'
 import type { Phrase } from '@/rules/phrase'
 
 export const EDITOR_WORDS = {
@@ -48,7 +48,7 @@ export const EDITOR_WORDS = {
     pt: 'Voltar às obras',
     es: 'Volver a las obras',
   },
-  preview: PREVIEW,
+  preview: PREVIEW_LABEL,
   previewNote: {
     en: 'Unsaved changes are not in the preview.',
     ko: '저장하지 않은 변경은 미리보기에 나오지 않아요.',

@@ -1,8 +1,8 @@
 /** Error messages by issue key. */
-export type Issues = Readonly<Partial<Record<string, string>>>
+export type IssueMessages = Readonly<Partial<Record<string, string>>>
 
 /**
  * Changes a record that the caller owns. `change` receives the latest record, as two fields may change at
  * once.
  */
-export type Edit<Value> = (change: (value: Value) => Value) => void
+export type EditRecord<Value> = (change: (value: Value) => Value) => void

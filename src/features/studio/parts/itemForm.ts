@@ -2,7 +2,7 @@ import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { MetadataPolicy } from '@/rules/creator/metadataPreview'
 import type { WorkDraft } from '@/rules/studio/workDraft'
-import type { Edit, Issues } from './formTypes'
+import type { EditRecord, IssueMessages } from './formTypes'
 
 export type Episode = WorkDraft['episodes'][number]
 export type Video = WorkDraft['videos'][number]
@@ -13,11 +13,11 @@ export type DraftItems = Pick<WorkDraft, 'episodes' | 'videos'>
 export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string; description: string }>>>>
 
 /** What the editor passes to each episode and video. */
-export interface ItemForm {
-  onChange: Edit<WorkDraft>
+export interface ItemFormProps {
+  onChange: EditRecord<WorkDraft>
   assets: readonly WorkAsset[]
   disabled: boolean
-  issues: Issues
+  issues: IssueMessages
   candidates: readonly MetadataTranslationCandidate[]
   metadataPolicy: MetadataPolicy
   /** The ids of the episodes and videos that are published now. */
@@ -30,8 +30,8 @@ const sameTexts = (texts: TextsById, { id = '', title, description }: Episode | 
   texts[id]?.title === title && texts[id]?.description === description
 
 /** Returns the translation policy of one item. Machine translations apply only to unchanged texts. */
-export function itemPolicy(
-  { metadataPolicy, publishedIds, sourceById, publishedById }: ItemForm,
+export function itemTranslationPolicy(
+  { metadataPolicy, publishedIds, sourceById, publishedById }: ItemFormProps,
   item: Episode | Video,
 ): MetadataPolicy {
   return {

@@ -15,7 +15,7 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
-import { useLastData } from '../parts/useLastData'
+import { useLastLoadedData } from '../parts/useLastLoadedData'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
@@ -106,7 +106,7 @@ export function AudienceScreen() {
   const { data, error, loading, reload } = useRead<'channelAudience'>(
     `/api/beta/channels/${channel.id}/audience?days=${days}${narrowed}&locale=${locale}`,
   )
-  const works = (useLastData(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
+  const works = (useLastLoadedData(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (
     <Page head={<StudioLinks />} title={sayShell('audience')} testID="studio-audience-screen">
       <Choose

@@ -24,7 +24,7 @@ import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { LIST_WORDS } from '../parts/listWords'
 import { Metadata } from '../parts/Metadata'
-import { useVersionsLine } from '../parts/useVersionsLine'
+import { useWorkStatusText } from '../parts/useWorkStatusText'
 import { createWork } from '../parts/workRequests'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
@@ -34,7 +34,7 @@ const titleOf = (work: StudioWorkListItem) =>
 
 function WorkCard({ work }: { work: StudioWorkListItem }) {
   const say = useStudioText(LIST_WORDS)
-  const versionsLine = useVersionsLine()
+  const versionsLine = useWorkStatusText()
   const unreadable = 'unreadable' in work
   return (
     <StudioCard testID={unreadable ? `unreadable-work-${work.id}` : undefined}>

@@ -35,7 +35,7 @@ import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
 import { supportMessage, supportMissing, type SupportPrefill } from '@/rules/wallet/supportPrefill'
 import { Paragraph } from './SupportPieces'
-import { openCase, type CaseText } from './supportRequests'
+import { createSupportCaseOnce, type CaseText } from './supportRequests'
 
 const MISSING_FIELD_KEYS = {
   category: 'support.categoryRequired',
@@ -121,7 +121,7 @@ export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
     const tell = () => toast(phrase(supportTexts.submitted, locale))
     void form.run(
       async () => {
-        const { id } = await openCase({ make: form.make, text, about, viewerId })
+        const { id } = await createSupportCaseOnce({ make: form.make, text, about, viewerId })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
         tell()

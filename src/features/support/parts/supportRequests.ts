@@ -40,7 +40,7 @@ interface NewCase {
  * Creates a support case exactly once. If a response was lost, the case is looked up in the inbox before it
  * is sent again.
  */
-export function openCase({ make, text, about, viewerId }: NewCase) {
+export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) {
   const ask = askAs(viewerId)
   return make({
     sent: text,
@@ -81,7 +81,7 @@ interface NewReply {
   viewerId: string
 }
 
-/** Sends a reply only once, like `openCase`. The response also updates the cached case. */
+/** Sends a reply only once, like `createSupportCaseOnce`. The response also updates the cached case. */
 export function sendReply({ make, message, supportCase, viewerId }: NewReply) {
   const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(supportCase.id)}` as const

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
@@ -35,7 +35,7 @@ import { ThanksQuickAmounts } from './ThanksQuickAmounts'
 
 interface ThanksFormProps {
   thanks: ReturnType<typeof useThanks>
-  work: Load<unknown>
+  work: LoadResult<unknown>
   episodeId: string
   episodeTitle: string
   currentScene: (() => CommunityAnchor | null | undefined) | undefined

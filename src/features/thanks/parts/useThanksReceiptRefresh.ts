@@ -6,7 +6,7 @@ import { appActivity } from '@/platform/appActivity'
 import { delay } from '@/rules/runLater'
 import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
-export const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
+export const thanksReceiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
 const isMessagePending = ({ status, messageStatus }: ThanksReceipt) =>
   status === 'PAID' && messageStatus === 'PENDING'
@@ -19,7 +19,7 @@ async function poll(id: string, viewerId: string): Promise<ThanksReceipt | null>
     if (requestScope.isOver(viewerId)) return null
     if (!appActivity.isActive()) continue
     made += 1
-    const read = askAs(viewerId)<'thanksReceipt'>(receiptPath(id))
+    const read = askAs(viewerId)<'thanksReceipt'>(thanksReceiptPath(id))
     const answer = await read.catch(() => null) // the next attempt may succeed, and the viewer can refresh, too
     if (answer && !isMessagePending(answer)) return answer
   }

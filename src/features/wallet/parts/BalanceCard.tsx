@@ -19,7 +19,7 @@ import { theme, web } from '@/design/theme'
 import { useNow } from '@/design/useNow'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { DAY_FORMS } from '@/rules/rentals/rentalTexts'
-import { activeRentals, rentalNow, timeLeft } from '@/rules/wallet/activeRentals'
+import { activeRentals, rentalReferenceTime, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
@@ -41,7 +41,7 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const now = rentalNow(purchases ?? [], new Date(useNow()))
+  const now = rentalReferenceTime(purchases ?? [], new Date(useNow()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   /** Number of lines about free coins, kept while the balance reloads so that the skeleton is as high. */

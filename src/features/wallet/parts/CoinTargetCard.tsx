@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { noBreakParts } from '@/copy/format'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { LiveText } from '@/design/pieces/LiveText'
@@ -45,7 +45,7 @@ export function CoinTargetCard({ target, usable, loading, failed, onReload, onBa
       {title && <Text style={styles.title}>{title}</Text>}
       {thanks && (
         <Text testID="coin-target-paid-balance" style={styles.detail}>
-          {sentences(
+          {joinSentences(
             thanksText(locale, 'paidOnly'),
             thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) }),
           )}

@@ -9,7 +9,7 @@ import { ConfirmButton } from '@/design/pieces/ConfirmButton'
 import { Copy } from '@/design/pieces/Copy'
 import { ErrorText } from '@/design/pieces/ErrorText'
 import { LinkButton } from '@/design/pieces/LinkButton'
-import { shrinking } from '@/design/pieces/shrinking'
+import { shrinkableStyle } from '@/design/pieces/shrinkableStyle'
 import { theme, web } from '@/design/theme'
 import { KeepWatchingRow } from '@/features/rentals/KeepWatchingRow'
 import { useKeepWatching } from '@/features/rentals/useKeepWatching'
@@ -99,7 +99,7 @@ export function OfferCard({
           <ConfirmButton
             testID={`buy-${id}`}
             variant={main ? 'primary' : 'tonal'}
-            layout={shrinking}
+            layout={shrinkableStyle}
             disabled={!mayBuy}
             onAsk={keepsWatching ? null : onAsk}
             asked={confirming}

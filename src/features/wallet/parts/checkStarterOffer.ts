@@ -1,13 +1,13 @@
 import type { CoinPack } from '@/contract/commerce'
 import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
-import type { StarterOfferView } from './useStarterOffer'
+import type { StarterOfferLoad } from './useStarterOffer'
 
 /**
  * Checks right before a purchase whether the pack still has the bonus that the viewer sees. `'unknown'` when
  * the offer could not be loaded, which the page shows by itself.
  */
 export async function checkStarterOffer(
-  { offer, open, loading, refresh }: StarterOfferView,
+  { offer, open, loading, refresh }: StarterOfferLoad,
   packs: readonly CoinPack[],
   pack: CoinPack,
 ): Promise<'unchanged' | 'changed' | 'unknown'> {

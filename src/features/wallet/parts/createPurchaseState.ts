@@ -19,7 +19,7 @@ import {
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 
 /** The state of the store and of the running purchase, as pages read it. */
-export interface StoreState {
+export interface AppStoreState {
   connected: boolean
   products: readonly StoreProduct[]
   /** Id of the pack that is being bought, or null. */
@@ -44,7 +44,7 @@ export interface StoreState {
   /** True while the service verifies a purchase. */
   verifying: boolean
   /** True while the listeners for credited coins run. */
-  paid: boolean
+  crediting: boolean
   processing: boolean
 }
 
@@ -55,12 +55,12 @@ interface PurchaseStateOptions {
 }
 
 /** A purchase that the viewer has started. */
-export interface Attempt {
+export interface PurchaseAttempt {
   id: string | null
   productId: string | null
 }
 
-const INITIAL_STATE: StoreState = {
+const INITIAL_STATE: AppStoreState = {
   connected: false,
   products: [],
   busy: null,
@@ -77,7 +77,7 @@ const INITIAL_STATE: StoreState = {
   order: null,
   recovery: null,
   verifying: false,
-  paid: false,
+  crediting: false,
   processing: false,
 }
 
@@ -91,13 +91,13 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     buyInFlight: false,
     creditedSinceBuy: false,
     /** The latest attempt. */
-    attempt: { id: null, productId: null } as Attempt,
+    attempt: { id: null, productId: null } as PurchaseAttempt,
     /** The latest attempt, until the store has accepted its request. */
-    requesting: null as Attempt | null,
+    requesting: null as PurchaseAttempt | null,
   }
 
   /** Changes nothing after the connection has closed, although running purchases are still finished. */
-  function show(changes: Partial<StoreState>) {
+  function show(changes: Partial<AppStoreState>) {
     if (!now.closed) state.set({ ...state.get(), ...changes })
   }
   const standing = () => ({ google, doubt: doubt.now() })

@@ -124,7 +124,7 @@ export function createSettlements(
 
       if (status === 'PAID') {
         state.now.creditedSinceBuy = true
-        state.show({ diagnostic: null, order, paid: true })
+        state.show({ diagnostic: null, order, crediting: true })
         await credit(order)
       } else if (status === 'CLOSED') state.show({ order })
       else {
@@ -143,7 +143,7 @@ export function createSettlements(
         })
       }
     }
-    state.show({ verifying: false, paid: false })
+    state.show({ verifying: false, crediting: false })
     state.release()
     /** If the result of an earlier purchase is still unknown, asks the store for it. */
     if (settled && doubt.now() && !state.now.closed) void recover(false)

@@ -9,7 +9,7 @@ const ATTEMPTS = 2
 /** Error code for an unknown result: coins may have been added. The service uses it as well. */
 const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 
-export const isUnconfirmed = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
+export const isUnconfirmedTopUp = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
 
 function throwUnconfirmed(failure: unknown): never {
   throw isUnanswered(failure) ? new Error(UNCONFIRMED, { cause: failure }) : failure

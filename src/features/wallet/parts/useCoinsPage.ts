@@ -31,7 +31,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const packsFailed = useReadFailed(packs)
   /** Coins that were just added, until the balance includes them. */
   const [added, setAdded] = useState<number | null>(null)
-  if (!count.counting && added !== null) setAdded(null)
+  if (!count.reloading && added !== null) setAdded(null)
 
   const view = coinsView({
     walletLoaded: count.known,
@@ -45,7 +45,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const need = coinsNeeded(target, unsure ? null : wallet.data)
   const sale = usePackPurchase({
     enabled: view === 'ready',
-    disabled: count.counting,
+    disabled: count.reloading,
     packs: packs.data ?? [],
     origin: 'coins',
     startStarter: toppingUp && view === 'ready',

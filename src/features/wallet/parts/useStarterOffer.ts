@@ -20,7 +20,7 @@ interface StarterOfferInput {
   startFromTopUp?: boolean
 }
 
-export interface StarterOfferView extends StarterOfferState {
+export interface StarterOfferLoad extends StarterOfferState {
   /** True once the offer is known. Nothing can be bought before. */
   settled: boolean
   refresh: () => Promise<StarterOffer | null>
@@ -48,7 +48,7 @@ export function useStarterOffer({
   enabled,
   episodeId = null,
   startFromTopUp = false,
-}: StarterOfferInput): StarterOfferView {
+}: StarterOfferInput): StarterOfferLoad {
   const viewerId = useVorda().viewer?.id
   const key = enabled && viewerId ? JSON.stringify([viewerId, episodeId, startFromTopUp]) : null
   const [held, setHeld] = useState<{

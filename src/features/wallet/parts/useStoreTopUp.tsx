@@ -10,10 +10,10 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { BillingHelp } from '../BillingHelp'
 import { InfoLine } from '../InfoLine'
 import { openSupport } from '../openSupport'
-import { PackChoice } from '../PackChoice'
+import { PackList } from '../PackList'
 import type { PackPurchase } from '../usePackPurchase'
-import type { PackBadges } from './PackOptions'
-import { RecoveryCard } from './RecoveryCard'
+import type { PackBadges } from './OrdinaryPackList'
+import { InterruptedPurchasesCard } from './InterruptedPurchasesCard'
 import { TopUpOutcome } from './TopUpOutcome'
 
 interface StoreTopUpInput extends PackBadges {
@@ -82,8 +82,8 @@ export function useStoreTopUp({
 
   const body = (
     <View testID="store-topup" style={styles.body}>
-      <RecoveryCard recovery={store?.recovery} from="coins" />
-      <PackChoice
+      <InterruptedPurchasesCard recovery={store?.recovery} from="coins" />
+      <PackList
         starter={sale.starter}
         statusTestID="store-starter-status"
         packs={sale.pricedPacks}

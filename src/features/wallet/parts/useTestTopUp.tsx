@@ -6,11 +6,11 @@ import { Notice } from '@/design/kit/Notice'
 import { ScrollIntoView } from '@/design/sheet/ScrollIntoView'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
-import { PackChoice } from '../PackChoice'
+import { PackList } from '../PackList'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { stickyActionText } from '../stickyActionText'
 import type { PackPurchase } from '../usePackPurchase'
-import type { PackBadges } from './PackOptions'
+import type { PackBadges } from './OrdinaryPackList'
 
 interface TestTopUpInput extends PackBadges {
   /** True when the service accepts test payments, which move no money. */
@@ -26,7 +26,7 @@ export function useTestTopUp({ enabled, sale, recommendedPackId, minimumPackId }
   const body = (
     <View testID="test-topup" style={styles.body}>
       <KSectionHead title={message(locale, 'coins.topUp')} sub={message(locale, 'coins.testPayment')} />
-      <PackChoice
+      <PackList
         starter={sale.starter}
         statusTestID="test-starter-status"
         packs={sale.packs}

@@ -98,7 +98,8 @@ function Wallet({ target }: CoinsScreenProps) {
     page.setAdded(claim.coins)
     arrive(claim)
   }
-  const checking = tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.paid : sale.busy)
+  const checking =
+    tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.crediting : sale.busy)
 
   const head = (
     <View onLayout={onHead} style={styles.head}>
@@ -124,7 +125,7 @@ function Wallet({ target }: CoinsScreenProps) {
           </KTab>
         ))}
       </KTabs>
-      {target && (wallet.data || page.count.counting || target.thanksEpisodeId) && (
+      {target && (wallet.data || page.count.reloading || target.thanksEpisodeId) && (
         <CoinTargetCard
           target={target}
           usable={need.usable}

@@ -28,7 +28,7 @@ import { theme } from '@/design/theme'
 import { loadCharge } from '@/features/rentals/loadCharge'
 import { useRent } from '@/features/rentals/useRent'
 import { useRentalToasts } from '@/features/rentals/useRentalToasts'
-import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
+import { offerDisplayTitle, offeredItemName } from '@/rules/episodes/episodeTitles'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
@@ -170,7 +170,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             key={offer.id}
             offer={offer}
             title={titleOf(offer)}
-            subject={offerSubject(offer, numberOf, locale)}
+            subject={offeredItemName(offer, numberOf, locale)}
             wallet={wallet.data}
             keepsWatching={keepsWatching}
             confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}

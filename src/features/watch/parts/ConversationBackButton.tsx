@@ -7,7 +7,7 @@ import { kit, web } from '@/design/theme'
 import { useCommentLayoutValue } from '@/features/comments/useCommentLayoutValue'
 import type { CommentLayoutStore } from '@/rules/comments/createCommentLayoutStore'
 import { useWatchScroll } from '../useWatchScroll'
-import { leavePage } from './useFold'
+import { leavePage } from './useFoldIntoMiniPlayer'
 
 /** The back button of a page on which comments, details or a Thanks dialog are open. */
 export function ConversationBackButton({ layoutStore }: { layoutStore: CommentLayoutStore }) {

@@ -1,7 +1,7 @@
 import { useWatchFold } from '../useWatchFold'
 import { useWatchScroll } from '../useWatchScroll'
 import { PlayerCloseButton } from './PlayerCloseButton'
-import { leavePage } from './useFold'
+import { leavePage } from './useFoldIntoMiniPlayer'
 
 /**
  * Leaves the page like pulling it down does. Hidden while comments are open, when `ConversationBackButton` is

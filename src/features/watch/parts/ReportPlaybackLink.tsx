@@ -2,7 +2,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { LinkButton } from '@/design/pieces/LinkButton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { useWatchReads } from '@/features/playback/WatchReads'
+import { useWatchReadsState } from '@/features/playback/WatchReadsProvider'
 import { SidePadding } from './SidePadding'
 
 /**
@@ -11,9 +11,9 @@ import { SidePadding } from './SidePadding'
  */
 export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()
-  const { listed } = useWatchReads()
+  const { listsShown } = useWatchReadsState()
   return (
-    <Reveal ready={listed || alone}>
+    <Reveal ready={listsShown || alone}>
       <SidePadding>
         <LinkButton href={`/support?episodeId=${encodeURIComponent(id)}`}>
           {message(locale, 'watch.reportPlaybackProblem')}

@@ -1,7 +1,7 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { ProgressSession, SaveState } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
-import { createActivity } from '@/platform/appActivity/fake'
+import { createAppActivity } from '@/platform/appActivity/fake'
 import { network } from '@/platform/network/fake'
 import { createEpisodeGrants, type GrantRequest } from './createEpisodeGrants'
 
@@ -34,7 +34,7 @@ function watchScreen({
   journalled = 70,
   isOvertaken: isOutdated = false,
 } = {}) {
-  const activity = createActivity()
+  const activity = createAppActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
   const later: { task: () => Promise<unknown> } = { task: async () => {} }

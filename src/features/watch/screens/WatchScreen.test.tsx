@@ -10,7 +10,7 @@ import { asked, openPage, currentPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
-import { shared } from '@/platform/share/fake'
+import { sharedTexts } from '@/platform/share/fake'
 import { players, VideoView } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { WatchScreen } from './WatchScreen'
@@ -272,7 +272,7 @@ test('rents a locked episode with its button, plays it, and opens a trailer from
   await showFirstFrame()
 
   fireEvent.press(screen.getByTestId('watch-share'))
-  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/e4/)]))
+  await waitFor(() => expect(sharedTexts).toEqual([expect.stringMatching(/e4/)]))
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(currentPath()).toBe('/watch/video/v1?work=ferry')
 })

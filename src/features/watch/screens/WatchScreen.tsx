@@ -7,7 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchInfo } from '@/features/playback/WatchInfo'
-import { WatchReads } from '@/features/playback/WatchReads'
+import { WatchReadsProvider } from '@/features/playback/WatchReadsProvider'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
@@ -113,10 +113,10 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <WatchReads
+    <WatchReadsProvider
       thread={{ kind: 'EPISODE', id }}
       workId={work?.work.id}
-      awaited={!touched && (switching || (playing && !firstFrameShown))}
+      videoLoading={!touched && (switching || (playing && !firstFrameShown))}
     >
       <FullscreenHost
         waiting={playing || switching}
@@ -158,6 +158,6 @@ export function WatchScreen({ id }: { id: string }) {
           <RentalSheet {...rental.sheet} />
         </WatchFrame>
       </FullscreenHost>
-    </WatchReads>
+    </WatchReadsProvider>
   )
 }

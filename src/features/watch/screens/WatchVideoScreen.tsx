@@ -22,7 +22,7 @@ import { href } from '@/platform/links'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import {
   specialPlaybackAccess,
-  type SpecialReads,
+  type SpecialVideoRequests,
   type SpecialVideo,
 } from '@/rules/playback/specialPlaybackAccess'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -41,7 +41,7 @@ interface LoadedVideo {
   failure: unknown
 }
 
-const createReads = (ask: Ask, id: string, locale: UiLocale): SpecialReads => ({
+const createReads = (ask: Ask, id: string, locale: UiLocale): SpecialVideoRequests => ({
   workSlug: async signal =>
     (await ask<'publicVideoWork'>(`/api/beta/videos/${encodeURIComponent(id)}/work`, { signal })).workSlug,
   work: (slug, signal) => ask<'work'>(readPath.work(slug, locale), { signal }),

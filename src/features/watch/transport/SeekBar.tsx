@@ -15,7 +15,7 @@ import { appRadius } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { DragArea } from '@/platform/dragArea'
-import { PlayedLine } from './PlayedLine'
+import { PlaybackProgressLine } from './PlaybackProgressLine'
 
 const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
 
@@ -132,7 +132,7 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
       >
         <DragArea />
         <View style={[styles.bar, edge && styles.atEdge]}>
-          <PlayedLine played={shown} style={edge ? undefined : styles.normalRail} />
+          <PlaybackProgressLine played={shown} style={edge ? undefined : styles.normalRail} />
           <Animated.View style={[styles.knob, edge ? styles.knobAtEdge : styles.knobInBar, moved]} />
         </View>
       </View>

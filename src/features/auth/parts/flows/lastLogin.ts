@@ -1,4 +1,5 @@
 import { secureStore } from '@/platform/secureStore'
-import { createLastLogin } from './createLastLogin'
+import { createLastLoginMethodStore } from './createLastLoginMethodStore'
 
-export const { peekLastLoginMethod, loadLastLoginMethod, saveLastLoginMethod } = createLastLogin(secureStore)
+export const { peekLastLoginMethod, loadLastLoginMethod, saveLastLoginMethod } =
+  createLastLoginMethodStore(secureStore)

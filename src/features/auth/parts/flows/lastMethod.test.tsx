@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { createMemoryStore } from '@/platform/secureStore/fake'
-import { createLastLogin } from './createLastLogin'
+import { createLastLoginMethodStore } from './createLastLoginMethodStore'
 import { loadLastLoginMethod } from './lastLogin'
 import { useLastLoginMethod } from './useLastLoginMethod'
 
@@ -12,7 +12,7 @@ test.each([
   ['google', 'google'],
   ['Email', null],
 ])('reads the stored sign-in method "%s" as %s', async (stored, method) => {
-  const login = createLastLogin(createMemoryStore(new Map([[KEY, stored]])))
+  const login = createLastLoginMethodStore(createMemoryStore(new Map([[KEY, stored]])))
   expect(login.peekLastLoginMethod()).toBeUndefined()
   expect(await login.loadLastLoginMethod()).toBe(method)
   expect(login.peekLastLoginMethod()).toBe(method)
@@ -20,7 +20,7 @@ test.each([
 
 test('the method of a sign-in that ends while the stored method loads replaces it', async () => {
   const store = createMemoryStore(new Map([[KEY, 'google']]))
-  const login = createLastLogin(store)
+  const login = createLastLoginMethodStore(store)
   const reading = login.loadLastLoginMethod()
   login.saveLastLoginMethod('email')
   expect(await reading).toBe('email')
@@ -29,7 +29,7 @@ test('the method of a sign-in that ends while the stored method loads replaces i
 
 test("remembers the last sign-in method until the app closes when the device can't store it", async () => {
   const locked = () => Promise.reject(new Error('locked'))
-  const login = createLastLogin({ getItemAsync: locked, setItemAsync: locked })
+  const login = createLastLoginMethodStore({ getItemAsync: locked, setItemAsync: locked })
   expect(await login.loadLastLoginMethod()).toBeNull()
   login.saveLastLoginMethod('apple')
   expect(await login.loadLastLoginMethod()).toBe('apple')

@@ -1,5 +1,5 @@
-import { createProviderVisit } from '@/client/session/createProviderVisit'
+import { createProviderSignIn } from '@/client/session/createProviderSignIn'
 import { links } from '@/platform/links'
 import { secureStore } from '@/platform/secureStore'
 
-export const providerVisit = createProviderVisit({ store: secureStore, links, now: Date.now })
+export const providerVisit = createProviderSignIn({ store: secureStore, links, now: Date.now })

@@ -6,14 +6,14 @@ import { authErrorMessage, isSocialCancel } from '@/copy/authError'
 import { finishSignUp, pendingSignUp } from '@/rules/auth/signUpMemory'
 import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
-import { useSocialSignedIn } from './useSocialSignedIn'
+import { useAfterSocialSignIn } from './useAfterSocialSignIn'
 
 type SignIn = Parameters<typeof finishSignUp>[0]
 
 /** Handles the return to the app from a provider's page or through the link in a verification email. */
 export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignIn) {
   const { t, refresh } = useVorda()
-  const socialSignedIn = useSocialSignedIn(complete)
+  const socialSignedIn = useAfterSocialSignIn(complete)
   const handled = useRef(false)
 
   async function finishSignIn() {

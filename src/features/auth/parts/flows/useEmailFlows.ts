@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { authErrorCode, authErrorMessage, authErrorText, EARLIER_PASSWORD } from '@/copy/authError'
+import { authErrorCode, authErrorMessage, authErrorText, EARLIER_PASSWORD_ERROR_CODE } from '@/copy/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
@@ -15,7 +15,7 @@ import { validatePassword } from '@/rules/session/validatePassword'
 import { throwIfRefused, accepted, sendWithRetry } from './accepted'
 import { createOneTimeCall } from './createOneTimeCall'
 import type { Auth } from './useAuth'
-import { useEmailSignedIn } from './useEmailSignedIn'
+import { useAfterEmailSignIn } from './useAfterEmailSignIn'
 
 const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
 const ACCOUNT_EXISTS_CODES = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
@@ -31,7 +31,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const { t, locale, viewer, config, refresh, resetSession } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
-  const signedIn = useEmailSignedIn(complete)
+  const signedIn = useAfterEmailSignIn(complete)
   const [createAccountOnce] = useState(() => createOneTimeCall(ACCOUNT_EXISTS_CODES))
   const [resetPasswordOnce] = useState(() => createOneTimeCall(USED_LINK_CODES))
   const { secret, confirmation } = form
@@ -98,7 +98,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     /** Either an earlier call has used the link, or it has expired. Only a sign-in can show which. */
     function interpretRefusal() {
       change(used)
-      return { error: { code: EARLIER_PASSWORD } }
+      return { error: { code: EARLIER_PASSWORD_ERROR_CODE } }
     }
     await accepted(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
     change(used)

@@ -3,11 +3,11 @@ import { authClient } from '@/client/auth'
 import { appActivity } from '@/platform/appActivity'
 import { finishSignUp, forgetSignUp } from '@/rules/auth/signUpMemory'
 import type { Auth } from './useAuth'
-import { useEmailSignedIn } from './useEmailSignedIn'
+import { useAfterEmailSignIn } from './useAfterEmailSignIn'
 
 /** Returns a function that signs in after the email was verified. It resolves to true if that worked. */
 export function useSignInAfterVerification({ form, busy, complete }: Auth) {
-  const signedIn = useEmailSignedIn(complete)
+  const signedIn = useAfterEmailSignIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {
     const answer = await authClient.signIn.email({ email, password }).catch(() => null) // retried later

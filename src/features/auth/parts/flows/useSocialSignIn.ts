@@ -6,7 +6,7 @@ import { throwIfRefused, accepted } from './accepted'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
 import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
-import { useSocialSignedIn } from './useSocialSignedIn'
+import { useAfterSocialSignIn } from './useAfterSocialSignIn'
 
 /**
  * Returns a function that signs in with a provider: in Apple's own sheet if there is one, otherwise in the
@@ -14,7 +14,7 @@ import { useSocialSignedIn } from './useSocialSignedIn'
  */
 export function useSocialSignIn({ mode, addresses, available, start, complete }: Auth) {
   const { t, locale, config, refresh } = useVorda()
-  const socialSignedIn = useSocialSignedIn(complete)
+  const socialSignedIn = useAfterSocialSignIn(complete)
 
   /** Returns what to do after the sign-in, or null when the viewer has closed the sheet. */
   async function signInWithApple() {

@@ -3,7 +3,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { LabelledSpinner } from './LabelledSpinner'
 import type { AgeVerification } from './useAgeVerification'
-import { StatusNotes } from './StatusNotes'
+import { VerificationUnavailableNotes } from './VerificationUnavailableNotes'
 import { VerificationAction } from './VerificationAction'
 import { verificationStyles } from './verificationStyles'
 
@@ -12,7 +12,9 @@ interface BusyViewProps {
 }
 
 /** Shown while the app loads whether the viewer is verified. */
-export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
+export function VerificationStatusLoadingView({
+  verification: { words, statusError, reload, leave },
+}: BusyViewProps) {
   return (
     <View style={[verificationStyles.centred, styles.resolving]}>
       <DialogTitle style={verificationStyles.title}>{words.title}</DialogTitle>
@@ -22,7 +24,13 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
           <Copy muted>{words.busy}</Copy>
         </>
       )}
-      <StatusNotes centred copy={words} error={statusError} unavailable={false} reload={reload} />
+      <VerificationUnavailableNotes
+        centred
+        copy={words}
+        error={statusError}
+        unavailable={false}
+        reload={reload}
+      />
       <View style={styles.leave}>
         <VerificationAction quiet onPress={leave}>
           {words.cancelAction}
@@ -33,7 +41,7 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
 }
 
 /** Shown while the viewer's declaration is sent. */
-export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
+export const DeclarationSendingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={verificationStyles.centred}>
     <LabelledSpinner label={words.checking} />
     <DialogTitle style={verificationStyles.title}>{words.checking}</DialogTitle>

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
-import { StatusNotes } from './StatusNotes'
+import { VerificationUnavailableNotes } from './VerificationUnavailableNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
@@ -21,7 +21,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
         disabled={startDisabled}
         onPress={verification.toggle}
       />
-      <StatusNotes
+      <VerificationUnavailableNotes
         centred
         copy={words}
         error={verification.statusError}

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
-import { StatusNotes } from './StatusNotes'
+import { VerificationUnavailableNotes } from './VerificationUnavailableNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
@@ -14,7 +14,7 @@ export function PhoneIntroduction({ verification }: { verification: AgeVerificat
       <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
       <DialogTitle style={verificationStyles.title}>{words.gateTitle}</DialogTitle>
       <Text style={verificationStyles.description}>{words.phoneDescription}</Text>
-      <StatusNotes
+      <VerificationUnavailableNotes
         centred
         copy={words}
         error={verification.statusError}

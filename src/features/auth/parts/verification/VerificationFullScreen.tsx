@@ -13,10 +13,10 @@ import { useAnnounce } from '@/design/pieces/LiveText'
 import { DialogTitle } from '@/design/sheet/DialogTitle'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
-import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
+import { isWaitingStage, type FullScreenStage } from '@/rules/auth/verificationView'
 import { LabelledSpinner } from './LabelledSpinner'
 import { GuideRow } from './GuideRow'
-import { StatusNotes } from './StatusNotes'
+import { VerificationUnavailableNotes } from './VerificationUnavailableNotes'
 import { VerificationAction } from './VerificationAction'
 import { VerificationMark } from './VerificationMark'
 import { VerificationRecord } from './VerificationRecord'
@@ -62,7 +62,7 @@ const MARKS = { complete: 'check', underage: 'age', failed: 'error' } as const
 export function VerificationFullScreen(props: VerificationFullScreenProps) {
   const { stage, copy, leave } = props
   const insets = useSafeAreaInsets()
-  const waiting = isWaiting(stage)
+  const waiting = isWaitingStage(stage)
   const guide = stage === 'guide'
   useAnnounce(copy[TITLES[stage]], 'state')
   return (
@@ -129,7 +129,12 @@ function StageBody({
               {noBreakSeparators(copy.privacyDetails)}
             </KTextButton>
           </View>
-          <StatusNotes copy={copy} error={rest.error} unavailable={rest.unavailable} reload={rest.reload} />
+          <VerificationUnavailableNotes
+            copy={copy}
+            error={rest.error}
+            unavailable={rest.unavailable}
+            reload={rest.reload}
+          />
         </>
       )
     case 'complete':

@@ -3,7 +3,7 @@ import type { CoinWallet } from '@/contract/commerce'
 import type { Playback } from '@/contract/works'
 import { formatNumber } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
-import { sentences } from '@/copy/sentences'
+import { joinSentences } from '@/copy/joinSentences'
 import { appRadius, appText } from '@/design/appStyles'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { theme, web } from '@/design/theme'
@@ -53,7 +53,9 @@ export function VerificationRentalSummary({
             {forAdults && <AdultsOnlyBadge />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
-          <Text style={styles.terms}>{sentences(rentalPeriodSummary(offer, locale), copy.rentNoRefund)}</Text>
+          <Text style={styles.terms}>
+            {joinSentences(rentalPeriodSummary(offer, locale), copy.rentNoRefund)}
+          </Text>
         </View>
         <Text style={styles.price}>{coins(price)}</Text>
       </View>

@@ -1,15 +1,15 @@
-import { ResolvingView, WaitingView } from './BusyViews'
+import { VerificationStatusLoadingView, DeclarationSendingView } from './BusyViews'
 import { DeclarationView } from './DeclarationView'
 import { PhoneIntroduction } from './PhoneIntroduction'
-import { RentalView } from './RentalView'
-import { SignInView } from './SignInView'
+import { RentalVerificationView } from './RentalVerificationView'
+import { SignInBeforeVerificationView } from './SignInBeforeVerificationView'
 import type { AgeVerification } from './useAgeVerification'
 
 const VIEWS = {
-  resolving: ResolvingView,
-  'sign-in': SignInView,
-  waiting: WaitingView,
-  rental: RentalView,
+  resolving: VerificationStatusLoadingView,
+  'sign-in': SignInBeforeVerificationView,
+  waiting: DeclarationSendingView,
+  rental: RentalVerificationView,
   declaration: DeclarationView,
   phone: PhoneIntroduction,
 }

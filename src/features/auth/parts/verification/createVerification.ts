@@ -62,7 +62,7 @@ interface FinishOptions {
 }
 
 /** True when the content behind the verification costs coins. */
-export const isPaid = ({ playback }: Pick<VerificationState, 'playback'>) =>
+export const costsCoins = ({ playback }: Pick<VerificationState, 'playback'>) =>
   (playback?.access.priceCoins ?? 0) > 0
 
 /** The age verification of one viewer in one language. Responses that arrive after its end are ignored. */
@@ -108,7 +108,7 @@ export function createVerification(
       if (!isActive || returned) return
       returned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
-      const mayCost = store.get().playback === null || isPaid(store.get())
+      const mayCost = store.get().playback === null || costsCoins(store.get())
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
     })

@@ -11,11 +11,16 @@ import { href } from '@/platform/links'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { clearVerificationPlaybackIntent } from '@/rules/auth/verificationPlaybackIntents'
 import { episodeIdOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
-import { introStageOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
-import { listedOffer } from '@/rules/rentals/rentalOffers'
+import {
+  introStageOf,
+  isWaitingStage,
+  verificationMethod,
+  verificationView,
+} from '@/rules/auth/verificationView'
+import { listedEpisodeOffer } from '@/rules/rentals/rentalOffers'
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
 import { createSheetNavigation } from './createSheetNavigation'
-import { createVerification, isPaid } from './createVerification'
+import { createVerification, costsCoins } from './createVerification'
 import { useCountdown } from './useCountdown'
 
 /** Creates a verification, and a new one whenever the viewer, the language or the URL parameters change. */
@@ -57,7 +62,7 @@ function useWatchItem(
   const offers = useCoinOffers(paid ? work.data?.work.id : null)
   return {
     item: verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale),
-    offer: listedOffer(offers.data, episodeId),
+    offer: listedEpisodeOffer(offers.data, episodeId),
     reading: work.loading || offers.loading,
   }
 }
@@ -88,12 +93,12 @@ export function useAgeVerification(next: string | undefined, intent: string | un
 
   const method = verificationMethod(status?.requiredMethod, locale)
   const words = verificationWords(locale, status?.minimumAge)
-  const paid = isPaid(state)
+  const paid = costsCoins(state)
   const episodeId = signedIn ? episodeIdOfPath(destination) : null
   const watch = useWatchItem(episodeId, playback?.workSlug, status?.verified === true, paid)
   const { item, offer } = watch
   const offering = stage === 'rental' && (pricing || watch.reading)
-  const locked = busy || signingIn || isWaiting(stage)
+  const locked = busy || signingIn || isWaitingStage(stage)
   const known = completed !== null || (ready && (!signedIn || (answered && !offering)))
   const view = verificationView({ stage, method, signedIn, known, locked, paid })
 

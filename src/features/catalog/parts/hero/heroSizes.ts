@@ -1,4 +1,4 @@
-import { posterInCard } from '@/rules/shell/cardToPosterAt'
+import { posterInCard } from '@/rules/shell/cardToPosterTransform'
 
 /** Minimum height of the hero, and the size of its posters, in points. */
 export const STAGE = 436

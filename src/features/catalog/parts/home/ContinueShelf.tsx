@@ -8,7 +8,7 @@ import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 
 /** Height reserved while loading, so that the shelves below don't move. */
-export const CONTINUE_HEIGHT = 240
+export const CONTINUE_SHELF_HEIGHT = 240
 
 const WIDE_CARD = { width: CARD.episode, ratio: 9 / 16 }
 
@@ -20,7 +20,7 @@ interface ContinueShelfProps {
 export function ContinueShelf({ items, waiting }: ContinueShelfProps) {
   const { locale } = useVorda()
   return (
-    <View style={waiting && { minHeight: CONTINUE_HEIGHT }}>
+    <View style={waiting && { minHeight: CONTINUE_SHELF_HEIGHT }}>
       <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={2} card={WIDE_CARD} />}>
         <Shelf title={message(locale, 'library.continueTitle')} cardWidth={CARD.episode}>
           {items.map(item => (

@@ -11,10 +11,10 @@ import type { ContinueItem } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
 import { TOP_CARD_WIDTH, TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
-import { CONTINUE_HEIGHT, ContinueShelf } from './ContinueShelf'
+import { CONTINUE_SHELF_HEIGHT, ContinueShelf } from './ContinueShelf'
 import { DeferredSection } from './DeferredSection'
 import { DeferredSectionQueue } from './DeferredSectionQueue'
-import { HomeShorts, SHORTS_HEIGHT } from './HomeShorts'
+import { HomeShorts, SHORTS_SHELF_HEIGHT } from './HomeShorts'
 import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
@@ -53,7 +53,7 @@ export function HomeFeed({ content, started, waiting, deferred, refresh, seed, n
   const sections: Section[] = []
   if (waiting || started.length > 0) {
     const begun = <ContinueShelf items={started.slice(0, MAX_ITEMS)} waiting={waiting} />
-    sections.push(['started', CONTINUE_HEIGHT, begun])
+    sections.push(['started', CONTINUE_SHELF_HEIGHT, begun])
   }
   if (latest.length > 0) {
     const newest = (
@@ -76,7 +76,7 @@ export function HomeFeed({ content, started, waiting, deferred, refresh, seed, n
     sections.push(['top', 222, ranked])
   }
   sections.push(...shelves.slice(0, KEYWORDS_ABOVE_SHORTS).flatMap(shelfIn))
-  sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
+  sections.push(['shorts', SHORTS_SHELF_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
     const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
     sections.push([`pick ${pick}`, spotlightHeight(width), picked])

@@ -11,7 +11,7 @@ import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 import { useOnCountChange } from '../useOnCountChange'
 
-export const SHORTS_HEIGHT = 302
+export const SHORTS_SHELF_HEIGHT = 302
 const MAX_CLIPS = 12
 const PORTRAIT_CARD = { width: CARD.clip, ratio: 16 / 9 }
 
@@ -28,7 +28,7 @@ export function HomeShorts({ refresh }: { refresh: number }) {
   const clips = data?.items.slice(0, MAX_CLIPS) ?? []
   if (!waiting && clips.length === 0) return null
   return (
-    <View style={waiting && { minHeight: SHORTS_HEIGHT }}>
+    <View style={waiting && { minHeight: SHORTS_SHELF_HEIGHT }}>
       <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={4} card={PORTRAIT_CARD} />}>
         <Shelf
           title={contentTerm('shorts', locale)}

@@ -2,7 +2,7 @@ import { useRoute } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { useSingleParams } from '@/design/navigation/useSingleParams'
-import { followHomeLink, HOME_START, type HomeViewState } from '@/rules/catalog/homeView'
+import { applyHomeLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rules/catalog/homeView'
 
 /**
  * The view of the home screen and its filters. Each link to the screen is applied, even the same one twice.
@@ -12,10 +12,10 @@ export function useHomeViews() {
   /** A new object for each navigation, even when the parameters are equal. */
   const { params: delivery } = useRoute()
   const [followed, setFollowed] = useState(delivery)
-  const [views, setViews] = useState(() => followHomeLink(HOME_START, params))
+  const [views, setViews] = useState(() => applyHomeLink(INITIAL_HOME_VIEW, params))
   if (delivery !== followed) {
     setFollowed(delivery)
-    setViews(followHomeLink(views, params))
+    setViews(applyHomeLink(views, params))
   }
 
   /** Resets the views at sign-out, so that the next viewer doesn't see the last search. */
@@ -23,7 +23,7 @@ export function useHomeViews() {
   const [owner, setOwner] = useState(viewerId)
   if (viewerId !== owner) {
     setOwner(viewerId)
-    if (owner) setViews({ ...HOME_START, filterResets: views.filterResets + 1 })
+    if (owner) setViews({ ...INITIAL_HOME_VIEW, filterResets: views.filterResets + 1 })
   }
 
   const change = (changes: Partial<HomeViewState>) => setViews(current => ({ ...current, ...changes }))

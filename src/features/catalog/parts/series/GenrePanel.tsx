@@ -16,7 +16,7 @@ import {
 } from '@/rules/catalog/catalogSearchIntent'
 import type { SeriesSort } from '@/rules/catalog/homeView'
 import { homeWords } from '@/rules/catalog/homeWords'
-import { isFiltered, keywordsByGroup, seriesMeta, seriesTitle } from '@/rules/catalog/seriesBrowser'
+import { isFiltered, keywordsByGroup, seriesEpisodeLine, seriesTitle } from '@/rules/catalog/seriesBrowser'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { keywordBrowseLabel } from '@/rules/keywords/keywordSlots'
 import { phrase } from '@/rules/phrase'
@@ -25,7 +25,7 @@ import { Grid } from './Grid'
 import { KeywordLine } from './KeywordLine'
 import { SortMenu } from './SortMenu'
 import { TitleSearch } from './TitleSearch'
-import { useSeries } from './useSeries'
+import { useFilteredSeries } from './useFilteredSeries'
 
 /** Puts the filters into the address. `sort` is removed, as it may be older than the viewer's own choice. */
 const applyFilters = (filters: SeriesFilters) =>
@@ -61,7 +61,7 @@ export function GenrePanel({
   /** True while the keywords can't be resolved, as the catalog is still loading. */
   const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
 
-  const { read, hidden, works, total, stays, next, more } = useSeries(choice, catalog, waiting)
+  const { read, hidden, works, total, stays, next, more } = useFilteredSeries(choice, catalog, waiting)
   useOnScrollEnd(more !== null, () => more?.())
 
   function press(keyword: string) {
@@ -131,7 +131,7 @@ export function GenrePanel({
       {!hidden && (works.length > 0 || (read.data && !read.error)) && (
         <Grid
           works={works}
-          meta={work => seriesMeta(work, locale)}
+          meta={work => seriesEpisodeLine(work, locale)}
           empty={message(
             locale,
             sort === 'upcoming' && !filtered ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',

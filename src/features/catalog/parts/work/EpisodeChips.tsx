@@ -6,15 +6,15 @@ import { KChips } from '@/design/kit/KChips'
 import { KSegmented } from '@/design/kit/KSegmented'
 import { theme, web } from '@/design/theme'
 import {
-  offeredChoices,
-  type ChoiceCounts,
-  type EpisodeChoice,
+  offeredEpisodeFilters,
+  type EpisodeFilterCounts,
+  type EpisodeListFilter,
   type ListSort,
-} from '@/rules/catalog/episodeChoice'
+} from '@/rules/catalog/episodeListFilter'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
 
-const LABELS: Record<EpisodeChoice, PlainMessageKey> = {
+const LABELS: Record<EpisodeListFilter, PlainMessageKey> = {
   all: 'workDetail.all',
   main: 'workDetail.episodes',
   special: 'workDetail.specials',
@@ -22,10 +22,10 @@ const LABELS: Record<EpisodeChoice, PlainMessageKey> = {
 }
 
 interface EpisodeChipsProps {
-  chip: EpisodeChoice
+  chip: EpisodeListFilter
   sort: ListSort
-  counts: ChoiceCounts
-  onChip: (chip: EpisodeChoice) => void
+  counts: EpisodeFilterCounts
+  onChip: (chip: EpisodeListFilter) => void
   onSort: (sort: ListSort) => void
 }
 
@@ -39,7 +39,7 @@ export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChip
   return (
     <View style={styles.row}>
       <KChips scroll layout={styles.chips} lineLayout={styles.line}>
-        {offeredChoices(counts).map(each => (
+        {offeredEpisodeFilters(counts).map(each => (
           <KChip key={each} pressed={each === chip} count={counts[each]} onPress={() => onChip(each)}>
             {message(locale, LABELS[each])}
           </KChip>

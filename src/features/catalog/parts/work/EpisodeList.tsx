@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
@@ -13,7 +13,12 @@ import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { EpisodePosts } from '@/features/channels/EpisodePosts'
-import { chosenItems, inSortOrder, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
+import {
+  filterEpisodeList,
+  inSortOrder,
+  type EpisodeListFilter,
+  type ListSort,
+} from '@/rules/catalog/episodeListFilter'
 import { SPECIALS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { episodePath, videoPath } from '@/rules/catalog/workPaths'
 import type { Trailer, WorkSections } from '@/rules/catalog/workSections'
@@ -31,13 +36,13 @@ export interface EpisodeListProps {
   detail: WorkDetail
   sections: WorkSections
   /** Load states of the videos and specials; null for a draft, which loads nothing. */
-  reads: { videos: Load<unknown>; specials: Load<unknown> } | null
+  reads: { videos: LoadResult<unknown>; specials: LoadResult<unknown> } | null
   posts: readonly PublicChannelPost[]
   /** True while the posts are loading. */
   postsLoading: boolean
   /** The picture for videos without one. */
   backdrop: string | null
-  choice: EpisodeChoice
+  choice: EpisodeListFilter
   sort: ListSort
 }
 
@@ -57,7 +62,7 @@ export function EpisodeList({
   const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * web.gutter)
   const { videoSpecials } = sections
   const draft = reads === null
-  const items = chosenItems(sections, choice, sort)
+  const items = filterEpisodeList(sections, choice, sort)
   /** True when the posts loaded after the list was first rendered. */
   const postsArrived = useArrival(!postsLoading)
   const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null

@@ -1,12 +1,12 @@
 import { render, screen } from '@testing-library/react-native'
 import type { Access } from '@/contract/works'
 import { VordaTestProvider } from '@/design/fixtures/VordaTestProvider'
-import type { ListItem } from '@/rules/catalog/workSections'
+import type { EpisodeListItem } from '@/rules/catalog/workSections'
 import { EpisodeRow } from './EpisodeRow'
 
 jest.mock('expo-router', () => ({ router: {} }))
 
-const episode = (access: Partial<Access>): ListItem => ({
+const episode = (access: Partial<Access>): EpisodeListItem => ({
   id: 'e1',
   number: 1,
   title: 'The pier',

@@ -8,17 +8,17 @@ import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { TaggedLine } from '@/features/playback/TaggedLine'
+import { LabelWithAccess } from '@/features/playback/LabelWithAccess'
 import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { episodeRowTexts } from '@/rules/catalog/episodeRowTexts'
 import { episodePath } from '@/rules/catalog/workPaths'
-import type { ListItem } from '@/rules/catalog/workSections'
+import type { EpisodeListItem } from '@/rules/catalog/workSections'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 
 interface EpisodeRowProps {
-  item: ListItem
+  item: EpisodeListItem
   /** The age rating of the work. */
   rating: string
   draft: boolean
@@ -59,7 +59,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
           {texts.title}
         </Text>
         {texts.tagged ? (
-          <TaggedLine label={texts.label} access={item.access} />
+          <LabelWithAccess label={texts.label} access={item.access} />
         ) : (
           texts.label !== null && <Text style={styles.label}>{texts.label}</Text>
         )}

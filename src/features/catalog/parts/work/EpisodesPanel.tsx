@@ -4,11 +4,11 @@ import { useReadsSettled } from '@/client/load/useReadsSettled'
 import { theme } from '@/design/theme'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import {
-  effectiveChoice,
+  effectiveEpisodeFilter,
   inSortOrder,
-  type EpisodeChoice,
+  type EpisodeListFilter,
   type ListSort,
-} from '@/rules/catalog/episodeChoice'
+} from '@/rules/catalog/episodeListFilter'
 import { subscribeToNothing } from '@/rules/createStore'
 import { EpisodeChips } from './EpisodeChips'
 import { EpisodeList, type EpisodeListProps } from './EpisodeList'
@@ -16,7 +16,7 @@ import { PanelSkeleton } from './WorkSkeleton'
 import { WorkScrollContext } from './workScroll'
 
 export interface EpisodeListOptions {
-  chosen: EpisodeChoice
+  chosen: EpisodeListFilter
   sort: ListSort
 }
 
@@ -45,7 +45,7 @@ export function EpisodesPanel({
 }: EpisodesPanelProps) {
   const { main, specialCount, allCount } = sections
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
-  const choice = effectiveChoice(view.chosen, counts)
+  const choice = effectiveEpisodeFilter(view.chosen, counts)
   const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
   const answered = useDeferredValue(useReadsSettled(awaited, detail.work.id), false)
   const scrolled = useScrolled()

@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { appSpace } from '@/design/appStyles'
@@ -21,7 +21,7 @@ interface ShortsPanelProps {
   /** Null until the shorts have loaded. */
   shorts: readonly PublicWorkVideo[] | null
   /** Load state of the shorts; null for a draft, which loads nothing. */
-  read: Load<unknown> | null
+  read: LoadResult<unknown> | null
   /** The picture for shorts without one. */
   poster: string | null
 }

@@ -7,7 +7,7 @@ import { AccessPill } from '@/features/channels/AccessPill'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { SPECIALS_GRID } from '@/rules/catalog/videoGrid'
 import { VideoTile } from './VideoTile'
-import { listTag } from '@/rules/playback/listTag'
+import { watchListTag } from '@/rules/playback/watchListTag'
 
 const LOCKED: Access = { state: 'LOCKED', reason: ADULT_VERIFICATION_REASON, purchaseAllowed: false }
 
@@ -36,7 +36,7 @@ export function SpecialCard({
       {...video}
       ratio="wide"
       width={width}
-      access={listTag(access, locale).label}
+      access={watchListTag(access, locale).label}
       ageLabel={adult ? message(locale, 'contentRating.adultLabel') : undefined}
     >
       <AccessPill access={access} layout={styles.pill} />

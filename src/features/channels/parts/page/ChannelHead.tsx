@@ -19,7 +19,7 @@ import { editableChannel } from '@/rules/account/editableChannel'
 import { channelCounts } from '@/rules/channels/channelCounts'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
-import { useShownRelationship } from '../useShownRelationship'
+import { useRelationshipState } from '../useRelationshipState'
 import { ChannelNotificationBell } from './ChannelNotificationBell'
 
 interface ChannelHeadProps {
@@ -33,7 +33,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
   const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
-  const { on } = useShownRelationship('follows', channel.id, viewer?.id, followed)
+  const { on } = useRelationshipState('follows', channel.id, viewer?.id, followed)
   /** The viewer's own follow changes the count at once. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const counted = { ...channel, followerCount }
@@ -83,7 +83,7 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
   const onTeam = useOnChannelTeam(channel.id)
   const { viewer } = useVorda()
-  const { on, asked } = useShownRelationship('follows', channel.id, viewer?.id, channel.followed)
+  const { on, asked } = useRelationshipState('follows', channel.id, viewer?.id, channel.followed)
   return (
     <View style={styles.actions}>
       {!onTeam && !channel.canEdit && (

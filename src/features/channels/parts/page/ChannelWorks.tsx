@@ -14,7 +14,7 @@ import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, ChannelSection, StudioAction } from '../ChannelSection'
+import { creatorCenterPath, ChannelSection, StudioAction } from '../ChannelSection'
 
 const GAP = theme.space[12]
 
@@ -65,7 +65,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
 
 export function EmptySeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const center = channelCenterPath(channel)
+  const center = creatorCenterPath(channel)
   return (
     <EmptyShowcase
       art="series"

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Load } from '@/client/useRead'
+import type { LoadResult } from '@/client/useRead'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
@@ -43,7 +43,7 @@ interface ReaderProps {
   work: WorkDetail | null
   /** True while `work` is loading, and when it failed to load. */
   workPending: boolean
-  read: Load<PublicChannelPost>
+  read: LoadResult<PublicChannelPost>
 }
 
 /** A post with everything around it: its head, translation, purchase and comments. */

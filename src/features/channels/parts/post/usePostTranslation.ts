@@ -6,7 +6,7 @@ import { coreUiLocale } from '@/copy/locales'
 import { usePageInFront } from '@/design/screen/PageInFrontContext'
 import { readerKey } from '@/features/comments/guestTranslation'
 import { appActivity } from '@/platform/appActivity'
-import { followPostTranslation } from '@/rules/channels/followPostTranslation'
+import { pollPostTranslation } from '@/rules/channels/pollPostTranslation'
 import { usePostTranslationChoice } from './usePostTranslationChoice'
 
 export interface PostTranslationState {
@@ -84,7 +84,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const follow = useEffectEvent((postId: string, scopeKey: string) => {
     const place = `/api/beta/channel-posts/${encodeURIComponent(postId)}` as const
     const language = coreUiLocale(locale)
-    return followPostTranslation({
+    return pollPostTranslation({
       demand: translated
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {

@@ -19,7 +19,7 @@ import { latestCommentChange } from '../composer/useCommentForm'
 import { ReturnFocusContext } from '../ThreadProvider'
 import { commentRequests } from './commentRequests'
 import { useCommentReport } from './useCommentReport'
-import { useShownComment } from './useShownComment'
+import { useCommentWithChanges } from './useCommentWithChanges'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -50,7 +50,7 @@ export function useCommentActions({
   const action = useAction()
   const undoable = useUndoable()
   const returnFocus = use(ReturnFocusContext)
-  const { comment, show, isOutdated, moderated, moderate } = useShownComment(given)
+  const { comment, show, isOutdated, moderated, moderate } = useCommentWithChanges(given)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   const report = useCommentReport({
     comment,

@@ -5,11 +5,11 @@ import { useVorda } from '@/client/useVorda'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
-import { ariaState, dimmed } from '@/design/kit/control'
+import { ariaState, disabledStyle } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { SpoilerEye } from '../../SpoilerEye'
-import { anchorOf } from './createCommentSender'
+import { parseAnchor } from './createCommentSender'
 
 const SAMPLE_MS = 1000
 
@@ -23,8 +23,8 @@ interface ComposerOptionsProps {
 /** The buttons that attach the playing scene to a comment and mark the comment as a spoiler. */
 export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: ComposerOptionsProps) {
   const { locale } = useVorda()
-  const [sample, setSample] = useState(() => anchorOf(currentScene?.()))
-  const look = useEffectEvent(() => setSample(anchorOf(currentScene?.())))
+  const [sample, setSample] = useState(() => parseAnchor(currentScene?.()))
+  const look = useEffectEvent(() => setSample(parseAnchor(currentScene?.())))
   const follows = currentScene !== undefined && anchor === null
   useEffect(() => {
     if (!follows) return
@@ -45,7 +45,7 @@ export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: Com
           role="button"
           on={anchor !== null}
           disabled={!scene}
-          onPress={() => onChange({ anchor: anchor ? null : anchorOf(currentScene()) })}
+          onPress={() => onChange({ anchor: anchor ? null : parseAnchor(currentScene()) })}
         >
           <SceneClock color={anchor ? web.text1 : web.text2} />
           <Text style={[styles.label, anchor && styles.labelOn]}>
@@ -87,7 +87,7 @@ const Option = ({ testID, role, on, label, disabled = false, onPress, children }
     disabled={disabled}
     hitSlop={4}
     onPress={onPress}
-    style={[styles.option, on && styles.on, disabled && dimmed]}
+    style={[styles.option, on && styles.on, disabled && disabledStyle]}
   >
     {children}
   </Pressable>

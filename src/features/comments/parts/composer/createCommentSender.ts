@@ -3,7 +3,7 @@ import { saveSecureDraft } from '@/client/drafts'
 import { communityAnchorInput, type CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
-import { createCommentKeys } from '../../createCommentKeys'
+import { createCommentIdempotencyKeys } from '../../createCommentIdempotencyKeys'
 import { submitCommentOnce } from '../../submitCommentOnce'
 
 export const MAX_COMMENT_LENGTH = 2000
@@ -24,7 +24,8 @@ export const validAnchor = (value: unknown): value is CommunityAnchor =>
   communityAnchorInput.safeParse(value).success
 
 /** Returns a copy of the scene, or null when it isn't valid. */
-export const anchorOf = (value: unknown): CommunityAnchor | null => (validAnchor(value) ? { ...value } : null)
+export const parseAnchor = (value: unknown): CommunityAnchor | null =>
+  validAnchor(value) ? { ...value } : null
 
 /** A reply that the viewer has started meanwhile replaces the one in the stored draft. */
 const onRestoreParent = (stored: unknown, chosen: string | null) =>
@@ -38,7 +39,7 @@ function restoreDraft(stored: unknown, written: CommentDraft): CommentDraft {
     body: [kept, written.body].filter(Boolean).join(' '),
     spoiler: written.spoiler || spoiler === true,
     parent: onRestoreParent(parent, written.parent),
-    anchor: written.anchor ?? anchorOf(anchor),
+    anchor: written.anchor ?? parseAnchor(anchor),
   }
 }
 
@@ -47,7 +48,7 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
   const ask = askAs(viewerId)
   const threadKey = thread.kind === 'CLIP' ? `clip:${thread.id}` : thread.id
   const draftId = `comment:${viewerId}:${threadKey}`
-  const keys = createCommentKeys(viewerId, draftId)
+  const keys = createCommentIdempotencyKeys(viewerId, draftId)
   const wordsOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
     `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 

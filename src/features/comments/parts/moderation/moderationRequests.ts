@@ -2,17 +2,17 @@ import type { Ask } from '@/client/createAsk'
 import { recheckDeletion } from '../recheckComment'
 
 /** What a channel's owner can do about comments and their authors. */
-export type ModerationChoice =
+export type ModerationAction =
   | { intent: 'delete'; commentId: string; thanks: boolean }
   | { intent: 'block'; commentId: string; channelId: string; userId: string }
   | { intent: 'unblock'; channelId: string; userId: string }
 
-export type ModerationIntent = ModerationChoice['intent']
+export type ModerationIntent = ModerationAction['intent']
 
 const idOf = encodeURIComponent
 
 /** Sends the chosen action. After a lost response, an action that was carried out doesn't count as failed. */
-export function moderate(ask: Ask, choice: ModerationChoice): Promise<unknown> {
+export function moderate(ask: Ask, choice: ModerationAction): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice
     const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const

@@ -16,7 +16,7 @@ import { useToast } from '@/design/toast/useToast'
 import { useIsMounted } from '@/design/useIsMounted'
 import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
-import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
+import { moderate, type ModerationAction, type ModerationIntent } from './moderationRequests'
 
 const SUCCESS_MESSAGES = {
   delete: null,
@@ -24,7 +24,7 @@ const SUCCESS_MESSAGES = {
   unblock: 'creatorModeration.unblockSuccess',
 } as const
 
-function bodyOf(choice: ModerationChoice) {
+function bodyOf(choice: ModerationAction) {
   if (choice.intent !== 'delete') return `creatorModeration.${choice.intent}Body` as const
   return choice.thanks ? 'creatorModeration.deleteThanksBody' : 'creatorModeration.deleteBody'
 }
@@ -38,13 +38,13 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
   const ask = useAsk()
   const toast = useToast()
   const action = useAction()
-  const [choice, setChoice] = useState<ModerationChoice | null>(null)
+  const [choice, setChoice] = useState<ModerationAction | null>(null)
   /** A ref, because a second tap may come before `choice` is rendered. */
-  const pending = useRef<ModerationChoice | null>(null)
+  const pending = useRef<ModerationAction | null>(null)
   const isMounted = useIsMounted()
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
 
-  function choose(next: ModerationChoice) {
+  function choose(next: ModerationAction) {
     if (pending.current) return
     pending.current = next
     setChoice(next)

@@ -15,4 +15,4 @@ export const CommentTranslationProvider = ({ value, children }: ProviderProps) =
   <TranslationContext value={value}>{children}</TranslationContext>
 )
 
-export const useTranslations = () => use(TranslationContext)
+export const useCommentTranslations = () => use(TranslationContext)

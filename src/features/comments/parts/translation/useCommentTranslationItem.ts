@@ -3,16 +3,16 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import type { MenuAction } from '@/design/pieces/ActionMenu'
 import { subscribeToNothing } from '@/rules/createStore'
-import { useTranslations } from './CommentTranslationProvider'
-import { useTranslationChoice } from './useTranslationChoice'
+import { useCommentTranslations } from './CommentTranslationProvider'
+import { useCommentTranslationChoice } from './useCommentTranslationChoice'
 
 /**
  * Returns the menu item that turns automatic translation on or off, or null when nothing can be translated.
  */
 export function useCommentTranslationItem(show: boolean): MenuAction | null {
   const { locale } = useVorda()
-  const { controller, available } = useTranslations()
-  const choose = useTranslationChoice(on => controller?.setEnabled(on))
+  const { controller, available } = useCommentTranslations()
+  const choose = useCommentTranslationChoice(on => controller?.setEnabled(on))
   const checked = useSyncExternalStore(
     controller?.subscribe ?? subscribeToNothing,
     () => controller?.enabled() === true,

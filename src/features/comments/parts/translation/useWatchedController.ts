@@ -1,11 +1,11 @@
 import { useSyncExternalStore } from 'react'
 import { subscribeToNothing } from '@/rules/createStore'
 import type { CommentTranslationValue } from '../../useCommentTranslationController'
-import { useTranslations } from './CommentTranslationProvider'
+import { useCommentTranslations } from './CommentTranslationProvider'
 
 /** Returns the given translations or those of the surrounding list, and renders again when they change. */
 export function useWatchedController(value?: CommentTranslationValue): CommentTranslationValue {
-  const provided = useTranslations()
+  const provided = useCommentTranslations()
   const watched = value ?? provided
   const { controller } = watched
   useSyncExternalStore(controller?.subscribe ?? subscribeToNothing, () => controller?.revision())

@@ -19,7 +19,7 @@ import { useReducedMotion } from '@/design/useReducedMotion'
 import { href } from '@/platform/links'
 import { VideoView } from '@/platform/video'
 import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'
-import { miniBarRelease, miniBarShift } from '@/rules/playback/miniBar'
+import { miniBarSwipeAction, miniBarDragOffset } from '@/rules/playback/miniBar'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { watchPath } from '@/rules/watch/watchPath'
 import { MiniBarContent, miniBarStyles } from '../../MiniBarFace'
@@ -124,9 +124,9 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
     .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
     .onBegin(() => dragged.set(false))
     .onStart(() => dragged.set(true))
-    .onUpdate(finger => offset.set(miniBarShift(finger.translationY)))
+    .onUpdate(finger => offset.set(miniBarDragOffset(finger.translationY)))
     .onEnd((finger, released) => {
-      const wish = released ? miniBarRelease(finger.translationY, finger.velocityY) : 'stay'
+      const wish = released ? miniBarSwipeAction(finger.translationY, finger.velocityY) : 'stay'
       if (wish === 'close') scheduleOnRN(close, finger.velocityY)
       else if (wish === 'expand') scheduleOnRN(expand)
       else offset.set(withTiming(0, { duration: ms, easing: ENTER }))

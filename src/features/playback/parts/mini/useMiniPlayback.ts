@@ -12,7 +12,7 @@ import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { episodeIntentKind } from '@/rules/shorts/createClipIntents'
-import { episodeHandoff, playingMedia } from '../../episodeHandoff'
+import { episodeHandoff, handedOverMedia } from '../../episodeHandoff'
 import { createMiniPlayback } from './createMiniPlayback'
 
 const reportEachSecond = (player: VideoPlayer) => void (player.timeUpdateEventInterval = 1)
@@ -25,7 +25,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
   const [passedOn] = useState(() => episodeHandoff.find(target.episodeId, viewerId, locale))
   const [source, setSource] = useState(passedOn?.playback.source ?? null)
   const found = useMediaSource(source?.url, source?.kind)
-  const media = found ?? playingMedia(passedOn, source)
+  const media = found ?? handedOverMedia(passedOn, source)
   const { managed, player, ready, error } = useManagedVideoPlayer(media, undefined, passedOn?.managed)
   const [playback] = useState(() => createMiniPlayback({ target, player, passedOn }))
   const state = useSyncExternalStore(playback.subscribe, playback.read, playback.read)

@@ -3,7 +3,7 @@ import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import type { VideoPlayer } from '@/platform/video'
 import type { ClipIntents } from '@/rules/shorts/createClipIntents'
-import type { PlayGate } from '@/rules/watch/clipPlayback'
+import type { ClipPlayback } from '@/rules/watch/clipPlayback'
 import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodePhase, EpisodeStore, GrantedSource } from './createEpisodeStore'
@@ -60,7 +60,7 @@ export function createEpisodePlayback(player: VideoPlayer, store: EpisodeStore, 
     /** The grant in use; null when there is none. */
     playback: null as Playback | null,
     /** Decides when the player plays. Null before the first grant. */
-    gate: null as PlayGate | null,
+    gate: null as ClipPlayback | null,
     isActive: () => episode.gate?.active() ?? false,
     phase: () => store.read().phase,
     /** The viewer's last known position, in seconds. */

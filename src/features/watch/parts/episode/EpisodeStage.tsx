@@ -17,7 +17,7 @@ import { CornerActions } from '../../CornerActions'
 import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
-import { WatchFoldingContext } from '../../useWatchFold'
+import { IsWatchFoldingContext } from '../../useWatchFold'
 import { LeavePageButton } from '../LeavePageButton'
 import { StageVideo } from '../page/StageVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
@@ -60,7 +60,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const onTv = useAirPlayActive(player)
   const { fontScale } = useWindowDimensions()
   const large = useLargeText()
-  const folding = use(WatchFoldingContext)
+  const folding = use(IsWatchFoldingContext)
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
@@ -163,7 +163,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
             </>
           }
           leaveButton={leaveButton}
-          notice={!page.tight && <SubtitleNotice subtitles={subtitles} low={low && !fullscreen} />}
+          notice={!page.tight && <SubtitleNotice subtitles={subtitles} singleLine={low && !fullscreen} />}
           topTools={
             <>
               {authorized && played.castable && <TvButtons label={message(locale, 'tv.watchOnTv')} />}

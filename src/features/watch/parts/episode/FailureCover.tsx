@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { dimmed } from '@/design/kit/control'
+import { disabledStyle } from '@/design/kit/control'
 import { LiveText } from '@/design/pieces/LiveText'
 import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
@@ -34,7 +34,11 @@ export function FailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {
         accessibilityRole="button"
         disabled={renewing}
         onPress={gone ? onLeave : onRetry}
-        style={({ pressed }) => [coverStyles.button, pressed && coverStyles.pressed, renewing && dimmed]}
+        style={({ pressed }) => [
+          coverStyles.button,
+          pressed && coverStyles.pressed,
+          renewing && disabledStyle,
+        ]}
       >
         <Text style={coverStyles.label}>{message(locale, gone ? 'watch.backToWork' : 'common.retry')}</Text>
       </Pressable>

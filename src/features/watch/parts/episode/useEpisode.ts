@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
-import { episodeHandoff, hasLoadedVideo, playingMedia } from '@/features/playback/episodeHandoff'
+import { episodeHandoff, hasLoadedVideo, handedOverMedia } from '@/features/playback/episodeHandoff'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import { useEpisodeSubtitles } from '@/features/playback/useEpisodeSubtitles'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
@@ -10,7 +10,7 @@ import { createEpisode } from './createEpisode'
 import { createEpisodeStore } from './createEpisodeStore'
 import type { EpisodeInputs } from './EpisodePlayback'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
-import { useVerifiedStart } from './useVerifiedStart'
+import { usePlayAfterAgeVerification } from './usePlayAfterAgeVerification'
 import { measurePlayback } from './measurePlayback'
 
 /** Creates the player of one episode, with its subtitles, TV playback and measurement. */
@@ -26,7 +26,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   const source = state.renewed?.playback === playback ? state.renewed.source : playback.source
   const [passedOn] = useState(props.passedOn ?? null)
   const found = useMediaSource(source?.url, source?.kind)
-  const media = found ?? playingMedia(passedOn, source)
+  const media = found ?? handedOverMedia(passedOn, source)
   const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
     media,
     undefined,
@@ -109,7 +109,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   }, [episode, workId, contentType, episodeId, durationSeconds])
 
   useViewAfterPlay(player, 'EPISODE', episodeId, viewerId)
-  useVerifiedStart({
+  usePlayAfterAgeVerification({
     playback: episode,
     target: { kind: 'episode', id: episodeId },
     authorized: authorized && playable,

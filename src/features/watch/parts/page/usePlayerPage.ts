@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
-import { isLowStage, isNarrowStage, isTightStage } from '@/rules/watch/inlineStageHeight'
+import { isLowStage, isNarrowStage, isTooLowForTitle } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageLayout } from './StageLayout'
 import { observeAspect, useKnownAspect } from './videoAspects'
@@ -43,7 +43,7 @@ export function usePlayerPage({
   }, [player])
 
   const standing = fullscreen ? window.height : height
-  const tight = isTightStage(standing, window.fontScale)
+  const tight = isTooLowForTitle(standing, window.fontScale)
   const beside = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,

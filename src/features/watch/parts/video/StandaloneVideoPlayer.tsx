@@ -3,12 +3,12 @@ import type { MediaSource } from '@/client/media'
 import type { WorkDetail } from '@/contract/works'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchInfo } from '@/features/playback/WatchInfo'
-import { WatchReads } from '@/features/playback/WatchReads'
+import { WatchReadsProvider } from '@/features/playback/WatchReadsProvider'
 import { useUpdateDialogOpen } from '@/features/support/useUpdateDialogOpen'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
-import { useVerifiedStart } from '../episode/useVerifiedStart'
+import { usePlayAfterAgeVerification } from '../episode/usePlayAfterAgeVerification'
 import { PlayerContainer } from '../page/PlayerContainer'
 import { StageInfo } from '../page/StageInfo'
 import { useProvideSceneAccess } from '../page/StageLayout'
@@ -43,7 +43,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
   const { slug: workSlug, id: workId } = detail.work
   const thread = { kind: 'CLIP', id } as const
   return (
-    <WatchReads thread={thread} workId={workId}>
+    <WatchReadsProvider thread={thread} workId={workId}>
       <StageInfo
         episodeId={id}
         thread={thread}
@@ -56,7 +56,7 @@ export function StandaloneVideoPlayer({ detail, ...played }: StandaloneVideoPlay
       >
         <WatchInfo playback={{ episodeId: id, title, workSlug }} detail={detail} video={video} />
       </StageInfo>
-    </WatchReads>
+    </WatchReadsProvider>
   )
 }
 
@@ -84,7 +84,7 @@ function PlayedVideo({ video, source, onFailure }: Omit<StandaloneVideoPlayerPro
   useEffect(() => {
     if (error) fail()
   }, [error])
-  useVerifiedStart({
+  usePlayAfterAgeVerification({
     playback,
     target: { kind: 'video', id },
     authorized,

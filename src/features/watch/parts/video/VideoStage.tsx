@@ -50,7 +50,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
         onSeek={playback.seek}
         onPlay={playback.play}
         onInset={setInset}
-        notice={!page.tight && <SubtitleNotice subtitles={subtitles} low={page.low && !fullscreen} />}
+        notice={!page.tight && <SubtitleNotice subtitles={subtitles} singleLine={page.low && !fullscreen} />}
         fullscreen={fullscreen}
         tight={page.tight}
         briefClock={page.tight && page.narrow}

@@ -1,0 +1,131 @@
+import type { Viewer } from '@/contract/viewer'
+import type { UiLocale } from '@/copy/locales'
+import { createTaskQueue } from '@/rules/createTaskQueue'
+import { SessionChangedError } from '../createApi'
+import type { AskAs } from '../createAsk'
+import { isUnanswered } from '../http/ClientError'
+import type { createVordaStore } from './createVordaStore'
+
+/** Returns a function that sends picked languages in their order, so that the last one is kept. */
+function createLocaleSender(askAs: AskAs) {
+  const turn = createTaskQueue()
+  return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>
+    turn(async () => {
+      if (!wanted()) throw new SessionChangedError()
+      return askAs(viewerId)<'updateViewer'>('/api/me', {
+        method: 'PATCH',
+        body: { locale },
+        ifLost: 'sendAgain',
+      })
+    })
+}
+
+export interface LocaleServices {
+  current(): UiLocale
+  apply(locale: UiLocale, persist: boolean): Promise<void>
+  /** Returns the picked language that had not been sent when the app was closed. */
+  loadUnsent(): Promise<UiLocale | null>
+  keepUnsent(locale: UiLocale | null): void
+  /** Resolves when the translations have loaded or have taken too long. */
+  ensureMessages(locale: UiLocale): Promise<void>
+}
+
+interface PickServices {
+  askAs: AskAs
+  locales: LocaleServices
+  store: ReturnType<typeof createVordaStore>
+  /** Returns a function that returns true until the session is reset or read again. */
+  capture(): () => boolean
+  refresh(): Promise<unknown>
+}
+
+/**
+ * Handles the languages that the viewer picks. The last one is sent to the service, later if the service
+ * can't be reached.
+ */
+export function createLocaleSync({ askAs, locales, store, capture, refresh }: PickServices) {
+  const write = createLocaleSender(askAs)
+  /** Number of picks so far, to detect a newer one. */
+  let picks = 0
+  /** The pick that still has to be sent: the viewer was not known yet, or the service did not respond. */
+  let unsent: UiLocale | null = null
+
+  function keepUnsent(locale: UiLocale | null) {
+    if (locale !== unsent) locales.keepUnsent(locale)
+    unsent = locale
+  }
+
+  /**
+   * Sends the current language again after a pick failed without a response, as the service may have stored
+   * the failed pick. Rethrows the failure.
+   */
+  function resendFormer(own: number, failure: unknown): never {
+    if (isUnanswered(failure) && own === picks) {
+      keepUnsent(store.get().locale)
+      void refresh()
+    }
+    throw failure
+  }
+
+  async function pick(locale: UiLocale) {
+    picks += 1
+    const own = picks
+    const { viewer, ready, uncertain } = store.get()
+    const isGuest = !viewer && ready && !uncertain
+    keepUnsent(viewer || isGuest ? null : locale)
+    if (viewer) {
+      const writing = write(locale, viewer.id, capture())
+      store.set({ viewer: await writing.catch(failure => resendFormer(own, failure)) })
+    }
+    await locales.ensureMessages(locale)
+    /** The translations of an earlier pick may load after those of a later one. */
+    if (own !== picks) return
+    const applied = locales.apply(locale, true)
+    store.set({ locale })
+    await applied
+  }
+
+  return {
+    pick,
+
+    /** Applies and sends a pick that had not been sent when the app was closed. */
+    async applyUnsent() {
+      const locale = await locales.loadUnsent()
+      if (!locale) return
+      if (picks > 0) return locales.keepUnsent(unsent)
+      unsent = locale
+      await pick(locale).catch(() => {}) // a pick without a response stays unsent
+    },
+
+    forgetUnsent: () => keepUnsent(null),
+
+    /**
+     * Sends the pick that the service doesn't know of yet. Returns the updated viewer, and the failure or
+     * null.
+     */
+    async sendUnsent(found: Viewer, isNow: () => boolean): Promise<{ viewer: Viewer; failure: unknown }> {
+      let viewer = found
+      while (unsent && isNow()) {
+        const before = picks
+        try {
+          const written = await write(unsent, found.id, isNow)
+          if (!isNow()) break
+          viewer = written
+          if (picks === before) keepUnsent(null)
+        } catch (failure) {
+          if (picks === before) return { viewer, failure }
+        }
+      }
+      return { viewer, failure: null }
+    },
+
+    /**
+     * Returns a function that returns true when a language has been picked since this call, or is still
+     * unsent.
+     */
+    watch() {
+      const before = picks
+      return () => unsent !== null || picks !== before
+    },
+  }
+}

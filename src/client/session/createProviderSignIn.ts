@@ -1,0 +1,64 @@
+import { getSetCookie, storageAdapter } from '@better-auth/expo/client'
+import type { Links } from '@/platform/links'
+import type { SecureStore } from '@/platform/secureStore'
+import type { SocialProvider } from '@/copy/authError'
+import { parsedUrl } from '@/rules/parsedUrl'
+import { COOKIES_STORAGE_KEY } from '../sessionCookies'
+
+const NOTE_KEY = 'vorda.provider-visit'
+
+/** After this time, a sign-in with a provider counts as abandoned. */
+const MAX_VISIT_MS = 15 * 60_000
+
+interface VisitOptions {
+  store: SecureStore
+  links: Pick<Links, 'initial'>
+  now(): number
+}
+
+const ignore = () => {
+  // If Android ends the app meanwhile, the viewer has to sign in again.
+}
+
+/**
+ * Signing in with a provider opens the browser, and Android may end the app meanwhile. The link that restarts
+ * the app then brings the session. It is accepted only when such a sign-in was noted before, as any other
+ * link could sign the viewer in to somebody else's account.
+ */
+export function createProviderSignIn({ store, links, now }: VisitOptions) {
+  /** True if the sign-in began in this run of the app: the library then handles the link. */
+  let received = false
+
+  async function noted(): Promise<SocialProvider | null> {
+    const note = (await store.getItemAsync(NOTE_KEY).catch(() => null)) ?? '' // treated like a missing note
+    const [, provider, begun] = /^(google|apple) (\d+)$/.exec(note) ?? []
+    if (provider !== 'google' && provider !== 'apple') return null
+    await store.deleteItemAsync(NOTE_KEY)
+    return now() - Number(begun) <= MAX_VISIT_MS ? provider : null
+  }
+
+  return {
+    async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
+      received = true
+      /** Not awaited: the note is stored long before the provider's page opens. */
+      const kept = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
+      try {
+        return await visit()
+      } finally {
+        kept.then(() => store.deleteItemAsync(NOTE_KEY)).catch(ignore)
+      }
+    },
+
+    /** Stores the session from the link that started the app. Returns its provider, or null. */
+    async finish(): Promise<SocialProvider | null> {
+      const provider = received ? null : await noted()
+      const link = provider && (await links.initial())
+      const session = link && parsedUrl(link)?.searchParams.get('cookie')
+      if (!session) return null
+      const cookies = storageAdapter(store)
+      const before = (await cookies.getItemAsync(COOKIES_STORAGE_KEY)) ?? undefined
+      await cookies.setItemAsync(COOKIES_STORAGE_KEY, getSetCookie(session, before))
+      return provider
+    },
+  }
+}

@@ -1,5 +1,0 @@
-/**
- * Joins sentences with spaces, but without one after a full-width stop. An empty last sentence keeps the
- * space before a link.
- */
-export const sentences = (...all: string[]): string => all.join(' ').replace(/。 /g, '。')

@@ -1,0 +1,34 @@
+import { theme } from '../theme'
+
+const GAP = theme.space[4]
+const MARGIN = theme.space[16]
+
+export interface Rectangle {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+export type Size = Pick<Rectangle, 'width' | 'height'>
+
+interface Surroundings {
+  window: Size
+  insets: { top: number; bottom: number }
+}
+
+/**
+ * Places a menu below its button, or above it when there is no room. Their right edges align unless the menu
+ * would then leave the screen.
+ */
+export function menuPosition(trigger: Rectangle, panel: Size, { window, insets }: Surroundings) {
+  const below = trigger.y + trigger.height + GAP
+  const fits = below + panel.height <= window.height - insets.bottom - MARGIN
+  const above = Math.max(insets.top + MARGIN, trigger.y - GAP - panel.height)
+  const rightEdge = Math.min(trigger.x + trigger.width, window.width - MARGIN)
+  return {
+    top: fits ? below : above,
+    left: Math.max(MARGIN, rightEdge - panel.width),
+    maxWidth: window.width - 2 * MARGIN,
+  }
+}

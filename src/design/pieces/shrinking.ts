@@ -1,2 +1,0 @@
-/** Lets a button shrink beside its neighbours instead of overflowing the screen. */
-export const shrinking = { flexShrink: 1, maxWidth: '100%' } as const

@@ -1,0 +1,21 @@
+import { useVorda } from '@/client/useVorda'
+import { deviceMmp } from '@/features/attribution/deviceMmp'
+import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
+import { authErrorText } from '@/copy/authError'
+import { forgetSignUp } from '@/rules/auth/signUpMemory'
+import { saveLastLoginMethod } from './lastLogin'
+import type { Auth } from './useAuth'
+
+/** Returns the function to call after a sign-in with email. It throws when the app can't load the viewer. */
+export function useAfterEmailSignIn(complete: Auth['complete']) {
+  const { t, refresh } = useVorda()
+  const reward = useAppFirstLoginReward()
+  return async function emailSignedIn() {
+    forgetSignUp()
+    saveLastLoginMethod('email')
+    if (!(await refresh())) throw new Error(authErrorText('unreachable', t))
+    deviceMmp.trackAuth('sign_in')
+    reward.authenticated()
+    complete()
+  }
+}

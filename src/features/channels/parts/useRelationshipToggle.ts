@@ -1,0 +1,98 @@
+import { useNavigation } from 'expo-router'
+import { isUnanswered } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import { refreshMarkedOnFocus } from '@/client/load/refetchLater'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
+import { rememberPage } from '@/design/navigation/rememberPage'
+import { useSignIn } from '@/design/navigation/useSignIn'
+import { useAwayFailureToast } from '@/design/toast/useAwayFailureToast'
+import { useToast } from '@/design/toast/useToast'
+import { useUndoable } from '@/design/toast/useUndoable'
+import { usePush } from '@/features/engagement/usePush'
+import { tapGuard } from '@/platform/tapGuard'
+import { relationshipLabels, type RelationshipKind } from '@/rules/channels/relationshipWords'
+import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
+import { publishChannelFollowChange } from '../followChanges'
+import { changeRelationship, type WantedRelationship } from './changeRelationship'
+import { useRelationshipState } from './useRelationshipState'
+
+const ADDED_MESSAGES = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
+
+export interface RelationshipOptions {
+  kind: RelationshipKind
+  /** Id of the channel or series. */
+  id: string
+  /** The loaded state. After the first render, new values count only after a lost response. */
+  initial?: boolean
+  /** Called with the service's state after each change. */
+  onChanged?: (on: boolean) => void
+  /** Called with the error when a change fails, and with null when the next attempt starts. */
+  onFailure: (sentence: string | null) => void
+}
+
+/** Follows a channel or saves a series. The change shows at once and is reverted when it fails. */
+export function useRelationshipToggle({
+  kind,
+  id,
+  initial = false,
+  onChanged,
+  onFailure,
+}: RelationshipOptions) {
+  const { viewer, locale } = useVorda()
+  const signIn = useSignIn()
+  const page = useNavigation()
+  const toast = useToast()
+  const tellElsewhere = useAwayFailureToast()
+  const push = usePush()
+  const { on, asked, isAsked, show } = useRelationshipState(kind, id, viewer?.id, initial)
+  const change = useUndoable()
+
+  /** Shows the state from the response, which may differ from the one that was requested. */
+  function settle(held: boolean, viewerId: string) {
+    show(held)
+    onChanged?.(held)
+    /** If the viewer has opened the list of followed or saved items meanwhile, it must show the change. */
+    if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
+    if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
+  }
+
+  async function send(wish: WantedRelationship): Promise<boolean> {
+    onFailure(null)
+    show(wish.on, { asked: true })
+    const held = await changeRelationship(kind, id, wish)
+    settle(held, wish.viewerId)
+    return held === wish.on
+  }
+
+  async function toggle(viewerId: string) {
+    let lost = false
+    const runIfStillHere = rememberPage()
+    const agreed = await change({
+      show: changed => show(changed !== on, { lost }),
+      send: changed =>
+        send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
+          lost = isUnanswered(failure)
+          /** When an undo fails, the toast shows the error itself. */
+          if (!changed) throw failure
+          onFailure(errorMessage(failure, locale))
+          return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)
+        }),
+      notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
+    })
+    if (on || !agreed) return
+    toast(message(locale, ADDED_MESSAGES[kind]))
+    runIfStillHere(() => push?.offerFollow())
+  }
+
+  async function press() {
+    if (!viewer) return signIn()
+    if (isAsked()) return
+    /** After a fast response, the second tap of a double tap would undo the first. */
+    tapGuard.contentChanged()
+    await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
+  }
+
+  return { on, guest: !viewer, busy: asked, press: () => void press() }
+}

@@ -1,0 +1,26 @@
+import { clearIntent, intentKey } from '@/client/intents'
+
+/** The texts that were sent from each comment field since the field was last empty. */
+const sent = new Map<string, Set<string>>()
+
+/**
+ * Idempotency keys for a viewer's comments in one thread. The same text keeps its key, so that a retry
+ * doesn't post it twice, until it is posted or the field is emptied.
+ */
+export function createCommentIdempotencyKeys(viewerId: string, place: string) {
+  const remember = (words: string) => void sent.set(place, new Set(sent.get(place)).add(words))
+  return {
+    /** Call with a restored draft, which may have been sent before the app was closed. */
+    remember,
+    keyOf(words: string): Promise<string> {
+      remember(words)
+      return intentKey(viewerId, words)
+    },
+    /** Deletes the keys, so that the same text becomes a new comment. */
+    async end() {
+      const ended = [...(sent.get(place) ?? [])]
+      sent.delete(place)
+      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // with an old key, the service returns the old comment
+    },
+  }
+}

@@ -1,0 +1,50 @@
+import type { Ask } from '@/client/createAsk'
+import type { UploadPart, UploadSession } from '@/contract/uploads'
+import type { UiLocale } from '@/copy/locales'
+import type { Http } from '@/platform/http'
+import type { Picker } from '@/platform/picker'
+import { partRange } from '@/rules/creator/missingParts'
+import { createUploadError } from '@/rules/creator/uploadErrors'
+import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
+
+export interface UploadPartSenderServices {
+  ask: Ask
+  /** Must send no cookies and have no timeout, as parts go to a storage service. */
+  send: Http['send']
+  picker: Pick<Picker, 'read'>
+  locale: () => UiLocale
+  /** The service's origin. Development builds may send parts there without HTTPS. */
+  apiOrigin: string | null
+}
+
+/** Returns `sendPart`, which uploads one part of a large video and returns its ETag. */
+export function createUploadPartSender({ ask, send, picker, locale, apiOrigin }: UploadPartSenderServices) {
+  function isAllowedUrl(url: string): boolean {
+    if (url.startsWith('https://')) return true
+    return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
+  }
+
+  return async function sendPart(
+    { uri, size }: DirectUploadRecord,
+    { id, partSize }: UploadSession,
+    partNumber: number,
+    signal: AbortSignal,
+  ): Promise<UploadPart> {
+    if (signal.aborted) throw createUploadError('paused', locale())
+    const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
+      body: { partNumbers: [partNumber] },
+      signal,
+      ifLost: 'sendAgain',
+    })
+    const url = signed.find(part => part.partNumber === partNumber)?.url
+    if (!url || !isAllowedUrl(url)) throw createUploadError('noAddress', locale())
+    const { start, length } = partRange(size, partSize, partNumber)
+    const bytes = await picker.read(uri, start, length)
+    if (bytes.length < length) throw createUploadError('changed', locale())
+    const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
+    if (!answer.ok) throw createUploadError('partRefused', locale())
+    const etag = answer.headers.get('etag')
+    if (!etag) throw createUploadError('noReceipt', locale())
+    return { partNumber, etag }
+  }
+}

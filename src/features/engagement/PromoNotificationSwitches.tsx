@@ -1,0 +1,33 @@
+import { useLocalSearchParams } from 'expo-router'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { appRadius } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+
+/** True when the page was opened to turn off promotional notifications. */
+export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
+
+interface PromoGroupProps {
+  testID: string
+  children: ReactNode
+}
+
+/** The switches for promotional notifications, highlighted when the page was opened for them. */
+export const PromoNotificationSwitches = ({ testID, children }: PromoGroupProps) => {
+  const isWanted = usePromoFocus()
+  return (
+    <View testID={testID} style={[styles.group, isWanted && styles.marked]}>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { gap: theme.space[4] },
+  marked: {
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brandLine,
+  },
+})

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native'
+import type { Access } from '@/contract/works'
+import { appType } from '@/design/appStyles'
+import { DotRow } from '@/design/pieces/DotRow'
+import { web } from '@/design/theme'
+import { ListTag } from './ListTag'
+
+interface TaggedLineProps {
+  /** The item's number or kind, such as "Trailer"; null when the title says so. */
+  label: string | null
+  access: Access | null
+}
+
+/** The line of a list item that says what it is and how it can be watched. */
+export function LabelWithAccess({ label, access }: TaggedLineProps) {
+  const tag = <ListTag access={access} />
+  if (label === null) return <View style={styles.tag}>{tag}</View>
+  return (
+    <DotRow look={styles.label}>
+      {label}
+      {tag}
+    </DotRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  tag: { flexDirection: 'row', alignItems: 'center' },
+  label: { ...appType.caption, color: web.text3 },
+})

@@ -1,0 +1,62 @@
+import { createContext, use, useDeferredValue, useEffect, useState, type ReactNode } from 'react'
+import { useReadsSettled } from '@/client/load/useReadsSettled'
+import { useWorkSpecials, useWorkVideos } from '@/client/reads'
+import { useArrivedLate } from '@/design/skeleton/useArrivedLate'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
+import { useAllWorkPosts } from '@/features/channels/useAllWorkPosts'
+import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
+import { useThreadLikes } from './WatchEngagement'
+
+interface WatchReadsState {
+  /** False during the first render, which only contains the player so that the page opens quickly. */
+  firstRenderDone: boolean
+  /** True once the lists are shown, even if some of them have not loaded. */
+  listsShown: boolean
+  /** True when the channel's posts loaded later than the other lists, so they are shown last. */
+  postsShownLast: boolean
+}
+
+/** Id of the work whose lists were shown last. */
+let lastListedWorkId: string | undefined
+
+const WatchReadsContext = createContext<WatchReadsState | null>(null)
+
+interface WatchReadsProps {
+  thread: VideoThreadRef
+  workId: string | undefined
+  /** True while the video loads. The lists are rendered after it, as they would slow it down. */
+  videoLoading?: boolean
+  children: ReactNode
+}
+
+/**
+ * Loads what is shown below a player, once for each page: the content there is remounted with every new
+ * player, and would load everything again.
+ */
+export function WatchReadsProvider({ thread, workId, videoLoading = false, children }: WatchReadsProps) {
+  useThreadLikes(thread)
+  const stories = useAllWorkPosts(workId)
+  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
+  /** True when the viewer comes from another episode of the work. Its lists stay visible then. */
+  const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
+  const answered = useReadsSettled([...rows, { loading: videoLoading && !seen }], workId)
+  /** Deferred, so that React renders the loaded video first and the lists after it. */
+  const listsShown = useDeferredValue(answered) && answered
+  useEffect(() => {
+    if (listsShown) lastListedWorkId = workId
+  }, [listsShown, workId])
+  const postsShownLast = useArrivedLate(listsShown ? workId : undefined, stories.loading)
+  const firstRenderDone = useDeferredValue(true, seen)
+  return (
+    <WatchReadsContext value={{ firstRenderDone, listsShown, postsShownLast }}>{children}</WatchReadsContext>
+  )
+}
+
+/** False during the first render of a watch page, which leaves out everything but the player. */
+export const useFirstRenderDone = (): boolean => use(WatchReadsContext)?.firstRenderDone ?? true
+
+export function useWatchReadsState(): WatchReadsState {
+  const reads = use(WatchReadsContext)
+  if (!reads) throw new Error('What stands under a player needs WatchReads around its page.')
+  return reads
+}

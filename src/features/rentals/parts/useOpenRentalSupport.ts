@@ -1,0 +1,43 @@
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import type { AvailableCoinOffer } from '@/contract/commerce'
+import { formatDate, formatNumber } from '@/copy/format'
+import { openSupport } from '@/features/wallet/openSupport'
+import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
+import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { storeName } from '@/rules/wallet/storePurchase'
+import type { SupportPrefill } from '@/rules/wallet/supportPrefill'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import type { RentalSheetTarget } from '../RentalSheetTarget'
+import type { SheetTopUp } from './useSheetTopUp'
+
+interface SheetSupportInput {
+  target: RentalSheetTarget
+  offer: AvailableCoinOffer | null
+  topUp: SheetTopUp
+  /** True when the viewer has too few coins. */
+  short: boolean
+  onClose: () => void
+}
+
+/** Returns a function that opens the support page with the episode, its price and the error filled in. */
+export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
+  const { locale } = useVorda()
+  const text = useWords(WALLET_TEXTS)
+  const { store, tapped, priceOf, forTest } = topUp
+
+  return (subject: string, code: string | null, category: SupportPrefill['category'] = 'PURCHASE') => {
+    const now = formatDate(new Date(), locale, { dateStyle: 'medium', timeStyle: 'short' })
+    const price = tapped && priceOf(tapped)
+    const pack = tapped && text('coinPack', { coins: formatNumber(tapped.coins, locale) })
+    const cost = offer ? [coinsLabel(offer.coins, locale)] : []
+    const summary = [
+      ...billingSupportSummary(store?.diagnostic ?? null),
+      [target.workTitle, target.episodeTitle, ...cost].join(' · '),
+      ...(pack && short ? [price ? `${pack} · ${price}` : pack] : []),
+      `${now} · ${forTest ? 'TEST' : storeName(store?.platform)}`,
+      ...(code ? [text('error', { code })] : []),
+    ]
+    openSupport({ category, orderId: store?.failedOrderId ?? null, from: 'watch', subject, summary }, onClose)
+  }
+}

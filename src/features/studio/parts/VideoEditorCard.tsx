@@ -1,0 +1,200 @@
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { Choose } from '@/features/creator/Choose'
+import { editedItem, isItemAt } from '@/features/creator/itemKeys'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
+import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
+import { contentTerm, SPECIAL_KINDS, specialKindLabel } from '@/rules/episodes/episodeNames'
+import { numberedEpisodeTitle } from '@/rules/episodes/watchOrder'
+import { DEFAULT_EPISODE_PRICE, EPISODE_PRICE_MAX, EPISODE_PRICE_MIN } from '@/contract/episodePrice'
+import {
+  keepSpecialLinks,
+  shortRelatedFields,
+  shortRelatedValue,
+  shortSpecialValue,
+} from '@/rules/studio/shortLinks'
+import { AdultContentField, InheritedAdultContentNote } from './AdultContentField'
+import { parseDigits } from './parseDigits'
+import { ItemFields } from './ItemFields'
+import type { DraftItems, ItemFormProps, Video } from './itemForm'
+import { ITEM_WORDS } from './itemWords'
+
+const WORDS = {
+  title: ITEM_WORDS.videoTitle,
+  description: ITEM_WORDS.videoDescription,
+  video: ITEM_WORDS.videoFile,
+  thumbnail: ITEM_WORDS.videoThumbnail,
+}
+
+interface VideoProps {
+  form: ItemFormProps
+  draft: DraftItems
+  index: number
+  video: Video
+  edit: (change: Partial<Video>) => void
+}
+
+/** Returns the episodes and specials that a video can link to: those with an id, which are saved. */
+function useLinkTargets({ episodes, videos }: DraftItems) {
+  const { locale } = useVorda()
+  return {
+    episodes: episodes.flatMap(({ id, number, title }) =>
+      id ? { value: id, label: numberedEpisodeTitle(number, title, locale) } : [],
+    ),
+    specials: videos.flatMap(({ id, kind, specialKind, title }) =>
+      id && kind === 'SPECIAL'
+        ? {
+            value: shortSpecialValue(id),
+            label: [
+              contentTerm('specials', locale),
+              specialKindLabel(specialKind ?? 'BEHIND', locale),
+              title,
+            ].join(' · '),
+          }
+        : [],
+    ),
+  }
+}
+
+/** Edits the price of a special, and its place among the episodes. */
+function SpecialFields({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+  const { locale } = useVorda()
+  const say = useStudioText(ITEM_WORDS)
+  const { episodes } = useLinkTargets(draft)
+  const { priceCoins = null } = video
+  const paid = video.free === false
+  const coins = (value: number) => formatNumber(value, locale)
+  return (
+    <>
+      <Toggle
+        testID={`video-${index}-paid`}
+        label={say('paidSpecial')}
+        value={paid}
+        onChange={on => edit({ free: !on, priceCoins: on ? (priceCoins ?? DEFAULT_EPISODE_PRICE) : null })}
+        disabled={disabled}
+      />
+      {paid && (
+        <>
+          <StudioField
+            numeric
+            testID={`video-${index}-price`}
+            label={say('price')}
+            value={priceCoins === null ? '' : String(priceCoins)}
+            onChange={text => edit({ priceCoins: text === '' ? null : parseDigits(text) })}
+            issueKey={`videos.${index}.priceCoins`}
+            error={issues[`videos.${index}.priceCoins`]}
+            disabled={disabled}
+          />
+          <StudioCopy muted testID={`video-${index}-price-range`}>
+            {say('priceRange', { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
+          </StudioCopy>
+        </>
+      )}
+      <Choose
+        testID={`video-${index}-after`}
+        label={say('place')}
+        value={video.afterEpisodeId ?? ''}
+        options={[{ value: '', label: say('notPlaced') }, ...episodes]}
+        onChange={id => edit({ afterEpisodeId: id || null })}
+        issueKey={`videos.${index}.afterEpisodeId`}
+        error={issues[`videos.${index}.afterEpisodeId`]}
+        disabled={disabled}
+      />
+    </>
+  )
+}
+
+function RelatedItemField({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+  const say = useStudioText(ITEM_WORDS)
+  const { episodes, specials } = useLinkTargets(draft)
+  return (
+    <Choose
+      testID={`video-${index}-episode`}
+      label={say('related')}
+      value={shortRelatedValue(video)}
+      options={[{ value: '', label: say('wholeWork') }, ...episodes, ...specials]}
+      onChange={value => edit(shortRelatedFields(value))}
+      issueKey={`videos.${index}.episodeId`}
+      error={issues[`videos.${index}.episodeId`]}
+      disabled={disabled}
+    />
+  )
+}
+
+/** Edits a trailer, special or short. Specials and shorts are numbered separately. */
+export function VideoEditorCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
+  const { config, locale } = useVorda()
+  const say = useStudioText(ITEM_WORDS)
+  const { onChange, disabled, issues } = form
+  const video = draft.videos[index]
+  if (!video) return null
+  const { kind, specialKind, adult = null } = video
+  const special = kind === 'SPECIAL'
+  const testID = `video-${index}`
+  const place = draft.videos.slice(0, index + 1).filter(one => one.kind === kind).length
+
+  const edit = (change: Partial<Video>) =>
+    onChange(before => ({
+      ...before,
+      videos: before.videos.map((one, at) => (at === index ? editedItem(one, change) : one)),
+    }))
+  const remove = () =>
+    onChange(before =>
+      isItemAt(before.videos, index, video)
+        ? { ...before, videos: keepSpecialLinks(before.videos.filter((_, at) => at !== index)) }
+        : before,
+    )
+
+  const kindLabel = specialKindLabel(specialKind ?? 'BEHIND', locale)
+  const heads = {
+    TRAILER: say('trailer'),
+    SPECIAL: `${contentTerm('specials', locale)} ${place} · ${kindLabel}`,
+    CLIP: `${contentTerm('shorts', locale)} ${place}`,
+  }
+  const shared: VideoProps = { form, draft, index, video, edit }
+  return (
+    <StudioSection title={heads[kind]} titleID={`${testID}-label`}>
+      {special && (
+        <Choose
+          testID={`${testID}-special-kind`}
+          label={say('specialKind')}
+          value={specialKind ?? 'BEHIND'}
+          options={SPECIAL_KINDS.map(value => ({ value, label: specialKindLabel(value, locale) }))}
+          onChange={value => edit({ specialKind: SPECIAL_KINDS.find(one => one === value) })}
+          issueKey={`videos.${index}.specialKind`}
+          error={issues[`videos.${index}.specialKind`]}
+          disabled={disabled}
+        />
+      )}
+      <ItemFields
+        form={form}
+        item={video}
+        subject="VIDEO"
+        prefix={`videos.${index}`}
+        testID={testID}
+        words={WORDS}
+        onEdit={edit}
+      />
+      {kind === 'CLIP' ? (
+        <InheritedAdultContentNote testID={`${testID}-adult`} />
+      ) : (
+        <AdultContentField
+          testID={`${testID}-adult`}
+          value={adult}
+          onChange={next => edit({ adult: next })}
+          disabled={disabled}
+        />
+      )}
+      {special && config?.episodeSpecials && <SpecialFields {...shared} />}
+      {kind === 'CLIP' && <RelatedItemField {...shared} />}
+      <StudioCopy muted>{say('saveToLink')}</StudioCopy>
+      <StudioButton variant="danger" disabled={disabled} onPress={remove}>
+        {say('removeVideo')}
+      </StudioButton>
+    </StudioSection>
+  )
+}

@@ -1,0 +1,27 @@
+import type { Ask } from '@/client/createAsk'
+import type { BodyOf } from '@/contract/endpoints'
+import type { StudioCoinProducts } from '@/contract/studioWorks'
+
+export type EpisodePriceInput = BodyOf<'saveAccessProduct'>
+
+export const episodeOfferOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
+  offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
+
+/** Returns the episode's offer if it has changed to the sent price, otherwise null. */
+function offerIfSaved(products: StudioCoinProducts, sent: EpisodePriceInput) {
+  const offer = episodeOfferOf(products, sent.episodeIds[0] ?? '')
+  const isNewer = products.offerVersion > sent.expectedOfferVersion
+  return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
+}
+
+/**
+ * Sets the price of an episode. The service refuses a repeated request as outdated, so after a lost response
+ * the app checks whether the price was saved.
+ */
+export function saveEpisodePrice(ask: Ask, workId: string, body: EpisodePriceInput) {
+  const address = `/api/beta/works/${workId}/access-products` as const
+  return ask<'saveAccessProduct'>(address, {
+    body,
+    ifLost: async () => offerIfSaved(await ask<'studioCoinOffers'>(address), body),
+  })
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { useAsk } from '@/client/useAsk'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/comments'
+import { createFormStore } from '@/design/forms/createFormStore'
+import { useSavedForm } from '@/design/forms/useSavedForm'
+import type { Action } from '@/design/pieces/useAction'
+import { createCommentIdempotencyKeys } from '@/features/comments/createCommentIdempotencyKeys'
+import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
+
+interface Reply {
+  body: string
+  spoiler: boolean
+}
+
+const replies = createFormStore<null, Reply, CommunityComment>(() => ({ body: '', spoiler: false }))
+
+interface ReplyOptions {
+  comment: CommunityComment
+  /** Reloads the list of comments. */
+  reload: () => Promise<void>
+  /** Runs one task at a time for the whole comment. */
+  run: Action['run']
+}
+
+/** The form for replying to a comment in the name of the channel. */
+export function useChannelReply({ comment, reload, run }: ReplyOptions) {
+  const { viewer } = useVorda()
+  const ask = useAsk()
+  /** `inSheet` stops this form from asking before it closes, as `CommunityScreen` asks for all replies. */
+  const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
+  const { body, spoiler } = form.value
+  const keys = createCommentIdempotencyKeys(viewer?.id ?? '', comment.id)
+  /** Opens by itself if a reply was typed before the session ended. */
+  const [open, setOpen] = useState(form.unsaved)
+
+  async function post() {
+    if (!viewer || !body.trim()) return
+    const idempotencyKey = await keys.keyOf(`reply:${comment.id}:${spoiler}:${body}`)
+    await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
+      `${commentThreadPath(commentThreadOf(comment))}/comments`,
+      {
+        body: { body, spoiler, idempotencyKey, parentId: comment.id, asCreator: true, anchor: null },
+        ifLost: 'sendAgain',
+      },
+    )
+    form.show(null)
+    await keys.end()
+    setOpen(false)
+    await reload()
+  }
+
+  return {
+    body,
+    spoiler,
+    change(part: Partial<Reply>) {
+      if (part.body === '') void keys.end()
+      form.change(before => ({ ...before, ...part }))
+    },
+    open,
+    toggle: () => setOpen(!open),
+    send: () => void run(post),
+  }
+}

@@ -1,0 +1,60 @@
+import { View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { formatNumber } from '@/copy/format'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { billingActionLabel } from '@/rules/wallet/billingGuidance'
+import type { RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
+import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { openSupport } from '../openSupport'
+import { CardButton, StateCard } from '../StateCard'
+
+interface RecoveryCardProps {
+  recovery: RecoverySummary | null | undefined
+  from: SupportOrigin
+}
+
+/** Reports what became of purchases that were interrupted earlier. */
+export function InterruptedPurchasesCard({ recovery, from }: RecoveryCardProps) {
+  const { locale } = useVorda()
+  const text = useWords(WALLET_TEXTS)
+  const { credited = [], pending = 0, failed = [] } = recovery ?? {}
+  if (!credited.length && !pending && !failed.length) return null
+
+  const coins = credited.reduce((sum, order) => sum + order.coins, 0)
+  const counted = (count: number) => text('purchases', { count })
+  return (
+    <StateCard testID="store-topup-recovery" title={text('sortedOut')}>
+      <View style={{ alignSelf: 'stretch', width: '100%' }}>
+        {credited.length > 0 && (
+          <SummaryRow
+            tone="strong"
+            label={text('added')}
+            value={`${counted(credited.length)} · +${formatNumber(coins, locale)}`}
+          />
+        )}
+        {pending > 0 && <SummaryRow tone="strong" label={text('processing')} value={counted(pending)} />}
+        {failed.length > 0 && (
+          <SummaryRow tone="brand" label={text('needsAttention')} value={counted(failed.length)} />
+        )}
+      </View>
+      {failed.length > 0 && (
+        <CardButton
+          testID="store-topup-recovery-support"
+          onPress={() =>
+            openSupport({
+              category: 'PURCHASE',
+              orderId: null,
+              from,
+              subject: text('earlierNotAdded'),
+              summary: failed.map(({ productId, code }) => `${productId} · ${code}`),
+            })
+          }
+        >
+          {billingActionLabel('support', locale)}
+        </CardButton>
+      )}
+    </StateCard>
+  )
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
+import { web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+
+const { railHeight } = vordaTheme.component.playerGesture.base.enabled.seekBar
+
+interface PlayedLineProps {
+  /** From 0 to 1. */
+  played: SharedValue<number>
+  testID?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** A line that fills up as the video plays. */
+export function PlaybackProgressLine({ played, testID, style }: PlayedLineProps) {
+  const grown = useAnimatedStyle(() => ({ transform: [{ scaleX: played.get() }] }))
+  return (
+    <View testID={testID} style={[styles.rail, style]}>
+      <Animated.View style={[styles.fill, grown]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  rail: {
+    height: railHeight,
+    backgroundColor: web.glassStrong,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  fill: { flex: 1, backgroundColor: web.brand, transformOrigin: 'left' },
+})

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native'
+import { appHeader } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { BackButton, type BackButtonProps } from '@/design/sheet/BackButton'
+import { web } from '@/design/theme'
+
+interface HeaderBackProps extends Pick<BackButtonProps, 'label' | 'onPress'> {
+  testID?: string
+  size?: number
+}
+
+/** The back button in a page's header. */
+export const HeaderBackButton = ({ size = appHeader.icon, ...rest }: HeaderBackProps) => (
+  <BackButton {...rest}>
+    <View style={styles.glyph}>
+      <Icon name="back" size={size} color={web.text2} />
+    </View>
+  </BackButton>
+)
+
+const styles = StyleSheet.create({
+  glyph: { transform: [{ translateX: (-7.15 / 24) * appHeader.icon }] },
+})

@@ -1,0 +1,45 @@
+import type { PublicChannelPost } from '@/contract/posts'
+
+const POLL_INTERVAL_MS = 5000
+const POLL_TIMEOUT_MS = 120_000
+
+interface TranslationReads {
+  /** Requests the translation and returns whether it is still pending. Null to read the original. */
+  demand: (() => Promise<{ pending: boolean }>) | null
+  read: () => Promise<PublicChannelPost>
+  /** Called with each response. `pending` is true when another one will follow. */
+  onPost: (post: PublicChannelPost, pending: boolean) => void
+  onFailed: () => void
+}
+
+/**
+ * Reads a post in the wanted language, and repeats this while it is being translated. Returns the function
+ * that stops it.
+ */
+export function pollPostTranslation({ demand, read, onPost, onFailed }: TranslationReads): () => void {
+  const started = Date.now()
+  let ended = false
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  async function step(demanded: boolean) {
+    const post = await read().catch(() => null)
+    if (ended) return
+    if (!post) return onFailed()
+    const unfinished = demand !== null && (demanded || post.translationPending === true)
+    const pending = unfinished && Date.now() - started < POLL_TIMEOUT_MS
+    onPost(post, pending)
+    if (pending) timer = setTimeout(() => void step(false), POLL_INTERVAL_MS)
+  }
+
+  async function start() {
+    /** If the request fails, the post can still be read. */
+    const demanded = demand ? await demand().catch(() => null) : null
+    if (!ended) await step(demanded?.pending === true)
+  }
+  void start()
+
+  return () => {
+    ended = true
+    clearTimeout(timer)
+  }
+}

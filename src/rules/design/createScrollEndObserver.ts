@@ -1,0 +1,41 @@
+/** A scroll view's offset and heights, in points. */
+type ScrollMetrics = Readonly<{ offset: number; viewport: number; content: number }>
+
+export const SCROLL_END_DISTANCE = 600
+
+/** False before the first layout. */
+export const nearScrollEnd = (
+  { offset, viewport, content }: ScrollMetrics,
+  distance = SCROLL_END_DISTANCE,
+): boolean => viewport > 0 && content > 0 && content - (offset + viewport) <= distance
+
+/**
+ * Calls the subscribed lists of a page at every scroll or layout change near the end of the page. A list
+ * unsubscribes while it loads. `afterLayout` calls `measured` once the rendered rows are measured, and
+ * returns a function that cancels the call.
+ */
+export function createScrollEndObserver(afterLayout: (measured: () => void) => () => void) {
+  const listeners = new Set<() => void>()
+  let metrics: ScrollMetrics = { offset: 0, viewport: 0, content: 0 }
+
+  const check = () => {
+    if (nearScrollEnd(metrics)) [...listeners].forEach(listener => listener())
+  }
+
+  return {
+    /** Also calls `callback` after the next layout if the end is near, because a short page never scrolls. */
+    subscribe(callback: () => void): () => void {
+      const listener = () => callback()
+      listeners.add(listener)
+      const callOff = afterLayout(check)
+      return () => {
+        callOff()
+        listeners.delete(listener)
+      }
+    },
+    update(changes: Partial<ScrollMetrics>): void {
+      metrics = { ...metrics, ...changes }
+      check()
+    },
+  }
+}

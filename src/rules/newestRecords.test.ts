@@ -1,7 +1,0 @@
-import { newestRecords } from './newestRecords'
-
-test('a record that a later page repeats keeps its position and shows the newer numbers', () => {
-  const record = (id: string, followers = 1) => ({ id, followers })
-  const pages = [record('a'), record('b'), record('c'), record('a', 9)]
-  expect(newestRecords(pages)).toEqual([record('a', 9), record('b'), record('c')])
-})

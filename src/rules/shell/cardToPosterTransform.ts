@@ -1,0 +1,23 @@
+type Size = Readonly<{ width: number; height: number }>
+
+/** When a card is lower than its poster, this share of the difference is cut off at the top. */
+const CROPPED_ABOVE = 0.3
+
+/** Size of the whole 2:3 poster in a card, and the position of its top relative to the card. */
+export function posterInCard({ width, height }: Size) {
+  'worklet'
+  const whole = width * 1.5
+  return { width, height: whole, top: -(whole - height) * CROPPED_ABOVE }
+}
+
+/** Frame, picture and shade of a card at progress `p` of its change into a poster. */
+export function cardToPosterTransform(from: Size, to: Size, p: number) {
+  'worklet'
+  return {
+    width: from.width + (to.width - from.width) * p,
+    height: from.height + (to.height - from.height) * p,
+    scale: 1 + (to.width / from.width - 1) * p,
+    top: posterInCard(from).top * (1 - p),
+    shade: Math.max(0, 1 - 1.6 * p),
+  }
+}
