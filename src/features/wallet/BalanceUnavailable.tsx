@@ -19,7 +19,10 @@ interface BalanceUnavailableProps {
   children: ReactNode
 }
 
-/** Replaces `children` while the balance can't be loaded, as nothing is sold with an outdated balance. */
+/**
+ * Shows an error instead of `children` while the balance can't be loaded, so that nothing is bought with an
+ * outdated balance.
+ */
 export function BalanceUnavailable({ wallet, failed, added, testID, children }: BalanceUnavailableProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -11,7 +11,9 @@ import { openSupport } from './openSupport'
 import { CardButton, CardLink, StateCard } from './StateCard'
 import type { StorePurchaseContext } from './StoreProvider'
 
-/** The button can be pressed again after this time, even if the store hangs. The task itself continues. */
+/**
+ * After this time the button can be pressed again, even if the store has not responded. Its action continues.
+ */
 const MAX_BUSY_MS = 15_000
 
 /** Minimum time that the button shows as busy, so that the viewer notices a check that finds nothing new. */
@@ -25,7 +27,7 @@ interface BillingHelpProps {
   /** Reloads what a purchase needs, such as prices and the store account. */
   onReload: () => unknown
   testID?: string
-  /** True when the card replaces the packs because the store is not ready. */
+  /** True when this card replaces the coin packs because the store is not ready. */
   preparing?: boolean
   /** Called before the support page opens, such as to close a sheet. */
   leave?: () => void
@@ -104,7 +106,7 @@ export function BillingHelp({
   )
 }
 
-/** Runs the button's action. The page and the store's state show failures, so they are ignored here. */
+/** Runs the button's action. Errors are ignored, because the page and the store's state already show them. */
 async function runAction(
   action: 'reconnect' | 'reload' | 'check',
   store: StorePurchaseContext | null,
@@ -115,6 +117,6 @@ async function runAction(
     if (action === 'check') await store?.restore()
     await onReload()
   } catch {
-    // The card stays, or another one takes its place.
+    // This card, or a new one, explains the problem that remains.
   }
 }

@@ -29,7 +29,7 @@ interface CoinPackOptionProps {
   onPress: () => void
 }
 
-/** One pack of coins, which a press buys. The big number is what the viewer gets, bonus included. */
+/** A coin pack that the viewer buys with one press. The big number includes the bonus coins. */
 export function CoinPackOption({
   testID,
   coins,

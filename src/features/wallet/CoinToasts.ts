@@ -7,7 +7,10 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
-/** One entry for each visible page that reports added coins itself, so that no toast is needed. */
+/**
+ * One entry for each visible page or sheet that reports added coins itself. While there is one, no toast
+ * does.
+ */
 const suppressors = new Set<object>()
 
 /** Prevents toasts about coins while a page or sheet is in front that reports them itself. */
@@ -21,7 +24,7 @@ export function useSuppressCoinToasts() {
   }, [inFront])
 }
 
-/** Reports by toast how a purchase ended when the viewer has left the page that sold the coins. */
+/** Shows how a purchase ended in a toast when the viewer has left the page that sold the coins. */
 export function CoinToasts() {
   const { locale } = useVorda()
   const toast = useToast()

@@ -38,9 +38,9 @@ interface CoinsCreditedSheetProps {
   /** The new balance; null while it loads. */
   balance: number | null
   onDone: () => void
-  /** The button back to what the coins were bought for. */
+  /** The button that returns to what the coins were bought for, such as an episode. */
   action: { label: string; onPress: () => void } | null
-  /** True while it is still unknown whether there will be an `action`. */
+  /** True until it is known whether there will be an `action`. */
   undecided?: boolean
   storeName: string
 }

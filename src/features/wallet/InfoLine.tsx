@@ -4,7 +4,7 @@ import { appText } from '@/design/appStyles'
 import { BulletItem } from '@/design/pieces/BulletItem'
 import { web } from '@/design/theme'
 
-/** One point of the small print under the packs. */
+/** One bullet point of the small print below the coin packs. */
 export const InfoLine = ({ children }: { children: ReactNode }) => (
   <BulletItem style={styles.line}>{children}</BulletItem>
 )

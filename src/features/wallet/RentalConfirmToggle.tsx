@@ -60,7 +60,7 @@ export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: 
 )
 
 interface RentalConfirmToggleProps {
-  /** True when another row follows, which needs a gap to the card. */
+  /** True when another settings row follows. The card then keeps some distance from the row. */
   rowBelow?: boolean
 }
 

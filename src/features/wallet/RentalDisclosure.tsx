@@ -12,11 +12,11 @@ import { InfoLine } from './InfoLine'
 interface RentalDisclosureProps {
   /** Null shows the terms of an ordinary rental. */
   offer: RentalTerms
-  /** True inside a list of small print. */
+  /** True when this text is an item in a list of small print. */
   folded?: boolean
 }
 
-/** What the viewer gets for coins, and for how long. */
+/** Explains what the viewer gets for the coins, and for how long. */
 export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

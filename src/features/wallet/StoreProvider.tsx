@@ -8,7 +8,7 @@ import type { StoreConnection } from './parts/createStoreConnection'
 import type { AppStoreState } from './parts/createPurchaseState'
 import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
-/** How long after its start the app looks for interrupted purchases, to keep the start fast. */
+/** Time from the app's start to the search for interrupted purchases, which would slow the start down. */
 const AUTO_CONNECT_AFTER_MS = 15_000
 
 export type StorePurchaseContext = AppStoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>

@@ -33,7 +33,7 @@ interface PackPurchaseInput {
   /** Called when the coins of a pack have been added. */
   onCredited: (topUp: CoinTopUp) => unknown
   onRefresh?: () => unknown
-  /** Runs each payment by calling `pay`. `store` is null for a test payment. */
+  /** Called for each payment; has to call `pay` to start it. `store` is null for a test payment. */
   onPay?: (
     pack: CoinPack,
     pay: () => Promise<unknown>,
@@ -43,7 +43,7 @@ interface PackPurchaseInput {
   onNotSoldHere?: () => void
 }
 
-/** Sells coin packs through the phone's store, or by test payments. One press makes one payment. */
+/** Sells coin packs through the phone's store, or by test payments. Ignores presses while a payment runs. */
 export function usePackPurchase(input: PackPurchaseInput) {
   const { enabled, wanted = enabled, disabled = false, packs, packsLoaded, origin, onRefresh } = input
   const { viewer, config, locale } = useVorda()
@@ -70,7 +70,9 @@ export function usePackPurchase(input: PackPurchaseInput) {
     episodeId: ready ? input.episodeId : null,
     startFromTopUp: input.startStarter === true && ready && packs.length > 0,
   })
-  /** True when the starter offer starts as soon as the store is ready. The packs stay hidden until then. */
+  /**
+   * True when the starter offer will start as soon as the store is ready. The packs stay hidden until then.
+   */
   const beginsSoon =
     viaStore && readiness === 'preparing' && untroubled && starter.offer?.state === 'UNSTARTED'
 
@@ -127,7 +129,7 @@ export function usePackPurchase(input: PackPurchaseInput) {
   }
 
   const order = viaStore ? (store?.order ?? null) : freeOrder
-  /** The coins page reports a payment before it accepts the next one. */
+  /** On the coins page, the next payment has to wait until the last one has been reported. */
   const telling = origin === 'coins' && order !== null
   const paying = Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)

@@ -44,7 +44,10 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const now = rentalReferenceTime(purchases ?? [], new Date(useNow()))
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
-  /** Number of lines about free coins, kept while the balance reloads so that the skeleton is as high. */
+  /**
+   * Number of lines about free coins. Kept while the balance reloads, so that the skeleton has the same
+   * height.
+   */
   const [lines, setLines] = useState(2)
   const shownLines = free > 0 ? (lot ? 2 : 1) : 0
   if (wallet && lines !== shownLines) setLines(shownLines)

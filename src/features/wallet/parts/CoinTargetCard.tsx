@@ -26,7 +26,7 @@ interface TargetBoxProps {
   onBack: (() => void) | null
 }
 
-/** What the viewer came to buy coins for, and how many are missing. */
+/** Shows what the viewer needs coins for, and how many are missing. */
 export function CoinTargetCard({ target, usable, loading, failed, onReload, onBack }: TargetBoxProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

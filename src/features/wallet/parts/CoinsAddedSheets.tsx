@@ -17,9 +17,9 @@ interface CoinsAddedSheetsProps {
   /** True while a payment is being checked. */
   checking: boolean
   target: CoinTarget | null
-  /** The button back to what the coins are for; null when there is no page to go back to. */
+  /** The button that returns to what the coins were bought for; null when there is no page to return to. */
   back: { label: string; onPress: () => void } | null
-  /** The check-in to report, or null. */
+  /** The check-in whose coins a sheet reports, or null. */
   arrival: AttendanceClaim | null
   onArrivalTold: () => void
 }

@@ -15,7 +15,7 @@ interface RecoveryCardProps {
   from: SupportOrigin
 }
 
-/** Reports what became of purchases that were interrupted earlier. */
+/** Shows whether the coins of interrupted purchases were added. */
 export function InterruptedPurchasesCard({ recovery, from }: RecoveryCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

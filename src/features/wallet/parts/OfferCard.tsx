@@ -26,12 +26,12 @@ interface OfferCardProps {
   /** Null until loaded. */
   wallet: CoinWallet | null
   keepsWatching: boolean
-  /** True when the next press buys. */
+  /** True after the first press, when the next press buys the offer. */
   confirming: boolean
   main: boolean
   busy: boolean
   onAsk: () => void
-  /** Called to buy the offer. `first` has to run before the payment. */
+  /** Called to buy the offer. `first` runs before the payment and turns on "Keep watching". */
   onBuy: (first?: () => Promise<void>) => void
 }
 
@@ -130,7 +130,7 @@ interface KeepWatchingOfferProps extends Pick<OfferCardProps, 'onBuy'> {
   label: string
 }
 
-/** Offers to turn on "Keep watching" to a viewer who is about to buy. */
+/** Offers to turn on "Keep watching" before the viewer confirms the purchase. */
 function KeepWatchingOffer({ id, disabled, buying, label, onBuy }: KeepWatchingOfferProps) {
   const { locale } = useVorda()
   const { asking, busy, error, open, save, decline } = useKeepWatching()

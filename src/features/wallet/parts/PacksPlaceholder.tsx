@@ -11,7 +11,7 @@ import { openSupport } from '../openSupport'
 import { CardButton, StateCard } from '../StateCard'
 import type { CoinsPage } from './useCoinsPage'
 
-/** Replaces the packs when none are on sale: says why, and what can be done about it. */
+/** Replaces the packs when none are on sale. Explains why, and offers what the viewer can do. */
 export function PacksPlaceholder({ page: { view, wallet, packs, reload } }: { page: CoinsPage }) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -22,7 +22,7 @@ interface StarterOfferStatusProps {
   testID?: string
 }
 
-/** Replaces the packs until the starter offer has loaded, because nothing can be bought before. */
+/** Replaces the packs until the starter offer has loaded, because no pack can be bought before. */
 export function StarterOfferStatus({ starter, testID = 'starter-status' }: StarterOfferStatusProps) {
   const { locale } = useVorda()
   const { loading, error, retry } = starter
@@ -110,7 +110,7 @@ interface StarterPackListProps {
   ordinaryOpen?: boolean
 }
 
-/** The packs with the starter offer's bonus, and the ordinary ones behind a button. */
+/** Lists the packs with the starter offer's bonus. A button shows the packs without the bonus. */
 export function StarterPackList({
   packs,
   offer,

@@ -14,7 +14,9 @@ import type { StorePurchaseContext } from '../StoreProvider'
 
 interface TopUpOutcomeProps {
   store: StorePurchaseContext | null
-  /** Why no payment was started, such as a changed starter offer; null if there is no reason. */
+  /**
+   * Why a pressed pack was not bought, such as "the starter offer has changed". Null if nothing prevented it.
+   */
   notStartedReason: string | null
   onRefresh?: () => void
   onSupport: () => void

@@ -3,8 +3,8 @@ import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rule
 import type { StarterOfferLoad } from './useStarterOffer'
 
 /**
- * Checks right before a purchase whether the pack still has the bonus that the viewer sees. `'unknown'` when
- * the offer could not be loaded, which the page shows by itself.
+ * Checks right before a purchase whether the pack still has the bonus that the viewer sees. Returns
+ * `'unknown'` when the offer could not be loaded.
  */
 export async function checkStarterOffer(
   { offer, open, loading, refresh }: StarterOfferLoad,

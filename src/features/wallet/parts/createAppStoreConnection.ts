@@ -20,7 +20,10 @@ import { createStoreConnection, type StoreConnection } from './createStoreConnec
 
 const DIAGNOSTICS_LIMIT_MS = 10_000
 
-/** Creates the reporter that sends the steps of a purchase to the service, to find the cause of problems. */
+/**
+ * Creates the reporter that sends each step of a purchase to the service, so that problems can be
+ * investigated.
+ */
 const createNativeBillingReporter = (ask: Ask, platform: StorePlatform) =>
   createBillingReporter({
     uuid: random.uuid,
@@ -52,7 +55,7 @@ function createNativePurchaseDoubt(viewerId: string) {
   })
 }
 
-/** Creates a viewer's store connection with the real phone and the real service. */
+/** Connects a viewer to the phone's app store. Purchases are sent to the service, which adds the coins. */
 export function createAppStoreConnection(viewerId: string) {
   const ask = askAs(viewerId)
   const reporter = createNativeBillingReporter(ask, STORE_PLATFORM)
@@ -72,7 +75,7 @@ export function createAppStoreConnection(viewerId: string) {
     prepareCheckout: prepareMmpCheckout,
     locale: currentLocale,
   })
-  /** Limited in time, otherwise a store that never responds would block the rest of `retryQueue`. */
+  /** Has a time limit, because a store that never responds would block the rest of `retryQueue`. */
   const lookAgain = () => answerWithin(connection.recheckPurchases(), 2 * CALL_TIMEOUT_MS, null)
   return { viewerId, connection, reporter }
 }

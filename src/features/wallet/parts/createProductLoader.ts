@@ -16,7 +16,10 @@ interface ProductLoadOptions {
   wait: (ms: number) => Promise<unknown>
 }
 
-/** Returns a function that loads prices from the store, with one retry. Only the latest call counts. */
+/**
+ * Returns a function that loads prices from the store and retries once. A new call makes it ignore the
+ * results of earlier calls.
+ */
 export function createProductLoader(
   state: PurchaseState,
   { google, client, clock, wait }: ProductLoadOptions,

@@ -27,7 +27,7 @@ export interface AppStoreState {
   notice: string | null
   noticeKind: StoreNotice | null
   error: string | null
-  /** The service's code behind `error`, or null. */
+  /** The service's error code that `error` explains, or null. */
   errorCode: string | null
   failedOrderId: string | null
   lastFailure: StoreFailureDetails | null
@@ -85,24 +85,32 @@ const INITIAL_STATE: AppStoreState = {
 export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOptions) {
   const state = createStore(INITIAL_STATE)
 
-  /** Shared by the steps of a purchase, but not shown to the viewer. */
+  /** Data that the steps of a purchase share, but that is not shown to the viewer. */
   const now = {
     closed: false,
     buyInFlight: false,
     creditedSinceBuy: false,
-    /** The latest attempt. */
+    /** The purchase that the viewer started last. */
     attempt: { id: null, productId: null } as PurchaseAttempt,
-    /** The latest attempt, until the store has accepted its request. */
+    /**
+     * The purchase that the viewer started last, while its request to the store is running. Null afterwards.
+     */
     requesting: null as PurchaseAttempt | null,
   }
 
-  /** Changes nothing after the connection has closed, although running purchases are still finished. */
+  /**
+   * Updates the state that pages show. Does nothing after the connection has closed, when running purchases
+   * are still being completed.
+   */
   function show(changes: Partial<AppStoreState>) {
     if (!now.closed) state.set({ ...state.get(), ...changes })
   }
   const standing = () => ({ google, doubt: doubt.now() })
 
-  /** True when a purchase was credited since the last attempt. Late errors are ignored then. */
+  /**
+   * True when a purchase was credited after the viewer last started one. The store's late errors are then
+   * ignored.
+   */
   const creditedSinceAttempt = () => now.creditedSinceBuy && !now.buyInFlight
 
   function diagnose(input: BillingEventInput): BillingDiagnostic | null {

@@ -40,17 +40,23 @@ interface SettlementOptions extends SettlementServices {
   credit: (order: CoinTopUp) => Promise<void>
 }
 
-/** Error codes for purchases of another account. A phone's store lists those of all its accounts. */
+/**
+ * Error codes for purchases of another account. The store may list them, because several accounts can be used
+ * on one phone.
+ */
 const OTHER_ACCOUNT_ERRORS: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
 
-/** Settles purchases: the service credits them first, then they are finished with the store. */
+/**
+ * Settles purchases: first the service adds the coins, then the app tells the store that the purchase is
+ * complete.
+ */
 export function createSettlements(
   state: PurchaseState,
   { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'
 
-  /** Errors about another account's purchase concern this viewer only while they are buying something. */
+  /** Errors about another account's purchase are shown only while this viewer is buying something. */
   const isOtherAccountError = (code: string) => OTHER_ACCOUNT_ERRORS.includes(code) && !state.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const
@@ -88,7 +94,7 @@ export function createSettlements(
     priceOf: id => storePriceOf([...products, ...state.get().products], id),
   })
 
-  /** Finishes a credited purchase that is still open in the store, which may refund it otherwise. */
+  /** Tells the store again that a credited purchase is complete. Otherwise the store may refund it. */
   async function finishAgain(purchase: StorePurchase) {
     try {
       await finish(purchase)
@@ -217,7 +223,7 @@ export function createSettlements(
     if (state.get().noticeKind === 'nothing_to_restore') state.show({ noticeKind: null })
   }
 
-  /** Removes messages from before the coins were credited. */
+  /** Removes messages that were shown before the coins were credited. */
   const forgetTrouble = () =>
     state.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
 
@@ -251,7 +257,7 @@ export function createSettlements(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       state.forgetRequest()
-      /** The purchase belongs to another account, so the problem with it is no longer shown. */
+      /** Only purchases of other accounts have failed, so this viewer no longer sees a problem. */
       if (recovered.failed.length && state.get().diagnostic?.stage === 'verify')
         state.show({ diagnostic: null })
     }
@@ -266,7 +272,8 @@ export function createSettlements(
       if (isTaken) state.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
     /**
-     * Reconnecting often causes two recoveries. The second finds nothing, so the first one's coins are kept.
+     * Reconnecting often causes two recoveries. The second finds no purchase, so the coins found by the first
+     * stay in `recovery`.
      */
     const told = announce ? [] : (state.get().recovery?.credited ?? [])
     state.show({ recovery: { ...summary, credited: credited.length ? credited : told } })

@@ -13,7 +13,10 @@ export interface StarterOfferState {
 }
 
 interface StarterOfferOptions {
-  /** An earlier state to show while loading. Not used if the offer starts now, which changes the packs. */
+  /**
+   * An earlier state to show while loading. Ignored when this page starts the offer, because the packs then
+   * change.
+   */
   known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
   /** Starts the offer's limited time; null when the page must not start it. */
@@ -28,12 +31,15 @@ const MAX_TIMEOUT_MS = 2_147_000_000
 /** Added to the timer, so that the offer has certainly ended when it fires. */
 const AFTER_END_MS = 50
 
-/** One page's starter offer, with its times on the phone's clock. Only the latest request counts. */
+/**
+ * Loads the starter offer for one page, and starts it if the page may do so. Results of earlier requests are
+ * ignored.
+ */
 export function createStarterOffer({ known = NOTHING, read, start, wait = delay }: StarterOfferOptions) {
   const begins = start !== null && known.offer?.state === 'UNSTARTED'
   const state = createStore<StarterOfferState>({ ...(begins ? NOTHING : known), loading: true, error: null })
   let loads = 0
-  /** The result of the latest request, which earlier requests return as well. */
+  /** The result of the latest request. Earlier calls that are still waiting return it too. */
   let newest: Promise<StarterOffer | null> = Promise.resolve(null)
   let ending: ReturnType<typeof setTimeout> | undefined
 
@@ -59,7 +65,7 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = delay 
     }
 
     clearTimeout(ending)
-    /** The old offer stays visible while loading, as nothing can be bought meanwhile. */
+    /** The old offer stays visible while loading. No pack can be bought during that time. */
     state.set({ ...state.get(), loading: true, error: null })
     try {
       const offer =

@@ -23,7 +23,10 @@ import { createSettlements, type SettlementServices } from './createSettlements'
 interface StoreServices extends Omit<SettlementServices, 'wait'> {
   purchases: Purchases
   reporter: BillingReporter
-  /** Links the purchase to the campaign that led to it. False ends the attempt without a message. */
+  /**
+   * Links the purchase to the advertising campaign that led to it. If it returns false, the purchase stops
+   * without a message.
+   */
   prepareCheckout: (product: { productId: string; store: 'google'; coinAmount: number }) => Promise<boolean>
   clock?: () => number
   wait?: (ms: number) => Promise<unknown>
@@ -31,10 +34,13 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 
 type CreditListener = (order: CoinTopUp) => unknown
 
-/** Waits before the first and the second search for a payment, after the payment window has closed. */
+/** Delays before the first and the second search for a late payment, after the payment window has closed. */
 const PAYMENT_SEARCH_DELAYS_MS = [500, 10_000]
 
-/** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
+/**
+ * Connects one viewer to the phone's app store. Sells coin packs and makes sure that every paid one is
+ * credited.
+ */
 export function createStoreConnection({
   purchases,
   reporter,
@@ -58,9 +64,11 @@ export function createStoreConnection({
   const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
   async function credit(order: CoinTopUp) {
-    /** Copied, so that a listener added meanwhile is first called for the next purchase. */
+    /**
+     * A copy of the list, so that a listener added during these calls is first called for the next purchase.
+     */
     const told = Array.from(creditListeners)
-    /** All at the same time, so that no page still shows its old balance while another one reloads. */
+    /** Runs all listeners at once, so that all pages reload the balance at the same time. */
     await Promise.all(told.map(listener => listener(order)))
   }
 
@@ -117,8 +125,8 @@ export function createStoreConnection({
   }
 
   /**
-   * Finds a payment that went through in the bank's app after its window had closed, which the store reports
-   * as cancelled. Shows nothing if there is none.
+   * Finds a payment that the viewer completed in the bank's app after the payment window had closed. The
+   * store had reported that purchase as cancelled.
    */
   async function lookForPayment() {
     for (const ms of PAYMENT_SEARCH_DELAYS_MS) {
@@ -142,7 +150,7 @@ export function createStoreConnection({
     const timer = setTimeout(() => show({ storefrontPending: false }), STORE_CONNECT_TIMEOUT_MS)
     const country = await client()
       .storefront()
-      .catch(() => null) // a store that doesn't tell its country blocks nothing
+      .catch(() => null) // without a known country, payments stay allowed
     clearTimeout(timer)
     if (!now.closed && isChinaPlayStorefront(platform, country)) {
       const block = state.record(STOREFRONT_BLOCK_INPUT)
@@ -231,22 +239,26 @@ export function createStoreConnection({
     platform,
     get: state.get,
     subscribe: state.subscribe,
-    /** Connects to the store, which is only needed to buy something or to find open purchases. */
+    /** Connects to the store. Needed only to buy coins or to find interrupted purchases. */
     open() {
       client()
       if (unreachable) void reconnect()
     },
-    /** Call when the app or the connection is back: a pending payment may have gone through meanwhile. */
+    /**
+     * Call when the app or the connection is back, because a pending payment may have gone through meanwhile.
+     */
     async recheckPurchases() {
       if (opened && doubt.now() && !now.buyInFlight) await recover(false)
     },
     close() {
       now.closed = true
       reporter.dispose()
-      /** Closes the store only after a purchase that is being credited has been finished with it. */
+      /** Disconnects from the store only after a running purchase has been completed. */
       void queue.run(async () => opened?.close())
     },
-    /** Whether a purchase is being processed now. `processing` in the state may be one render behind. */
+    /**
+     * Returns whether a purchase is being processed now. `processing` in the state may be one render behind.
+     */
     isProcessing: queue.isProcessing,
     loadProducts,
     buy,

@@ -6,7 +6,7 @@ import { errorCodeOf } from '@/copy/errorKind'
 
 const ATTEMPTS = 2
 
-/** Error code for an unknown result: coins may have been added. The service uses it as well. */
+/** Error code when it is unknown whether the coins were added. The service sends the same code. */
 const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 
 export const isUnconfirmedTopUp = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
@@ -18,8 +18,9 @@ function throwUnconfirmed(failure: unknown): never {
 const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
 
 /**
- * Buys a pack without moving money. A repeat after a lost response has the same key and adds no more coins.
- * If that key's top-up is neither pending nor paid, a new key is tried once.
+ * Buys a pack with a test payment, which moves no money. A retry after a lost response sends the same
+ * idempotency key, so the coins are added only once. If that key belongs to an ended top-up, one with a new
+ * key follows.
  */
 export async function makeTestTopUp(
   viewerId: string,
@@ -28,7 +29,7 @@ export async function makeTestTopUp(
 ): Promise<CoinTopUp> {
   const scope = `topup:${packId}`
   const ask = askAs(viewerId)
-  /** If deleting the key fails, the purchase has succeeded all the same. */
+  /** An error is ignored, because the purchase has succeeded even if its key can't be deleted. */
   const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
 
   async function create(attempt = 1): Promise<CoinTopUp> {

@@ -14,7 +14,7 @@ export function useBillingPreparation(store: StorePurchaseContext | null, input:
   const phase = preparationKey(input)
   const diagnose = store?.diagnose
 
-  /** Depends on `_diagnose`, so a store that connects later also gets the current phase. */
+  /** Runs when the phase changes, and when a store connects, so that the store gets the current phase too. */
   const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
     const { track: next, report } = preparationStep(track.current, input, Date.now())
     track.current = next

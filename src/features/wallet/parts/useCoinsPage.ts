@@ -14,7 +14,7 @@ import { useBalanceStatus } from '../useBalanceStatus'
 import { usePackPurchase } from '../usePackPurchase'
 import { useReadFailed } from '../useReadFailed'
 
-/** Loads what the coins page shows: the viewer's coins, what they are for, and the packs on sale. */
+/** Loads what the coins page shows: the viewer's coins, what they are needed for, and the packs on sale. */
 export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const { config, refresh } = useVorda()
   const wallet = useWallet()
@@ -40,7 +40,10 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     frozen: wallet.data?.frozen,
     config,
   })
-  /** Only paid coins can be spent on a Thanks, and an outdated wallet doesn't say how many there are. */
+  /**
+   * A Thanks costs paid coins only. Their number is unknown while the wallet is loading or has failed to
+   * load.
+   */
   const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
   const need = coinsNeeded(target, unsure ? null : wallet.data)
   const sale = usePackPurchase({

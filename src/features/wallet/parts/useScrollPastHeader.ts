@@ -1,7 +1,10 @@
 import { useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
-/** Keeps a page scrolled to the end of its header, even if that grows, until the viewer touches the page. */
+/**
+ * Scrolls a page to the end of its header, and again when the header grows, until the viewer touches the
+ * page.
+ */
 export function useScrollPastHeader(wanted: boolean) {
   const page = useRef<ScrollView>(null)
   const place = useRef<number | null>(null)

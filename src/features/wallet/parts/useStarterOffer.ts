@@ -21,7 +21,7 @@ interface StarterOfferInput {
 }
 
 export interface StarterOfferLoad extends StarterOfferState {
-  /** True once the offer is known. Nothing can be bought before. */
+  /** True once the offer is known. No pack can be bought before. */
   settled: boolean
   refresh: () => Promise<StarterOffer | null>
   retry: () => Promise<StarterOffer | null>
@@ -70,9 +70,9 @@ export function useStarterOffer({
     let open = true
     const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
-      /** If no offer has loaded yet, it may also have to be started, which only `retry` does. */
+      /** Calls `retry` if no offer has loaded yet, because only `retry` can also start it. */
       appActivity.onChange(active => active && void (source.get().offer ? source.refresh() : source.retry())),
-      /** No pack is on sale until the offer has loaded, so a lost request is repeated. */
+      /** No pack is on sale until the offer has loaded, so a request without a response is repeated. */
       source.subscribe(() => isUnanswered(source.get().error) && retryQueue.add(source, retry)),
     ]
     void source.retry()

@@ -94,7 +94,7 @@ export function useStoreReadiness({
     accountToken: account.data?.appAccountToken ?? null,
     readiness,
     guidance: enabled && store ? topUpGuidance(store, ready, locale, storeName(store.platform)) : null,
-    /** Once the store is ready, packs without a price are left out. */
+    /** Once the store is ready, packs that have no price are not shown. */
     packs: ready ? sellable.filter(priceOf) : sellable,
     priceOf,
     reload,

@@ -82,7 +82,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const floor = usePageBottomPadding()
   const focused = useIsFocused()
   const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
-  /** The tab is highlighted at once, and its content rendered right after. */
+  /** The pressed tab is highlighted at once. Its content may render a moment later. */
   const tab = useDeferredValue(chosen)
   const page = useCoinsPage(target, focused && tab === 'charge')
   const { wallet, purchases, need, sale } = page
@@ -164,7 +164,10 @@ function Wallet({ target }: CoinsScreenProps) {
   )
 }
 
-/** Returns the button back to what the coins are for; null where the page was not opened from there. */
+/**
+ * Returns the button that goes back to what the coins are needed for, or null when there is no page to go
+ * back to.
+ */
 function useBackButton(target: CoinTarget | null) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
@@ -176,7 +179,7 @@ function useBackButton(target: CoinTarget | null) {
   return router.canGoBack() ? { label: text('backToRent'), onPress: () => router.back() } : null
 }
 
-/** The check-in to report, once its stamp animation has ended. */
+/** Returns the check-in that a sheet reports. `arrive` sets it after the stamp animation. */
 function useArrival() {
   const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
   const landing = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -189,7 +192,10 @@ function useArrival() {
   }
 }
 
-/** The page's skeleton. `short` leaves out the cards above the packs. */
+/**
+ * `short` leaves out the cards above the packs. `counted` leaves out only the balance, which is already
+ * shown.
+ */
 const CoinsSkeleton = ({ short, counted }: { short: boolean; counted: boolean }) => (
   <SkeletonWhen when>
     <View style={styles.head}>

@@ -34,7 +34,7 @@ import { CommerceUnavailable } from '../CommerceUnavailable'
 
 interface ReceiptScreenProps {
   id: string
-  /** `'legacy'` is an order for money, from before there were coins. */
+  /** `'legacy'` is an order from before there were coins. It was paid with money. */
   kind?: 'purchase' | 'legacy' | 'thanks'
 }
 
@@ -109,7 +109,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   )
 }
 
-/** The part that all receipts share. An order for money has no number of coins. */
+/** The details that every receipt shows. A legacy order was paid with money, so it has no coins. */
 function ReceiptCard({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const { locale } = useVorda()
   const { id, workTitle, status, isTest, createdAt } = receipt
