@@ -28,7 +28,7 @@ interface AttendanceCardProps {
   onClaimed: (claim: AttendanceClaim) => void
 }
 
-/** Takes the place of the line about today while that loads. */
+/** Keeps the height of the line about today's check-in until its text has loaded. */
 const BLANK_LINE = '\u00a0'
 const GOAL_HEIGHT = 71
 

@@ -17,7 +17,7 @@ const MIN_RELOAD_INTERVAL_MS = 30_000
 /** The longest delay that `setTimeout` supports. It runs immediately with a longer one. */
 const MAX_TIMEOUT_MS = 2 ** 31 - 1
 
-/** Loads whether the viewer has checked in today, for all pages. */
+/** Loads the viewer's check-ins once for all pages. */
 export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const ask = useAsk()
@@ -29,7 +29,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
-  /** The status after the viewer's own check-in, used until a newer one has loaded. */
+  /** The status that the viewer's own check-in returned, used until a newer one has loaded. */
   const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
   const own = claimed && claimed.viewerId === viewerId ? claimed.status : null
   const status = viewerId ? newerAttendanceStatus(read.data, own) : null

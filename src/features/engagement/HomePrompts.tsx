@@ -4,8 +4,8 @@ import { useFirstContentShown } from './firstContent'
 import type { HomeSheetsProps } from './parts/HomeSheets'
 
 /**
- * Loaded separately, because the sheets need the state machine library. If that fails, the page works without
- * them.
+ * Loaded separately, because only these sheets need the state machine library. If loading fails, the home
+ * page shows no sheets.
  */
 const HomeSheets = lazy<ComponentType<HomeSheetsProps>>(() =>
   import('./parts/HomeSheets').then(

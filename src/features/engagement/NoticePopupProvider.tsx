@@ -37,7 +37,7 @@ async function findNotice(locale: UiLocale) {
 const rememberClosed = async (id: string) =>
   write(NOTICE_CLOSED_KEY, rememberClosedNotice(await read(NOTICE_CLOSED_KEY), id))
 
-/** Calls `begin` as soon as no other prompt is open and the page may be covered. */
+/** Calls `begin` as soon as no other prompt is open and a sheet may cover the page. */
 function NoticePopupTrigger({ begin }: { begin: () => void }) {
   const page = usePathname()
   const asksForPush = usePush()?.promptOpen === true
@@ -59,14 +59,14 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const viewerId = viewer?.id ?? null
   const canCheck = begun && ready
 
-  /** Also true before the first check, so that no other prompt opens before a notice. */
+  /** Also true before the first check has ended, so that no other prompt opens before a notice. */
   const [checking, setChecking] = useState(true)
   const [held, setHeld] = useState<NoticeItem | null>(null)
   const [sheet, setSheet] = useState<'closed' | 'open' | 'closing'>('closed')
   /** Id of the notice that the viewer closed last, in case the phone could not store it. */
   const [closed, setClosed] = useState<string | null>(null)
 
-  /** The latest check that was not skipped. Results of earlier checks are ignored. */
+  /** The check that was started last. Results of earlier checks are ignored. */
   const latest = useRef({ key: '', at: 0 })
   const hold = useEffectEvent((found: NoticeItem) => {
     if (found.id !== closed && sheet === 'closed') setHeld(found)
@@ -98,7 +98,10 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
 
   function show() {
     setSheet('open')
-    /** Stores the day on which the notice is shown, which may be later than the day on which it was found. */
+    /**
+     * The notice counts for the day on which it is shown, which may be later than the day on which it was
+     * found.
+     */
     void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }
   function close() {
@@ -118,7 +121,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     <NoticePopupActive value={checking || held !== null}>
       {children}
       {held && sheet === 'closed' && <NoticePopupTrigger begin={show} />}
-      {/* The viewer hasn't closed the notice, so it may show again on another day. */}
+      {/* Opening another page closes the sheet. The notice doesn't count as closed by the viewer, so it may
+          show again on another day. */}
       {sheet === 'open' && <CloseOnNavigation onClose={() => setSheet('closing')} />}
       {held && <NoticeSheet notice={held} visible={sheet === 'open'} onClose={close} onHidden={hidden} />}
     </NoticePopupActive>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
-/** True when the page was opened to turn off promotional notifications. */
+/** True when a link opened the page to show the switches for promotional notifications. */
 export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
 
 interface PromoGroupProps {
@@ -12,7 +12,9 @@ interface PromoGroupProps {
   children: ReactNode
 }
 
-/** The switches for promotional notifications, highlighted when the page was opened for them. */
+/**
+ * The switches for promotional notifications. They are highlighted when a link opened the page to show them.
+ */
 export const PromoNotificationSwitches = ({ testID, children }: PromoGroupProps) => {
   const isWanted = usePromoFocus()
   return (

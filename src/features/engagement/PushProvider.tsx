@@ -17,7 +17,10 @@ import { PushContext } from './usePush'
 
 const create = () => createDevicePush({ phone, store: secureStore, askAs })
 
-/** Manages notifications on this phone: its registration, the consents, and the sheet that asks for them. */
+/**
+ * Manages notifications on this phone: registers the phone, stores the viewer's consents and shows the sheet
+ * that asks for them.
+ */
 export function PushProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, locale, t } = useVorda()
   const toast = useToast()
@@ -29,7 +32,10 @@ export function PushProvider({ children }: { children: ReactNode }) {
     device.get,
   )
   const [question, setQuestion] = useState({ open: false, follow: false })
-  /** The choice made in the sheet. The phone's permission dialog waits until the sheet has closed. */
+  /**
+   * What the viewer chose in the sheet. Applied after the sheet has closed, because the phone's permission
+   * dialog then opens.
+   */
   const [choice, setChoice] = useState<PushChoice | null>(null)
   const viewerId = viewer?.id ?? null
   const open = begun && ready
@@ -99,7 +105,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
       }}
     >
       {children}
-      {/* The viewer hasn't answered, so the sheet may open again. */}
+      {/* Opening another page closes the sheet. This doesn't count as an answer, so the sheet may open again
+          later. */}
       {question.open && <CloseOnNavigation onClose={close} />}
       {begun && (
         <PushSheet

@@ -10,7 +10,7 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from './usePushSetup'
 
-/** Prevents a line break at the dot before the coins. */
+/** Prevents a line break at the dot that separates the text from the number of coins. */
 const noBreakAroundDot = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
 
 interface PushSetupNudgeProps {
@@ -18,7 +18,7 @@ interface PushSetupNudgeProps {
   onOpen?: () => void
 }
 
-/** Invites the viewer to choose their notifications, as long as there are coins for it. */
+/** Invites the viewer to choose their notifications, as long as doing so earns coins. */
 export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { viewer, locale } = useVorda()
   const setup = usePushSetup()

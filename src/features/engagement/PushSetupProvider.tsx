@@ -15,10 +15,10 @@ import { PushSetupSheet } from './parts/PushSetupSheet'
 import { usePush } from './usePush'
 import { PushSetupContext, type PushSetup } from './usePushSetup'
 
-/** After the sign-in, `setup=1` opens the sheet on the notification settings page. */
+/** Where a guest signs in. Afterwards, `setup=1` opens the setup sheet on the notification settings page. */
 const SIGN_IN = signInPath('/notifications?setup=1')
 
-/** Loads and saves which notifications the viewer's account gets. Another viewer gets a new state. */
+/** Loads and saves which notifications the viewer's account gets. */
 export function PushSetupProvider({ children }: { children: ReactNode }) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()

@@ -58,7 +58,7 @@ export function PushSetupSettings() {
   )
 }
 
-/** As high as the settings of a viewer who has never chosen, because those are the longest. */
+/** Has the height of the settings before the viewer's first choice, because these are the highest. */
 function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)

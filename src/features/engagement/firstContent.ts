@@ -4,18 +4,18 @@ import { READS_TIMEOUT_MS } from '@/client/load/useReadsSettled'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
-/** When no request has run for this long, the loaded data is on screen. */
+/** When no request has run for this long, the page's content counts as shown. */
 const IDLE_MS = 800
 
 const shown = createStore(false)
 
 /**
- * False until the first page shows its content or a time limit has passed. Features that belong to no page,
- * such as rewards and notices, load and show nothing before.
+ * False until the first page shows its content or a time limit has passed. Until then, features that belong
+ * to no page, such as rewards and notices, load nothing.
  */
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
-/** Call in a page whose own content waits for `useFirstContentShown`, so that it loads without delay. */
+/** Call in a page whose own content waits for `useFirstContentShown`. The wait then ends at once. */
 export function useMarkFirstContent() {
   useEffect(() => {
     if (!shown.get()) shown.set(true)
@@ -23,15 +23,15 @@ export function useMarkFirstContent() {
 }
 
 /**
- * Detects the first content by waiting until no request runs. Call only where the pages are rendered: before,
- * no page has sent a request, so the content would seem to be loaded.
+ * Detects the first content by waiting until no request runs. Call only in a component that is mounted
+ * together with the pages. Before that no request runs either, so the wait would end too early.
  */
 export function useDetectFirstContent() {
   const { ready } = useVorda()
   useEffect(() => {
     if (!ready || shown.get()) return
     let timer: ReturnType<typeof setTimeout> | undefined
-    /** A single slow request must not delay everything else. */
+    /** Ends the wait after a time limit, so that a single slow request doesn't delay everything else. */
     const latest = setTimeout(() => end(), READS_TIMEOUT_MS)
     const stop = () => {
       clearTimeout(timer)

@@ -5,19 +5,19 @@ export interface AppFirstLoginReward {
   /** True when the service gives this reward. */
   enabled: boolean
   state: AppRewardSnapshot
-  /** True when the coins were granted just now and no page has reacted to it. */
+  /** True when the coins were added just now and no page has called `consumeFreshGrant` yet. */
   pendingFreshGrant: boolean
-  /** True until the viewer has seen what happened to the reward. */
+  /** True until the viewer has seen the notice that says what happened to the reward. */
   pendingNotice: boolean
   /** Checks the reward, and claims it if the viewer is eligible. */
   retry(): Promise<void>
   /** Like `retry`, but doesn't claim again after the reward has been claimed. */
   refresh(): Promise<void>
-  /** Call after a sign-in. */
+  /** Call after a sign-in, to check the reward of the viewer. */
   authenticated(): void
-  /** Returns true once for each new grant. */
+  /** Returns true if the coins were added since the last call. */
   consumeFreshGrant(): boolean
-  /** Call when the viewer has seen the notice. */
+  /** Call when the viewer has closed the notice about the reward. */
   dismissNotice(): void
 }
 

@@ -7,7 +7,7 @@ export interface Attendance {
   loading: boolean
   error: string | null
   reload(): Promise<void>
-  /** Checks in for today. The caller shows a failure and prevents a second call meanwhile. */
+  /** Checks in for today. Rejects on failure. The caller must not call it again while it runs. */
   claim(): Promise<AttendanceClaim>
 }
 

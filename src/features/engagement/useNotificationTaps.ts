@@ -17,7 +17,7 @@ export function useNotificationTaps() {
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
       if (!path) return
       goTo(path)
-      /** If the page is already open, its data is older than the notification. */
+      /** Reloads the data if the page was already open, because that data is older than the notification. */
       refetchStaleQueries(loadClient, 0)
     })
   }, [])

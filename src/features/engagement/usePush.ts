@@ -13,10 +13,10 @@ export interface Push {
   /** True while the sheet that asks about notifications is open. */
   promptOpen: boolean
   showPrompt(): void
-  /** Opens the phone's permission dialog without the app's own sheet before it. */
+  /** Opens the phone's permission dialog directly, without the app's own sheet. */
   requestPermission(): void
   /**
-   * Call after the viewer has followed or saved something. Offers notifications unless the phone was asked
+   * Call after the viewer has followed or saved something. Offers notifications if the viewer wasn't asked
    * before.
    */
   offerFollow(): void

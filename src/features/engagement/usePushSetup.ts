@@ -1,7 +1,7 @@
 import { createContext, use } from 'react'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 
-/** The account's notification preferences, and the sheet that asks for them and gives coins once. */
+/** The account's notification preferences, and the sheet that asks for them. The first answer earns coins. */
 export interface PushSetup {
   preferences: PushPreferences | null
   loading: boolean

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useAppFirstLoginReward } from './useAppFirstLoginReward'
 
-/** Reloads a coin balance on screen when the reward for the first sign-in arrives. */
+/** Reloads the coin balance of a page when the coins for the first sign-in are added. */
 export function useReloadOnReward(reload: () => Promise<unknown>): void {
   const { status } = useAppFirstLoginReward().state
   const [first] = useState(status)

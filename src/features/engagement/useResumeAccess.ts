@@ -2,7 +2,7 @@ import { useWorkDetail } from '@/client/reads'
 import type { ResumeItem } from '@/rules/engagement/attendanceArrival'
 
 /**
- * Returns `resume` with the price of its episode once the work has loaded. Loads nothing until `open` is
+ * Adds the price of the episode to `resume` once the work has loaded. Loads the work only while `open` is
  * true.
  */
 export function useResumeAccess(

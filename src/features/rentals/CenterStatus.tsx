@@ -23,7 +23,7 @@ interface CenterStatusProps {
   corners?: StyleProp<ViewStyle>
 }
 
-/** Covers its parent to say that a payment is being checked, or that it is done. */
+/** Covers its parent while a payment is being checked, and says when it is done. */
 export function CenterStatus({ kind, title, body, testID, corners }: CenterStatusProps) {
   const words = body ? `${title}. ${body}` : title
   return (

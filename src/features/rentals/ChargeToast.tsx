@@ -22,7 +22,7 @@ interface ChargeToastProps {
   onDone: () => void
 }
 
-/** Shows on the watch page how many coins were just spent. Each charge gets a toast of its own. */
+/** Shows on the watch page how many coins were just spent. */
 export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
   charge && <ToastContent key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
 

@@ -8,7 +8,7 @@ import { ariaState } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 
-/** Invites the viewer to rent without being asked each time. */
+/** Invites the viewer to rent episodes without a confirmation each time. */
 export function KeepWatchingRow({ onPress, testID }: { onPress: () => void; testID: string }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)

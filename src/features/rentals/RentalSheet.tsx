@@ -16,7 +16,7 @@ interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)
-  /** The sheet can't be closed while the service verifies a purchase, so its result is not missed. */
+  /** While the service verifies a purchase, the sheet can't be closed, so that the viewer sees the result. */
   const verifying = useStore()?.verifying === true
   const close = () => {
     if (!verifying) onClose(status === 'unlocked')

@@ -3,7 +3,7 @@ import { coinPaymentError } from '@/client/coinPaymentError'
 import { clearIntent, intentKey } from '@/client/intents'
 import { createPurchases } from '@/rules/rentals/createPurchases'
 
-/** Rents or buys an offer. All pages share this instance, so two presses on different pages pay once. */
+/** Rents or buys an offer. All pages use this one instance, so presses on two pages don't pay twice. */
 export const {
   purchase: purchaseOffer,
   unreportedCoins,

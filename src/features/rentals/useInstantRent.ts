@@ -20,8 +20,8 @@ export type InstantRentResult =
 const toSheet = (reason: AutoRentReason | null): InstantRentResult => ({ decision: 'SHEET', reason })
 
 /**
- * Returns why a rental failed. Null when the sheet shows the reason anyway: the episode is already owned, or
- * data could not be loaded.
+ * Returns the reason to show in the rental sheet after a failed rental. Null when the episode is already
+ * owned or there was no response, because the sheet then shows that itself.
  */
 export const rentalFailureReason = (failure: unknown) =>
   isOwnedAlready(failure) || isUnanswered(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
@@ -31,7 +31,10 @@ interface Wanted {
   episodeId: string
 }
 
-/** Rents an episode without confirmation, for at most `shownPrice` coins. Ignores cached data. Never rejects. */
+/**
+ * Rents an episode without confirmation, if it costs at most `shownPrice` coins. Loads price and balance
+ * anew. Never rejects.
+ */
 export async function rentInstantly(
   viewerId: string,
   { workId, episodeId }: Wanted,
@@ -63,7 +66,7 @@ export async function rentInstantly(
   }
 }
 
-/** Whether the viewer rents without confirmation. Loads nothing while `viewerId` is null. */
+/** Returns whether the viewer rents without confirmation (`skip`). Loads nothing while `viewerId` is null. */
 export function useInstantRent(viewerId: string | null) {
   const wallet = useWallet(viewerId !== null, viewerId)
   const settings = useRentalSettings(viewerId !== null, viewerId)

@@ -9,8 +9,8 @@ import { useTapGuard } from '@/platform/tapGuard'
 import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
 
 /**
- * The "Keep watching" setting, to rent without confirmation. `onDecided` is called when the viewer has
- * answered the question about it.
+ * Reads and changes "Keep watching", the setting to rent without confirmation. Calls `onDecided` when the
+ * viewer has answered the question about it.
  */
 export function useKeepWatching(onDecided = () => {}) {
   const { viewer } = useVorda()
@@ -22,12 +22,12 @@ export function useKeepWatching(onDecided = () => {}) {
   /** True when a request to turn the setting on got no response. */
   const [doubted, setDoubted] = useState(false)
 
-  /** The setting turned out to be on although the request got no response, so its error is removed. */
+  /** A request that got no response has turned the setting on after all, so its error is removed. */
   if (on && asking && !busy) {
     setAsking(false)
     clearFailure()
   }
-  /** Buttons spend coins without confirmation once this is on, so a second tap right after it is ignored. */
+  /** Once the setting is on, rent buttons spend coins at once. A quick second tap is therefore ignored. */
   useTapGuard(on)
 
   function decide() {
@@ -36,10 +36,13 @@ export function useKeepWatching(onDecided = () => {}) {
   }
 
   async function save(next: boolean) {
-    /** Only turning it on needs the viewer's consent. */
+    /** Only turning the setting on needs the viewer's consent. */
     const body = { skipRentalConfirm: next, ...(next && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) }
     const path = '/api/beta/rental-settings'
-    /** If the retry is refused, the first request may still have been applied. */
+    /**
+     * Sends the request once more after a lost response. If the service refuses it, the first request may
+     * still have changed the setting.
+     */
     const ifLost = () => ask<'updateRentalSettings'>(path, { body, ifLost: 'fail' })
     const sent = ask<'updateRentalSettings'>(path, { body, ifLost })
     const held = await sent.catch((failure: unknown) => {
@@ -64,7 +67,7 @@ export function useKeepWatching(onDecided = () => {}) {
     save,
     turnOn: () => void run(() => save(true)),
     turnOff: () => void run(() => save(false)),
-    /** "Not now": if the setting may have been turned on, turns it off again. */
+    /** "Not now". If a lost request may have turned the setting on, turns it off again. */
     decline() {
       if (doubted) return void run(() => save(false))
       clearFailure()

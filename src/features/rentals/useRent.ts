@@ -4,7 +4,10 @@ import { useVisibleRef } from '@/design/sheet/useVisibleRef'
 import { purchaseOffer, takeUnreportedCoins } from './purchaseOffer'
 import { useRentalToasts } from './useRentalToasts'
 
-/** Returns a function that pays for an offer with coins. A toast reports a failure if the page is left. */
+/**
+ * Returns a function that pays for an offer with coins. If it fails after the viewer has left the page, a
+ * toast says so.
+ */
 export function useRent() {
   const viewerId = useVorda().viewer?.id ?? ''
   const toasts = useRentalToasts()
@@ -14,7 +17,7 @@ export function useRent() {
       if (!seen.current) toasts.onFailed(title, failure)
       throw failure
     })
-    /** The calling page reports these coins, so no other page has to. */
+    /** Marks these coins as reported, because the calling page shows the cost. */
     offer.episodeIds.forEach(id => takeUnreportedCoins(viewerId, id))
     return purchase
   }

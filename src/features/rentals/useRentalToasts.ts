@@ -7,13 +7,13 @@ import type { RentalCharge } from './loadCharge'
 import { useChargeWords } from './parts/useChargeWords'
 import { rentalFailureReason } from './useInstantRent'
 
-/** Reports how a rental ended to a viewer who has left its page. */
+/** Tells a viewer who has left the page how the rental ended. */
 export function useRentalToasts() {
   const { locale } = useVorda()
   const toast = useToast()
   const say = useChargeWords()
   return {
-    /** On an open page `ChargeToast` shows the charge, but isn't read aloud, so it is announced here. */
+    /** If the page is still open, `ChargeToast` shows the charge, and it is only read aloud here. */
     onRented(charge: RentalCharge, title: string, seen = false) {
       if (seen) screenReader.announce(say(charge))
       else toast(`${title} · ${say(charge)}`)

@@ -31,7 +31,10 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const viewerId = viewer?.id ?? ''
   const toasts = useRentalToasts()
   const begin = () => ({ requestKey, rental: createRental({ viewerId, onUnlocked: renew, ...toasts }) })
-  /** The rental for `requestKey`. A payment for an earlier episode continues, but isn't shown here. */
+  /**
+   * The rental for `requestKey`. If the viewer changes the episode during a payment, the payment continues
+   * but is not shown.
+   */
   const [held, setHeld] = useState(begin)
   if (held.requestKey !== requestKey) setHeld(begin())
   const { rental } = held
@@ -65,8 +68,8 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
   const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
   /**
-   * Id of the last episode that was rented or whose sheet opened automatically, so that a closed sheet stays
-   * closed.
+   * Id of the last episode that was rented or whose sheet opened automatically. Its sheet doesn't open
+   * automatically again.
    */
   const [handledEpisodeId, setHandledEpisodeId] = useState<string | null>(null)
   const arrive = useEffectEvent((episodeId: string) => {
@@ -93,7 +96,10 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     return () => clearTimeout(timer)
   }, [arrivedAt])
 
-  /** True when the episode list calls the locked episode owned, as after a rental without a response. */
+  /**
+   * True when the episode list says that the viewer owns the locked episode, such as after a rental without a
+   * response.
+   */
   const isOwned = state.phase === 'unpaid' && !state.target && isWatchable(item?.access)
   const findOwned = useEffectEvent(() => target && rental.playOwned(target))
   useEffect(() => {

@@ -32,16 +32,14 @@ const BUSY_PHASES: readonly string[] = ['idle', 'checking', 'claiming']
 
 type Destination = '/coins' | '/app-reward'
 
-/**
- * Shows what happened to the coins for the viewer's first sign-in. Closing the sheet dismisses the notice.
- */
+/** Shows whether the viewer got the coins for the first sign-in in the app. */
 export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
   /**
-   * Closing the sheet clears `pendingNotice` a moment before `visible`, so the balance stays loaded while
-   * either is true.
+   * Keeps the balance loaded until the sheet has closed. `pendingNotice` becomes false a moment before
+   * `visible`.
    */
   const needsWallet = pendingNotice || prompt.visible
   const wallet = useWallet(needsWallet && state.status?.claimed === true && viewer !== null)
@@ -190,7 +188,7 @@ interface ActionsProps {
   busy?: boolean
   other: string
   onOther: () => void
-  /** True when the other action opens a page. */
+  /** True when `onOther` opens a page. */
   link?: boolean
 }
 

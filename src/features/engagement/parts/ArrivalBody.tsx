@@ -34,7 +34,7 @@ import { PushSetupNudge } from '../PushSetupNudge'
 import { useRewardTimeZone } from '../useRewardTimeZone'
 import { AttendanceBoard } from './AttendanceBoard'
 
-/** What the viewer can continue with after the check-in. */
+/** What the viewer can go on with after the check-in. */
 export interface ArrivalContext {
   /** What the viewer needs coins for. */
   target: Pick<CoinTarget, 'coins' | 'title'> | null
@@ -59,7 +59,10 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const now = useNow()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
-  /** The date waits for the account's time zone, because the coins may expire on another day there. */
+  /**
+   * The expiry date is shown once the account's time zone is known, because it may be another day in that
+   * zone.
+   */
   const zone = useRewardTimeZone()
   const until = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })

@@ -11,7 +11,7 @@ import { attendanceBoard, type AttendanceCell } from '@/rules/engagement/attenda
 import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { Stamp } from './Stamp'
 
-/** Height of the board, also for its skeleton. */
+/** Height of the board and of its skeleton. */
 export const BOARD_HEIGHT = 96
 
 interface AttendanceBoardProps {

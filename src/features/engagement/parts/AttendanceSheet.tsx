@@ -17,7 +17,8 @@ interface AttendanceSheetProps {
 }
 
 /**
- * The frame of both sheets about a check-in. The push setup opens after the sheet has closed, not above it.
+ * The frame of `AttendancePromptSheet` and `AttendanceArrivalSheet`. The push setup opens after this sheet
+ * has closed, not above it.
  */
 export function AttendanceSheet({ testID, visible, onClose, onShown, children }: AttendanceSheetProps) {
   const { locale } = useVorda()

@@ -1,2 +1,2 @@
-/** The button of the push setup and of its settings. */
+/** The button used in the push setup and in the notification settings. */
 export { Button as PushSetupButton } from '@/design/pieces/Button'

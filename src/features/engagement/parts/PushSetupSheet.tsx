@@ -22,8 +22,8 @@ import { useRewardTimeZone } from '../useRewardTimeZone'
 import { PushSetupButton } from './PushSetupButton'
 
 /**
- * Asks whether the viewer wants news about new works, gives the coins for answering, and then opens the
- * phone's permission dialog.
+ * Asks whether the viewer wants news about new works. Answering earns coins, and the phone's permission
+ * dialog follows.
  */
 export function PushSetupSheet() {
   const { locale } = useVorda()
@@ -180,7 +180,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
           {message(locale, 'pushSetup.ok')}
         </PushSetupButton>
       )}
-      {/* A toast with the same text has been read aloud already. */}
+      {/* Not announced to screen readers, because they have already read a toast with the same text. */}
       {notice && (
         <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
           {notice}
@@ -193,7 +193,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
 function UsableUntil({ expiresAt }: { expiresAt: string }) {
   const { locale } = useVorda()
   const zone = useRewardTimeZone()
-  /** Reserves the line until the time zone is known. */
+  /** An empty line keeps the height until the time zone is known. */
   if (zone === null) return <Text style={styles.words}> </Text>
   return (
     <LiveText kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>

@@ -28,7 +28,7 @@ interface PushSheetProps {
   onHidden: () => void
 }
 
-/** Asks about notifications before the phone's own permission dialog. */
+/** Asks whether the viewer wants notifications, before the phone's permission dialog opens. */
 export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushSheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -65,7 +65,10 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
   )
 }
 
-/** Asks guests, whose consent is for this phone. The law requires a separate consent for the night. */
+/**
+ * Asks a guest to allow promotional notifications on this phone. By law, those sent at night need a separate
+ * consent.
+ */
 function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
   const { locale } = useVorda()
   const [night, setNight] = useState(false)

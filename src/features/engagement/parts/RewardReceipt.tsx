@@ -33,7 +33,7 @@ function useExpired(expiresAt: string | null): boolean {
   return end <= now
 }
 
-/** `Intl` throws for an unknown time zone and for an invalid date. */
+/** True when the date can be formatted. `Intl` throws for an unknown time zone and for an invalid date. */
 const isUsable = (until: string, timeZone: string, locale: UiLocale) =>
   tryOr(() => new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)), '') !== ''
 
@@ -44,7 +44,7 @@ interface RewardReceiptProps {
   onRetry: () => void
 }
 
-/** The remaining coins of the reward for the first sign-in. */
+/** Shows how many coins of the reward for the first sign-in are left. */
 export function RewardReceipt({ status, checking, refreshFailed, onRetry }: RewardReceiptProps) {
   const { locale } = useVorda()
   const text = useWords(REWARD_TEXTS)

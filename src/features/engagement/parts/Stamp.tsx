@@ -16,9 +16,9 @@ interface StampProps {
   size: number
   done: boolean
   today: boolean
-  /** True for the last day, which gives a bonus, until it is done. */
+  /** True for the last day, which gives bonus coins, until the viewer has checked in on it. */
   gift: boolean
-  /** True for the stamp of a check-in just made. */
+  /** True right after the check-in of this day. */
   animate: boolean
 }
 

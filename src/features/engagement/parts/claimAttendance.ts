@@ -11,7 +11,10 @@ export const attendancePath = (timeZone: TimeZone) =>
 
 /** Checks in for the day in `status`. */
 export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZone: TimeZone) {
-  /** Returns the claim that a lost response contained, or null if the check-in didn't arrive. */
+  /**
+   * Called when the response was lost. Returns what the response would have said, or null if the viewer is
+   * not checked in.
+   */
   async function ifLost(): Promise<AttendanceClaim | null> {
     const made = await ask<'attendance'>(attendancePath(timeZone))
     if (!made.claimedToday || made.day !== status?.day) return null

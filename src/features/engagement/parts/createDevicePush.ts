@@ -48,7 +48,7 @@ const returnNull = () => null
 const ignore = () => {}
 
 /**
- * Registers this phone for notifications. The consents stored here belong to the phone, not to an account.
+ * Registers this phone for notifications. The consents stored on it belong to the phone, not to an account.
  */
 export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
   const state = createStore<DevicePush>({
@@ -84,9 +84,7 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
     return { promoConsentAt, nightConsentAt }
   }
 
-  /**
-   * Registrations are sent one after another, because an older one that arrived last would undo a consent.
-   */
+  /** Sends one registration after another. Otherwise an older one could arrive last and undo a consent. */
   const enqueue = createTaskQueue()
   const register = (as: PushOwner, choices: Choices = {}) => enqueue(() => send(as, choices))
 
@@ -112,10 +110,12 @@ export function createDevicePush({ phone, store, askAs }: DevicePushServices) {
       const stored = parsePromptState(await read(ASKED_KEY))
       asked ??= stored
     },
-    /** Returns whether to offer notifications about what the viewer has just followed. */
+    /** Returns whether to offer notifications right after the viewer has followed something. */
     offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, asked),
 
-    /** Registers the phone for its current viewer or guest. Stops if that changes meanwhile. */
+    /**
+     * Registers the phone for the viewer or guest `next`. Stops if another one takes their place meanwhile.
+     */
     async start(next: PushOwner, words: { channel: string; optOut: string }) {
       owner = next
       const isCurrent = () => owner === next

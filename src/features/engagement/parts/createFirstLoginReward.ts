@@ -18,7 +18,8 @@ interface FirstLoginRewardServices {
 }
 
 /**
- * Claims the reward for each viewer who signs in. The device stores who hasn't seen the notice about it yet.
+ * Claims the reward for each viewer who signs in. The device stores whether the viewer has seen the notice
+ * about it.
  */
 export function createFirstLoginReward({
   askAs,
@@ -26,7 +27,7 @@ export function createFirstLoginReward({
   calendarTimeZone,
   retryQueue,
 }: FirstLoginRewardServices) {
-  /** Stores one value after another, so that the latest one wins. */
+  /** Writes the values in the order of the calls, so that the latest one stays stored. */
   const enqueue = createTaskQueue()
   const write = (viewerId: string, value: 'pending' | 'seen') =>
     enqueue(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // at worst, the notice shows again
@@ -85,7 +86,10 @@ export function createFirstLoginReward({
     refresh,
     consumeFreshGrant: machine.consumeFreshGrant,
 
-    /** Call after a sign-in. Does nothing for another viewer, whose reward `setViewer` checks. */
+    /**
+     * Call after a sign-in. Checks the reward again if the same viewer has signed in; for another viewer,
+     * `setViewer` checks it.
+     */
     authenticated(viewerId: string | null): void {
       if (viewerId === null || viewerId !== machine.get().viewerId) return
       void (machine.get().status?.claimed ? machine.refresh() : setViewer(viewerId))

@@ -12,7 +12,7 @@ export type PushSetupState = Pick<
   'error' | 'busyAction' | 'open' | 'stage' | 'notice' | 'askOnClose'
 >
 
-/** The current values that a change needs. */
+/** What is needed to save a change and to tell the viewer about it. */
 interface ChangeContext {
   locale: UiLocale
   /** The consents that belong to this phone and not to the account. */
@@ -57,8 +57,8 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /**
-   * Returns a text about what has changed, or null if that fails. The change is then confirmed with a shorter
-   * text.
+   * Returns a text that says what has changed. If it can't be created, returns null, and the viewer sees a
+   * general text.
    */
   const changeNotice = (next: PushPreferences, { locale, consents, preferences }: ChangeContext) =>
     tryOr(() => consentResultNotice(locale, preferences, next, new Date(), consents), null)
@@ -144,7 +144,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       if (!writing) leave()
     },
 
-    /** Closes the sheet because another page has opened. A running change continues. */
+    /** Closes the sheet because another page has opened. A save that is running continues. */
     leave,
 
     /** Closes the sheet and then opens the phone's permission dialog. */

@@ -8,7 +8,10 @@ import {
 /** How long the home page is open before it invites the viewer to check in. */
 export const ATTENDANCE_PROMPT_DELAY_MS = 1500
 
-/** How often a sheet is opened if it doesn't report that it is shown. The last attempt counts as shown. */
+/**
+ * Number of attempts to open a sheet that doesn't report that it is visible. After the last one, it counts as
+ * shown.
+ */
 export const ATTENDANCE_PROMPT_RETRIES = 4
 
 /** What the machine needs to know to choose a sheet. */
@@ -23,7 +26,7 @@ export interface HomePromptFacts {
   pendingFreshGrant: boolean
   /** True while a question about notifications is open. */
   pushOpen: boolean
-  /** True while a notice or another question is open, or a notice may open soon. */
+  /** True while a notice or another prompt is open, or a notice may open soon. */
   noticeOpen: boolean
 }
 
@@ -37,7 +40,10 @@ export interface HomePromptPorts {
 interface Context {
   ports: HomePromptPorts
   facts: HomePromptFacts
-  /** Id of the viewer who has seen the reward during this visit and therefore gets no invitation. */
+  /**
+   * Id of the viewer who has seen the reward during this visit to the home page, and is therefore not invited
+   * to check in.
+   */
   skippedViewer: string | null
   /** Id of the viewer who sees the invitation to check in. */
   invited: string | null
@@ -61,7 +67,10 @@ const isAttendanceDue = ({ facts, skippedViewer }: Context) =>
   !facts.noticeOpen &&
   skippedViewer !== facts.viewerId
 
-/** Without `pushOpen`, because an open question about notifications delays only the reward. */
+/**
+ * The facts that can change whether the viewer is invited to check in. `pushOpen` is not among them, because
+ * it delays only the reward.
+ */
 const ATTENDANCE_INPUTS = [
   'viewerId',
   'day',
@@ -121,7 +130,9 @@ export const homePromptsMachine = setup({
     restartTries: assign({ rewardTries: 0, attendanceTries: 0, invited: null }),
     countRewardTry: assign(({ context }) => ({ rewardTries: context.rewardTries + 1 })),
     countAttendanceTry: assign(({ context }) => ({ attendanceTries: context.attendanceTries + 1 })),
-    /** Stores the day on which the invitation is closed, because it may have been open overnight. */
+    /**
+     * Remembers the invitation under the day on which it is closed, because it may have been open overnight.
+     */
     rememberClosed: ({ context: { invited, facts, ports } }) => {
       const { viewerId, day } = facts
       if (viewerId && day && invited === viewerId) ports.remember(attendancePromptKey(viewerId, day))
@@ -247,7 +258,7 @@ export const homePromptsMachine = setup({
   },
 })
 
-/** Returns which of the two sheets is open. */
+/** Returns whether the reward sheet or the invitation to check in is open. */
 export function homePromptView(snapshot: SnapshotFrom<typeof homePromptsMachine>) {
   const { invited, facts } = snapshot.context
   return {

@@ -15,7 +15,7 @@ import { homePromptsMachine, homePromptView, type HomePromptFacts } from './home
 
 const SHOWN_KEY = 'vorda_attendance_prompt'
 
-const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // treated as empty
+const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // at worst, a closed invitation shows again
 
 async function remember(key: string) {
   await secureStore.setItemAsync(SHOWN_KEY, rememberPromptKey(await readShown(), key))
@@ -38,7 +38,10 @@ type View = ReturnType<typeof homePromptView>
 const isSame = (a: View, b: View) =>
   a.rewardVisible === b.rewardVisible && a.attendanceOpen === b.attendanceOpen
 
-/** React Compiler memoizes the returned object, so it changes only with its values. */
+/**
+ * Collects what `homePromptsMachine` needs. React Compiler memoizes the object, so it changes only when a
+ * value does.
+ */
 function useFacts(): HomePromptFacts {
   const { viewer } = useVorda()
   const { state, pendingNotice, pendingFreshGrant } = useAppFirstLoginReward()

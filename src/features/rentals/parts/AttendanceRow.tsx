@@ -17,7 +17,7 @@ import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { AddedCoins } from './createRental'
 
 interface AttendanceRowProps {
-  /** The coins that the episode costs beyond the balance. */
+  /** How many coins the viewer needs in addition to the balance. */
   missing: number
   /** True while the balance reloads: the row is invisible, but keeps its space. */
   balanceLoading: boolean
@@ -34,12 +34,12 @@ export function AttendanceRow({ missing, balanceLoading, busy, onError, onCredit
   const large = useLargeText()
   const { status, claim } = useAttendance()
   /**
-   * Attendance usually loads after a page's content. Here it loads at once, or this row would appear late and
-   * move the prices.
+   * Makes attendance load at once instead of after the page's content. Otherwise this row would appear late
+   * and move the prices.
    */
   useMarkFirstContent()
   const { busy: claiming, run } = useAction()
-  /** A check-in whose response was lost may still have succeeded, so its error is removed then. */
+  /** If the viewer has checked in after all, removes the error about the lost response. */
   const claimed = status?.claimedToday === true
   const forgetFailure = useEffectEvent(() => onError(null))
   useEffect(() => {

@@ -8,7 +8,7 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
 import type { AddedCoins } from './createRental'
 
-/** Says how many coins were just added, while the viewer still has to press "Rent". */
+/** Says how many coins were just added. Shown while the viewer still has to press "Rent". */
 export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: AddedCoins }) {
   const { t, locale } = useVorda()
   const added = coinsAddedLabel(coins, locale)

@@ -20,7 +20,9 @@ import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coi
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
-/** Usual height of the sheet's content, so the sheet doesn't grow when the content replaces the skeleton. */
+/**
+ * Usual height of the sheet's content. The skeleton has it too, so that the sheet doesn't grow after loading.
+ */
 const SKELETON_HEIGHT = 254
 
 interface SheetCardProps {
@@ -29,7 +31,7 @@ interface SheetCardProps {
   chargeUnknown: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
-  /** The viewer's access as the work's details list it; null while the episode has an offer. */
+  /** The viewer's access according to the work's details. Null while the episode has an offer. */
   access: Access | null
   loading: boolean
   onRetry: () => void

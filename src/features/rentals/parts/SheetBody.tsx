@@ -37,7 +37,10 @@ import { useRentalReads } from './useRentalReads'
 import { useOpenRentalSupport } from './useOpenRentalSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
-/** What the sheet's overlay says. It has none for `'unlocked'`, an episode that the viewer already had. */
+/**
+ * What the overlay on the sheet says. `'unlocked'` shows no overlay: the viewer already had access to the
+ * episode.
+ */
 export type SheetStatus = 'checking' | AccessMode | 'unlocked' | null
 
 export interface SheetBodyProps {
@@ -99,7 +102,10 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   }, [status])
 
   const page = [styles.body, { paddingBottom: bottom + theme.space[16] }]
-  /** Closes the "Keep watching" question when the episode can't be rented now, or is being rented already. */
+  /**
+   * Hides the question about "Keep watching" when the episode can't be rented now, or is already being
+   * rented.
+   */
   if (keep.asking && (view !== 'rent' || rentsByItself)) keep.hide()
   else if (keep.asking) {
     return (
@@ -112,7 +118,10 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
   /** True once it is known whether coins were charged: the viewer has the episode, or a recheck succeeded. */
   const settled = view === 'owned' || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
-  /** The network notice has its own retry button, so the card with another one is left out. */
+  /**
+   * True when the network notice has a "Check again" button. The card below, which has a retry button too, is
+   * then hidden.
+   */
   const checked = told === 'network' && (view === 'error' || view === 'loading')
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore
@@ -190,7 +199,7 @@ export function SheetBody({ target, rental, state, onClose, onStatus }: SheetBod
               failed={balanceFailed}
               added={credit?.coins ?? null}
             >
-              {/* Keeps the sheet's height, otherwise the sheet would move under its overlay. */}
+              {/* Keeps the height of the sheet while the overlay covers it. */}
               <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={RENT_CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>

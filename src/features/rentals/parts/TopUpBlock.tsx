@@ -29,7 +29,7 @@ interface TopUpBlockProps {
   offer: AvailableCoinOffer
   /** Null while the balance reloads. */
   balance: number | null
-  /** The price at the last failed attempt, if it has changed since. */
+  /** The price at the last failed attempt to rent, if the price has changed since. */
   formerPrice: number | null
   onSupport: (subject: string, code: string | null) => void
   onClose: () => void
@@ -40,7 +40,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp
-  /** The full price while the balance is unknown. */
+  /** The coins that the viewer has to buy. This is the full price while the balance is unknown. */
   const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
   const owned = offer.accessMode === 'OWNED'

@@ -27,15 +27,16 @@ export interface RentalState {
   /** The episode that the sheet is open for; null while the sheet is closed. */
   target: RentalSheetTarget | null
   /**
-   * The pack bought to rent the episode for `price` coins. `credited` is true once its own coins have been added.
+   * The coin pack that was bought to rent the episode for `price` coins. `credited` is true once the coins of
+   * this pack have been added.
    */
   bought: { packId: string; price: number; credited: boolean } | null
   credit: AddedCoins | null
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
-  /** True after everything was reloaded since the last attempt. */
+  /** True when the viewer has pressed "Check again" since the last attempt and everything was reloaded. */
   rechecked: boolean
-  /** The price at the last failed attempt. */
+  /** The price at the last failed attempt to rent. */
   priceBefore: number | null
   /** What `ChargeToast` shows; null when nothing was charged. */
   charge: RentalCharge | null
@@ -62,7 +63,10 @@ interface RentalOptions {
   onFailed: (title: string, failure: unknown) => void
 }
 
-/** The state of renting a watch page's locked episode, through the sheet or without confirmation. */
+/**
+ * Rents the locked episode of a watch page, in the sheet or without confirmation, and keeps the state of the
+ * rental.
+ */
 export function createRental({ viewerId, onUnlocked, onRented, onFailed }: RentalOptions) {
   const state = createStore(INITIAL_STATE)
   const update = (changes: Partial<RentalState>) => state.set({ ...state.get(), ...changes })
@@ -70,7 +74,10 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   let seen = false
   let unlocked = false
 
-  /** Plays the episode, which is the viewer's now, and reports its cost unless another page already has. */
+  /**
+   * Plays the episode, which the viewer may watch now. Reports its cost, unless another page has already done
+   * so.
+   */
   async function playUnlocked({ episodeId, episodeTitle }: RentalSheetTarget) {
     const coins = takeUnreportedCoins(viewerId, episodeId)
     state.set({ ...INITIAL_STATE, phase: coins === null ? 'unpaid' : 'paid' })
@@ -118,7 +125,10 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     open(target: RentalSheetTarget) {
       if (state.get().phase === 'unpaid') state.set({ ...INITIAL_STATE, target })
     },
-    /** Rents without the sheet, for at most `named` coins. The sheet opens if that fails. */
+    /**
+     * Rents without the sheet if the price is at most `named` coins, the price that the viewer saw. If that
+     * fails, the sheet opens.
+     */
     async rentInstantly(target: RentalSheetTarget, named: number | null) {
       if (state.get().phase !== 'unpaid') return
       update({ phase: 'paying' })
@@ -128,15 +138,17 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
       if (failure && !seen) onFailed(target.episodeTitle, failure)
       state.set({ ...INITIAL_STATE, target, reason, priceBefore: named })
     },
-    /** Closes the sheet. A running payment continues, but coins credited later rent nothing automatically. */
+    /**
+     * Closes the sheet. A running payment continues, but coins that arrive later no longer rent the episode.
+     */
     close(owned: boolean) {
       const { phase, target } = state.get()
       if (owned && target && phase === 'unpaid') void playUnlocked(target)
       else state.set({ ...INITIAL_STATE, phase })
     },
     /**
-     * Call when the episode list says that the locked episode is owned. Reloads the episode only once, or a
-     * list that is wrong would cause a loop.
+     * Call when the episode list says that the viewer owns the locked episode. Plays it only once, because a
+     * wrong list would cause an endless loop.
      */
     playOwned(target: RentalSheetTarget) {
       if (!unlocked) void playUnlocked(target)
@@ -150,12 +162,17 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
     clearCharge: () => update({ charge: null }),
 
     pay: (offer: AvailableCoinOffer) => pay(offer),
-    /** Call when a pack purchase starts, with the episode's price, and with null when it failed. */
+    /**
+     * Call with the pack and the episode's price when the purchase of a pack starts, and with null when it
+     * fails.
+     */
     setBoughtPack(packId: string | null, price = 0) {
       if (packId !== null) update({ bought: { packId, price, credited: false } })
       else if (!state.get().bought?.credited) update({ bought: null })
     },
-    /** Call when coins were added. Only those of the `bought` pack rent the episode without another press. */
+    /**
+     * Call when coins were added. Only the coins of the `bought` pack rent the episode without another press.
+     */
     credited({ packId, coins, bonusCoins, offer }: AddedCoins & Partial<Pick<CoinTopUp, 'packId'>>) {
       const { bought } = state.get()
       const credited = packId === undefined ? bought?.credited === true : bought?.packId === packId

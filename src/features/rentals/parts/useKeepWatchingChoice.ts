@@ -3,7 +3,10 @@ import { useVorda } from '@/client/useVorda'
 import { keepWatchingDecided, rememberKeepWatchingDecided } from './keepWatchingMemory'
 import { useKeepWatching } from '../useKeepWatching'
 
-/** `useKeepWatching` for the rental sheet, which asks once on each device, before the first rental. */
+/**
+ * `useKeepWatching` for the rental sheet. On each device, the sheet asks once about "Keep watching", before
+ * the first rental.
+ */
 export function useKeepWatchingChoice() {
   const viewerId = useVorda().viewer?.id
   const [decided, setDecided] = useState(true)
@@ -22,7 +25,7 @@ export function useKeepWatchingChoice() {
     ...keep,
     /** True when the viewer has to answer before renting. */
     mustAsk,
-    /** The switch shows "on" until the viewer has answered. */
+    /** True while the viewer has not answered yet, because "on" is preselected. */
     on: keep.on || mustAsk,
     turnOff: mustAsk ? keep.decline : keep.turnOff,
   }

@@ -20,7 +20,10 @@ interface SheetSupportInput {
   onClose: () => void
 }
 
-/** Returns a function that opens the support page with the episode, its price and the error filled in. */
+/**
+ * Returns a function that opens the support page. The request already names the episode, its price and the
+ * error.
+ */
 export function useOpenRentalSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)

@@ -10,8 +10,8 @@ import { rentalSheetState } from '@/rules/rentals/sheetView'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 
 /**
- * Loads an episode's offer and the viewer's coins for the rental sheet. `view` and `offer` stay as they were
- * while coins are being spent or the balance reloads.
+ * Loads an episode's offer and the viewer's coins for the rental sheet. `view` and `offer` don't change while
+ * coins are being spent or the balance reloads.
  */
 export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarget, spending: boolean) {
   const offers = useCoinOffers(workId)
@@ -20,7 +20,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const settings = useRentalSettings()
   const packs = useCoinPacks()
   const offer = listedEpisodeOffer(offers.data, episodeId)
-  /** Without an available offer, the work's detail says why. */
+  /** True when the episode has no available offer. The work's details, loaded below, then say why. */
   const missing = offers.data !== null && !offer?.available
   const work = useWorkDetail(missing ? workSlug : null)
   const items = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []

@@ -23,8 +23,8 @@ interface SheetTopUpInput {
 const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled', 'taken']
 
 /**
- * Sells coin packs in the rental sheet. The store and the starter offer load when the sheet opens, not only
- * when coins are missing.
+ * Sells coin packs in the rental sheet. The store and the starter offer load as soon as the sheet opens, so
+ * that packs show without delay when coins are missing.
  */
 export function useSheetTopUp({ target, rental, disabled, short, packs, reload, onLeave }: SheetTopUpInput) {
   const seen = useVisibleRef()
