@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    /** Centres the row when there are no actions, whose buttons are its highest part. */
+    /** Centres the row vertically when it has no action buttons, which are otherwise its highest part. */
     alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,

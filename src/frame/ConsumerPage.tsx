@@ -65,7 +65,7 @@ export function ConsumerPage({
 
   const shown = useRef(view)
   const left = useRef(0)
-  /** A layout effect, because a page that has become shorter scrolls by itself right afterwards. */
+  /** A layout effect, so that the offset is read before a page that has become shorter scrolls by itself. */
   useLayoutEffect(() => {
     if (shown.current === view) return
     if (shown.current === undefined) left.current = place.offset()

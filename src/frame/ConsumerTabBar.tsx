@@ -7,7 +7,7 @@ import { isTabName } from './tabs/tabNames'
 
 type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
 
-/** Time in which a second tab can be tapped before the bar slides out. */
+/** Time in which the viewer can still tap another tab before the bar slides out. */
 const SECOND_TAP_MS = 400
 
 /** Returns `unwanted` with a short delay, so that the viewer can still tap another tab. */
@@ -27,7 +27,6 @@ function useDelayedHide(unwanted: boolean): boolean {
   return unwanted && gone
 }
 
-/** The tab bar of the three tab pages. */
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
   const current = state.routes[state.index]
   /** Marks the pressed tab at once, before its page is drawn. */

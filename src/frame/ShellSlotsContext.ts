@@ -1,6 +1,9 @@
 import { createContext, type ReactNode } from 'react'
 
-/** What features show in the header and the tab bar. This folder must not import features. */
+/**
+ * What features show in the header and the tab bar. It is passed through this context, because this folder
+ * must not import features.
+ */
 interface ShellSlots {
   /** Shown above the tab bar when the viewer's account is about to be deleted. */
   deletionNotice: ReactNode

@@ -57,7 +57,10 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   await act(async () => {})
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-/** A tab opens its page one frame after the tap, which itself comes a little after a drag. */
+/**
+ * Waits until a pressed tab has opened its page. This takes one frame, and a little longer after a drag over
+ * the bar.
+ */
 const settled = () => pass(50)
 const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))

@@ -30,7 +30,7 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Aligns the dots with the end of the row's text. */
+  /** Aligns the button's three dots with the end of the row's text. */
   end: { marginLeft: 'auto', marginRight: -theme.space[6] },
   /** Lets the button overlap the lines above and below, so that it does not make the row higher. */
   beyond: { marginVertical: -theme.space[4] },

@@ -8,7 +8,7 @@ interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disab
   variant?: ButtonVariant | 'secondary'
   /** True while the pressed action runs. The button looks enabled and ignores presses. */
   busy?: boolean
-  /** Looks enabled, takes no press and is announced as disabled. */
+  /** True for a button that looks enabled but ignores presses. Screen readers announce it as disabled. */
   inert?: boolean
 }
 

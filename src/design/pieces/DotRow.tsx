@@ -32,7 +32,10 @@ const DOT = theme.space[12]
 const REACH = theme.space[12]
 
 const styles = StyleSheet.create({
-  /** Clips the dot before the first fact of each line, which is left of this window. */
+  /**
+   * There is a dot before each fact. At the start of a line, that dot is to the left of this view, which
+   * clips it.
+   */
   window: { overflow: 'hidden', marginVertical: -REACH, paddingVertical: REACH, pointerEvents: 'box-none' },
   line: {
     flexDirection: 'row',

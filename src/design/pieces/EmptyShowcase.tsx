@@ -55,7 +55,10 @@ export function EmptyShowcase({
   )
 }
 
-/** The red glow: its opacity, where it ends, and how far a circle as wide as the card is stretched. */
+/**
+ * The red glow: its opacity and where it ends. `across` and `down` stretch a circle that is as wide as the
+ * card.
+ */
 const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
 const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
 

@@ -10,7 +10,7 @@ export interface BadgesProps {
   adult: boolean
   /** True when the work has a new episode. */
   fresh?: boolean
-  /** Replaces the "UP" mark of a new episode. */
+  /** Shown in the corner instead of the "UP" mark. */
   badge?: string
 }
 

@@ -60,7 +60,8 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
 
 const MARK = 48
 /**
- * Above this font scale, the follow button would break the name within a word, so the name gets its own line.
+ * Above this font scale the channel's name gets a line of its own. Beside the follow button, it would break
+ * within a word.
  */
 const HUGE = 1.5
 /** Left edge of the texts, and of a follow button that wraps onto its own line. */

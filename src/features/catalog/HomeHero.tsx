@@ -120,7 +120,10 @@ function HeroCarousel({
     restart()
   }
 
-  /** Enter is missing here, as browsers already pass it to the tap gesture as a tap in the middle. */
+  /**
+   * Enter is not handled here: browsers turn it into a click on the middle of the hero, which the tap gesture
+   * handles.
+   */
   const arrowKeys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') turn(-1)
@@ -133,8 +136,8 @@ function HeroCarousel({
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
   /**
-   * The hero doesn't turn by itself while a screen reader or the focus is on it, or the work would change
-   * before the viewer hears or opens it.
+   * The hero doesn't turn by itself while a screen reader is on or the hero has the focus. Otherwise the work
+   * could change before the viewer has heard its title or opened it.
    */
   const turns = active && count > 1 && !paused && !loading && !readAloud && !inside
   return (

@@ -94,8 +94,8 @@ export function PosterCard({
 }
 
 /**
- * Splits the text at the first dot: the channel's name, then the rest. The parts wrap onto separate lines
- * when they don't fit side by side.
+ * Shows the channel's name, which is the text before the first " · ", and the rest of the text beside it.
+ * When they don't fit side by side, the rest wraps onto the next line.
  */
 function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()

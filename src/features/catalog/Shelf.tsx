@@ -50,11 +50,14 @@ export function Shelf({
         contentContainerStyle={{ paddingHorizontal: gutter }}
         data={Children.toArray(children)}
         keyExtractor={cardKey}
-        /** The gap is part of the card, so that the space for cards that are not rendered includes it. */
+        /**
+         * Each card includes the gap before it, so that the empty space in place of cards that are not
+         * rendered has the right width.
+         */
         renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
         getItemLayout={cardWidth === undefined ? undefined : evenCards(cardWidth, gap, gutter)}
         initialNumToRender={4}
-        /** Renders further cards in small batches, as the page around the shelf may be scrolling. */
+        /** Few cards render at a time, so that scrolling the page stays smooth. */
         maxToRenderPerBatch={2}
         updateCellsBatchingPeriod={250}
         windowSize={3}

@@ -28,7 +28,7 @@ const BOTTOM_PADDING = 112
 interface WorkFrameProps {
   /** Shown as a heading if `share` is missing. */
   title: string
-  /** The public path of the page. */
+  /** Public path of the page. Missing when the page shows a draft. */
   share?: string
   testID?: string
   children?: ReactNode

@@ -17,7 +17,7 @@ export interface CardOrigin {
   /** The view around the card's picture. */
   view: View | null
   uri: string | null
-  /** The card's `cap` for its picture, so that the page loads the same file. */
+  /** The `cap` with which the card loads its picture. The page uses it too, so that it gets the same file. */
   cap?: ImageCap
 }
 

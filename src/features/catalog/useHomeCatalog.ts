@@ -30,7 +30,10 @@ export function useHomeCatalog(): HomeCatalog {
   const load = useRead<'catalog'>(homeCatalogPath(locale))
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
   const [settled, setSettled] = useState(ready && !uncertain)
-  /** True once the viewer is known. After an offline start, a seeming guest may turn out to be signed in. */
+  /**
+   * True once it is certain who is signed in. After an offline start, the app may first take a signed-in
+   * viewer for a guest.
+   */
   const known = ready && (viewerId !== null || !uncertain || settled)
 
   if (known && !settled) setSettled(true)
@@ -67,7 +70,10 @@ export function useHomeCatalog(): HomeCatalog {
   const save = useEffectEvent((fresh: Catalog) => {
     if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
   })
-  /** Saves only once the viewer is known. After an offline start the catalog may load earlier. */
+  /**
+   * Saves the catalog only once it is certain who is signed in. After an offline start, the catalog may load
+   * earlier.
+   */
   useEffect(() => {
     if (data && known) save(data)
   }, [data, known])

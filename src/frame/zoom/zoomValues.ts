@@ -10,7 +10,10 @@ let places = 0
 /** Returns a number that is higher for each new page, so that pages can tell which ones are below them. */
 export const nextPageLevel = () => ++places
 
-/** Returns a function to claim or release a value, which stays on until the last holder releases it. */
+/**
+ * Returns a function with which a holder turns a value on or off. The value stays on until the last holder
+ * has turned it off.
+ */
 function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
   const holders = new Set<Holder>()
   return (holder: Holder, claimed: boolean) => {

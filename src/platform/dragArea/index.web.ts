@@ -1,2 +1,2 @@
-/** Browsers leave drags to the page. */
+/** Not needed in browsers, which leave drags to the page. */
 export const DragArea = () => null

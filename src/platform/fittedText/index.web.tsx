@@ -12,7 +12,9 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
     const line = span?.parentElement
     if (!span || !line?.parentElement) return
     const fit = () => {
-      /** Measures fractions of a point, as a single fraction too much cuts a word off. */
+      /**
+       * Measures fractions of a point, because a word is cut off even if it is too wide by less than a point.
+       */
       const widthOf = (element: HTMLElement) => element.getBoundingClientRect().width
       let share = 1
       const draw = () => void (span.style.fontSize = `${Math.round(100 * share)}%`)
@@ -22,7 +24,7 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
         share = Math.max(minimumFontScale, Math.floor((100 * share * widthOf(line)) / widthOf(span)) / 100)
         draw()
       }
-      /** Otherwise smaller letters sit at the bottom of the line. */
+      /** Centres shrunk text, which would otherwise be at the bottom of the line. */
       span.style.verticalAlign = share < 1 ? 'middle' : ''
     }
     fit()

@@ -4,8 +4,8 @@ import { focusPath, setInert, restoreFocus } from '../screenReader/focusPath.web
 import type { InertPageProps, InertViewProps } from './types'
 
 /**
- * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in it before it
- * reaches the top.
+ * Makes an element inert while it is covered. Otherwise the Tab key would visit everything in the covered
+ * element first.
  */
 function useInertWhileCovered<Place extends object>(covered: boolean) {
   const place = useRef<Place>(null)

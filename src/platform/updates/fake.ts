@@ -16,6 +16,8 @@ export const updates: Updates = {
   restart: async () => {},
 }
 
-/** Sets what `useActivity` returns. Without `changes`, the phone does nothing about updates. */
+/**
+ * Sets what `useActivity` returns. Without `changes`, there is no update and the phone isn't looking for one.
+ */
 export const setUpdateActivity = (changes: Partial<UpdateActivity> = {}) =>
   activity.set({ ...IDLE, ...changes })

@@ -35,8 +35,8 @@ function trackAddress(url: string, apiOrigin: string, path: string): string {
 }
 
 /**
- * Runs `work` with a signal that fires when `signal` does or after the time limit. The promise then rejects
- * at once.
+ * Runs `work` with a signal that aborts when `signal` does, or after the time limit. The returned promise
+ * then rejects at once.
  */
 async function withTimeLimit<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
   const controller = new AbortController()

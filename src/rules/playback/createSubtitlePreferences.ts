@@ -17,7 +17,7 @@ export function createSubtitlePreferences(store: DeviceTextStore) {
       return recordOf(parsedJson(text ?? ''))
     },
 
-    /** Saves one after another, so that the last choice stays stored. */
+    /** Stores the choices one after another, so that an earlier one never overwrites the last one. */
     saveSubtitlePreference({ language, enabled, size }: SubtitlePreference): Promise<void> {
       return enqueue(() => store.setItemAsync(KEY, JSON.stringify({ language, enabled, size })))
     },

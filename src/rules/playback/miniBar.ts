@@ -3,8 +3,8 @@ import { SHEET_MOTION } from '../design/sheetMotion'
 import type { MiniPlayerTarget } from './miniPlayer'
 
 /**
- * Returns where the mini player starts: at the position in `target`, or at the service's if `target` belongs
- * to another video or viewer.
+ * Returns the playback position, in seconds, at which the mini player starts: `target.seconds`, or the
+ * viewer's saved progress if `target` belongs to another video or viewer.
  */
 export const miniResume = (
   target: Pick<MiniPlayerTarget, 'seconds' | 'mediaVersionId' | 'viewerId'>,

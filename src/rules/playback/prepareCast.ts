@@ -23,7 +23,7 @@ type Services = Readonly<{
   castSource: (episodeId: string, subtitleLanguages: string[], viewerId: string | null) => Promise<CastSource>
   /** Returns the absolute URL of a file. Throws if the file may not be opened. */
   mediaUrl: (url: string) => string
-  /** Like `probeSegments`. */
+  /** Loads the playlist that lists the video's segments. Resolves to null if it does not load in time. */
   probe: (url: string) => Promise<string | null>
 }>
 

@@ -1,5 +1,5 @@
 /**
- * Storage key with which the local service's page simulates a TV for the app in this browser. The value is
- * "near" while there is one.
+ * Key in the browser's storage. The local service's page sets it to "near" to simulate a TV that the app can
+ * cast to.
  */
 export const PRETEND_TV_KEY = 'vorda-pretend-tv'

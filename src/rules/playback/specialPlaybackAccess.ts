@@ -5,7 +5,7 @@ import { itemsOf } from '@/rules/watch/stageEpisode'
 /** A trailer or special video, which needs no purchase. */
 export type SpecialVideo = PublicWorkVideo | PublicWorkSpecial
 
-/** Why a video does not play. This is the message of the error that `failed` receives. */
+/** Why a video does not play. Used as the `message` of the error that is passed to the `failed` callback. */
 type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
 
 export interface SpecialVideoRequests {

@@ -36,7 +36,10 @@ const isSameTag = (a: string, b: string) =>
 const storedLanguage = (value: unknown): string | null =>
   typeof value === 'string' && value.length <= MAX_TAG_LENGTH ? canonicalTag(value) : null
 
-/** Returns the track for the viewer's language, if necessary that of another region. */
+/**
+ * Returns the track in the viewer's language. If there is none for their region, returns one for another
+ * region.
+ */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {
   const uiLocale = uiLocaleForTag(locale)
   const rights = uiLocale === null ? subtitleRightsLanguage(locale) : null
@@ -71,8 +74,8 @@ export function resolveSubtitlePreference(
 }
 
 /**
- * Returns the language for subtitles: the phone's if the video has subtitles in it but the app is not
- * translated into it, otherwise the app's.
+ * Returns the language for subtitles. This is the app's language, unless the app is not translated into the
+ * phone's language but the video has subtitles in it.
  */
 export function appSubtitleLocale(
   deviceTag: string | null,

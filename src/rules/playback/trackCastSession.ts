@@ -1,6 +1,6 @@
 import type { CastSession, CastSessionManager } from './castReceiver'
 
-/** How long to wait for the sender's current session before assuming that there is none. */
+/** How long to wait for the current session before assuming that there is none. */
 export const SESSION_READ_MS = 1500
 
 export type CastSessionState<Session = CastSession> = Readonly<{
@@ -21,8 +21,8 @@ export function trackCastSession<Session extends Readonly<{ id: string }>>(
   function take(session: Session | null) {
     if (stopped) return
     /**
-     * The sender creates a new object for the same session. The old one is kept, otherwise everything that
-     * depends on it would restart.
+     * The casting package may pass a new object for the same session. The old object is kept, otherwise
+     * everything that depends on it would restart.
      */
     const isSame = session !== null && session.id === state.session?.id
     state = { session: isSame ? state.session : session, known: true }

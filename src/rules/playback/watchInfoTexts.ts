@@ -9,8 +9,8 @@ import { phrase } from '@/rules/phrase'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
 
 /**
- * The fields of a playback that the panel below the player shows. They are known before the next episode has
- * loaded.
+ * The fields of a playback that the panel below the player shows. They are already known while the next
+ * episode loads.
  */
 export type WatchedItem = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
 /** A trailer or special video, which is not among the work's episodes. */

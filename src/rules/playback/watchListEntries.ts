@@ -33,7 +33,10 @@ export function watchListRows({ episodes, specials }: Listed, latestFirst: boole
   return [...groups.flat(), ...unplaced.map(item => ({ item, after: null, section: true }))]
 }
 
-/** Returns the whole list: `watchListRows`, a trailer unless an episode is one, and further specials. */
+/**
+ * Returns the whole list: the rows of `watchListRows`, a trailer unless one of the episodes is the trailer,
+ * and those of `specials` that are not among the rows.
+ */
 export function watchListEntries(
   detail: Listed,
   latestFirst: boolean,

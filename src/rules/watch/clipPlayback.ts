@@ -12,7 +12,7 @@ interface GatedPlayer {
 export type ClipPlaybackOptions = Readonly<{
   /** A further condition for playing. Call `holdChanged` when its result may have changed. */
   allowed?: () => boolean
-  /** True when the video should play at first. */
+  /** True when the video should start by itself. */
   initial?: boolean
   /** Stores whether the viewer wants the video to play. */
   save?: (playing: boolean) => void

@@ -14,7 +14,7 @@ export function createAnonymousViewerKey(store: DeviceTextStore, uuid: () => str
       if (known && known.length >= MIN_KEY_LENGTH) return known
       await store.setItemAsync(KEY, fresh)
     } catch {
-      // Without the store, the new key lasts until the app is closed.
+      // If the new key can't be stored, it lasts until the app is closed.
     }
     return fresh
   }

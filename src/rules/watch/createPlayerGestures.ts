@@ -34,7 +34,10 @@ export type GesturePointer = Readonly<{
   button?: number
 }>
 
-/** Double taps in the outer thirds seek. The borders between the thirds count as the middle. */
+/**
+ * Returns which third of the player `x` is in. A double tap in an outer third seeks. The borders between the
+ * thirds count as the middle.
+ */
 export function gestureSide(x: number, width: number): GestureSide {
   if (width <= 0) return 'center'
   if (x * 3 < width) return 'back'

@@ -1,4 +1,7 @@
-/** The next episode is offered this long before the end. Episodes up to twice as long do not offer it. */
+/**
+ * The next episode is offered during these last seconds of an episode, unless the episode is at most twice as
+ * long as them.
+ */
 const WINDOW_SECONDS = 12
 
 export const inUpNextWindow = (position: number, duration: number): boolean =>

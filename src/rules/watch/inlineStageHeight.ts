@@ -23,7 +23,7 @@ export function inlineStageHeight({ width, available, bottom, aspect, landscape 
   return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
 }
 
-/** Below this height, in points, notices and offers would cover the buttons in the middle. */
+/** In a player lower than this, in points, notices and offers would cover the buttons in its middle. */
 const LOW_STAGE_HEIGHT = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE_HEIGHT

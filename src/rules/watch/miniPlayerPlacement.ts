@@ -12,8 +12,9 @@ const isTabbed = ({ name, state }: Page) =>
   ROUTES_WITH_TABS.has(name) && state?.routes[state.index ?? 0]?.name !== 'clips'
 
 /**
- * Returns how the mini player lies over `below`, the page under a minimized watch page. Null when it cannot
- * be shown there: over another watch page, or without a page below.
+ * Returns where the mini player goes on `below`, the page under a minimized watch page. `overTabs` is true if
+ * that page has a tab bar. Returns null when the mini player cannot be shown: over another watch page, or
+ * without a page below.
  */
 export const miniPlayerPlacement = (below: Page | undefined): { overTabs: boolean } | null =>
   below === undefined || below.name.startsWith('watch/') ? null : { overTabs: isTabbed(below) }

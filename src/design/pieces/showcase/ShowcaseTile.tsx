@@ -38,7 +38,10 @@ const LOW_SHADOW = `0px 10px 30px ${SHADOW_COLOR}`
 
 const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
 
-/** Returns a gradient's middle colour, for the area under the border, which the gradient leaves out. */
+/**
+ * Returns the colour in the middle of a gradient. It fills the area under the tile's border, which the
+ * gradient does not cover.
+ */
 function between({ from, to }: Shade): string {
   const ends = channels(to)
   const middle = channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))

@@ -18,7 +18,7 @@ import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
 
 interface VariantProps {
-  /** True while a sign-in runs, when nothing can close the card or sheet. */
+  /** True while a sign-in runs. The card or sheet can't be closed then. */
   busy: boolean
   onBusyChange: (busy: boolean) => void
 }

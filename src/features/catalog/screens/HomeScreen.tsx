@@ -57,7 +57,10 @@ export function HomeScreen() {
   const filled = useHeaderBackgroundFade(solid)
   const [paused, setPaused] = useState(false)
   const [released, setReleased] = useState(false)
-  /** Picture in the middle of the hero. Undefined until the hero renders, so that no other loads first. */
+  /**
+   * Picture in the middle of the hero. Undefined until the hero renders, so that no other picture loads
+   * before it.
+   */
   const [art] = useState(() => createStore<string | null | undefined>(undefined))
   const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))
   const offset = useRef(0)
@@ -187,7 +190,8 @@ const STICKY_HEADER_INDICES = [0]
 
 const styles = StyleSheet.create({
   /**
-   * Extends a little below the chips, so that scrolled content doesn't touch the mark of the selected one.
+   * Background of the view chips. It ends a little below them, so that scrolled content doesn't touch the
+   * mark of the selected chip.
    */
   fill: {
     ...StyleSheet.absoluteFill,

@@ -48,7 +48,7 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
   /** True during the opening animation. The content renders after it, so that the animation stays smooth. */
   const flying = stage !== null && !stage.landed
 
-  /** Waits one frame, as a loaded picture appears only then. */
+  /** Waits one frame, because a loaded picture appears on the screen only in the next frame. */
   const onPosterDrawn = () => void requestAnimationFrame(() => setPosterDrawn(true))
 
   return (

@@ -24,7 +24,7 @@ export function LibraryShelfSkeleton({ title, cards }: LibraryShelfSkeletonProps
   const { words, ...art } = CARDS[cards]
   return (
     <View>
-      {/* Keeps a line free for the number of items, which only episodes don't have. */}
+      {/* Reserves a line for the number of items. Only the episodes have no such number. */}
       <ShelfHead title={title} sub={cards === 'episodes' ? undefined : '\u00a0'} />
       <SkeletonWhen when>
         <View style={styles.row}>

@@ -41,7 +41,7 @@ interface LibraryEmptyProps {
   icon: IconName
   title: string
   children: string
-  /** The address that the button opens. Without `action`, its label, there is no button. */
+  /** Path of the page that the button opens. The button is shown only if `action`, its label, is set too. */
   href?: string
   action?: string
 }

@@ -28,7 +28,8 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { mode, available, form, change, stepBack, busy } = auth
   const signIn = mode === 'sign-in'
   /**
-   * During a sign-in, the password field is disabled and loses the focus, so it gets it back after a failure.
+   * The password field is disabled during a sign-in and loses the focus. After a failed sign-in it is focused
+   * again.
    */
   const refused = signIn && auth.failed === 'submit'
   useEffect(() => {

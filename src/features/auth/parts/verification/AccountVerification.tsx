@@ -21,7 +21,7 @@ const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/
 
 export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   const { data: status, error, reload } = useAdultVerification()
-  /** The viewer may return from a new verification. */
+  /** Reloads the status when the viewer returns to this page, as they may have verified their age again. */
   useOnRefocus(() => void reload())
 
   if (error !== null) {

@@ -14,7 +14,7 @@ const DEFAULT_DRAWING_SIZE = 48
 
 interface VerificationMarkProps {
   kind?: 'shield' | 'check' | 'error' | 'age'
-  /** With `kind` 'age': adds a lock, because the content stays closed. */
+  /** Adds a lock to the 'age' icon, for a viewer who is too young. */
   locked?: boolean
   size?: number
 }

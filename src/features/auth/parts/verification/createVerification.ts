@@ -96,7 +96,7 @@ export function createVerification(
       const playback = await askPlayback(id, { viewerId, locale, signal })
       if (!signal.aborted) change({ playback, pricing: false })
     } catch {
-      if (!signal.aborted) change({ pricing: false }) // the rental sheet shows the price
+      if (!signal.aborted) change({ pricing: false }) // the rental sheet will load and show the price instead
     }
   }
 
@@ -143,7 +143,10 @@ export function createVerification(
     }
   }
 
-  /** The service may have accepted a request whose response was lost. */
+  /**
+   * Called when the response to a declaration was lost. Returns the viewer's status if the service has
+   * accepted the declaration, otherwise null.
+   */
   const ifLost = async () => {
     const held = await ask<'adultVerificationStatus'>(STATUS)
     return held.verified ? held : null
@@ -158,7 +161,10 @@ export function createVerification(
 
   async function openPhoneCheck() {
     change({ stage: 'preparing' })
-    /** Throws if there is no URL to return to, before an attempt is started. */
+    /**
+     * Throws if the build has no URL to which the check can return. This comes first, so that no attempt is
+     * started then.
+     */
     const callback = nativeVerificationCallback(webUrl('/'))
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
       method: 'POST',
@@ -175,7 +181,7 @@ export function createVerification(
     change,
     returnToContent,
 
-    /** Returns the function that ends the verification. */
+    /** Starts the verification. Returns the function that ends it. */
     begin() {
       const price = new AbortController()
       isActive = true

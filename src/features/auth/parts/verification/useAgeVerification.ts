@@ -45,7 +45,10 @@ function useVerification(destination: string, intent: string | undefined) {
   return { verification, sheet }
 }
 
-/** Returns the names of what the viewer wants to watch and, if it costs coins, its rental terms. */
+/**
+ * Returns the titles of the series and episode that the viewer wants to watch, and the rental terms if it
+ * costs coins.
+ */
 function useWatchItem(
   episodeId: string | null,
   grantedSlug: string | undefined,
@@ -77,7 +80,10 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
   const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
-  /** Waits for `ready`, because guests see a different view. */
+  /**
+   * The sheet waits for `ready`. Only then is it known whether the viewer is a guest, who sees a different
+   * view.
+   */
   const visible = shown && ready && phone === null
   useLayoutEffect(() => {
     if (visible) sheet.markOpen()
@@ -161,8 +167,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     resume: verification.returnToContent,
     retry() {
       /**
-       * If a response was lost, the service may have accepted the request, so a status that failed to load is
-       * reloaded.
+       * The service may have accepted a request that seemed to fail, and only the status shows that. So the
+       * status is loaded again if it could not be loaded before.
        */
       if (error !== null) void reload()
       verification.change({ failure: null, stage: introStageOf(method) })

@@ -87,7 +87,8 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
-            {/* `rows` includes channels without series, which are hidden here but part of the total. */}
+            {/* The footer needs the number of loaded channels. `rows` includes those without series, which
+                this list hides. */}
             <ChannelListFooter
               list={list}
               shown={rows.length}

@@ -2,8 +2,8 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 
 /**
- * State of a search field that is mirrored in the page's address. The field doesn't wait for the address to
- * change, or fast typing would lose letters and break composed syllables.
+ * State of a search field whose text is also kept in the page's URL. The field shows typed letters before the
+ * URL has changed. Otherwise fast typing would lose letters and break composed syllables.
  */
 export function useAddressSearch(inAddress: string) {
   const [field, setField] = useState({ text: inAddress, ahead: false })

@@ -9,5 +9,8 @@ export const CARD_H = 333
 export const CARD_TOP = 14
 export const CAPTION_TOP = 300
 
-/** Crops a poster as the zoom to the work's page does, so that the picture doesn't jump. */
+/**
+ * Crops the hero's posters like the zoom animation to the work's page, so that the picture doesn't jump when
+ * the zoom starts.
+ */
 export const CROPPED_POSTER = posterInCard({ width: CARD_W, height: CARD_H })

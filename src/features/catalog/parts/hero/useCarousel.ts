@@ -12,7 +12,9 @@ import {
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
 import { CAROUSEL_STEP, carouselIndex, carouselSnapPosition } from '@/rules/catalog/heroCarousel'
 
-/** Also runs with reduced motion, where the posters move but don't rotate. */
+/**
+ * The animation that turns the carousel. It also runs with reduced motion, but the posters then don't rotate.
+ */
 const MOVE = { duration: 550, easing: Easing.bezier(0.2, 0.75, 0.2, 1), reduceMotion: ReduceMotion.Never }
 
 /** A touch that moves less than this is a tap. */
@@ -28,7 +30,10 @@ interface CarouselOptions {
   onTouched: () => void
 }
 
-/** Position of the hero carousel, and the gestures that move it. At a whole position, a poster is centred. */
+/**
+ * Position of the hero carousel, and the gestures that move it. When the position is a whole number, a poster
+ * is in the middle.
+ */
 export function useCarousel({ count, tapDistance, onOpen, onTouched }: CarouselOptions) {
   const middle = useWindowDimensions().width / 2
   const position = useSharedValue(0)

@@ -27,7 +27,8 @@ interface HeroPlayOptions {
 }
 
 /**
- * Runs the hero's button. Further presses do nothing until the first fails or the hero shows another work.
+ * Handles presses on the hero's button. After a press, further ones do nothing until the work has failed to
+ * load or the hero shows another work.
  */
 export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
   const { viewer, locale } = useVorda()

@@ -19,7 +19,10 @@ import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MAX_ITEMS = 12
-/** Keyword shelves above the shorts, counting those without works. The others follow the editors' pick. */
+/**
+ * Number of keyword shelves above the shorts, counting empty ones. The other keyword shelves come after the
+ * editors' pick.
+ */
 const KEYWORDS_ABOVE_SHORTS = 2
 
 interface HomeFeedProps {

@@ -13,7 +13,10 @@ interface HomeLoadStateProps {
   onRetry: () => Promise<void>
 }
 
-/** Loading and error state of the home catalog. Content stored at the last visit shows no loading sign. */
+/**
+ * Loading and error state of the home catalog. No spinner shows while the page shows the content of the last
+ * visit.
+ */
 export function HomeLoadState({ catalog, onRetry }: HomeLoadStateProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog

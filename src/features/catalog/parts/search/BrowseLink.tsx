@@ -11,7 +11,10 @@ interface BrowseLinkProps {
   onPress: () => void
 }
 
-/** A link to the series view. The arrow isn't underlined, as some fonts show a gap in its place. */
+/**
+ * A link to the series view. Only the words are underlined: below the arrow, some fonts would leave a gap in
+ * the line.
+ */
 export function BrowseLink({ text, onPress }: BrowseLinkProps) {
   const { locale } = useVorda()
   const label = text

@@ -4,7 +4,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { times } from '@/design/skeleton/times'
 import { kit, theme } from '@/design/theme'
 
-/** Placeholder for the suggested keywords and works, as high as they are. */
+/** Placeholder for the suggested keywords and works, with the same height. */
 export const SuggestionsSkeleton = () => (
   <View style={styles.page}>
     <View style={{ gap: appSpace.headToCards }}>

@@ -34,7 +34,7 @@ export function useCatalogSearch(typed: string) {
   )
   const channels = useRead<'publicChannels'>(intent.q ? channelMatchesPath(locale, intent.q) : null)
 
-  /** True while a "#" text waits for the catalog's keywords, which are needed to find its meaning. */
+  /** True while a "#" search waits for the catalog's keywords, as its text has to be matched with them. */
   const awaitsKeywords = text.startsWith('#') && !browse.data
   const keywords = byKeyword ? intent.tags : null
   const asksNothing = awaitsKeywords || keywords?.length === 0

@@ -57,7 +57,10 @@ export function useSearchView(search: CatalogSearch) {
     channelsLast,
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
-    /** True while loading with nothing to show yet. Further pages load on the "More stories" button. */
+    /**
+     * True while the first results load and there is nothing else to show. While further pages load, the
+     * "More stories" button shows it.
+     */
     showsSkeleton: reading && listed === 0 && !shown.nothing,
   }
 }

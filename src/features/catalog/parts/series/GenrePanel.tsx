@@ -27,7 +27,10 @@ import { SortMenu } from './SortMenu'
 import { TitleSearch } from './TitleSearch'
 import { useFilteredSeries } from './useFilteredSeries'
 
-/** Puts the filters into the address. `sort` is removed, as it may be older than the viewer's own choice. */
+/**
+ * Puts the filters into the page's URL. `sort` is removed from it, as the viewer may have chosen another
+ * order since the link was opened.
+ */
 const applyFilters = (filters: SeriesFilters) =>
   router.setParams({ view: 'series', sort: undefined, ...filters })
 

@@ -2,7 +2,7 @@ import { startTransition, use, useEffect, useRef, useState, type ReactNode } fro
 import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 import { DeferredViewport } from '../home/DeferredViewport'
 
-/** How far beyond the edges of the window posters are kept, in window heights. */
+/** A block stays rendered up to this distance from the window, in window heights. */
 const RENDER_DISTANCE = 2
 
 /** A block measures its position again after this many points of scrolling. */

@@ -26,7 +26,10 @@ function useLastFound({ works, total }: FoundSeries, loading: boolean) {
   return { works: stays ? last : works, total, stays }
 }
 
-/** Loads the series that match `choice`, or takes them from the home catalog when that has them all. */
+/**
+ * Loads the series that match `choice`, or takes them from the home catalog if that already contains all
+ * series.
+ */
 export function useFilteredSeries(choice: SeriesSortAndFilters, home: LoadResult<Catalog>, waiting: boolean) {
   const { locale } = useVorda()
   const atHome = containsAllSeries(home.data, choice)

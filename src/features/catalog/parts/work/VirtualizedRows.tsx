@@ -6,7 +6,7 @@ import { WorkScrollContext } from './workScroll'
 /** Rows per block. The page opens with one small block; the others render after the first layout. */
 const ROWS_PER_BLOCK = 4
 
-/** How far beyond the edges of the window rows are drawn, in window heights. */
+/** Rows are rendered up to this distance above and below the window, in window heights. */
 const RENDER_DISTANCE = { above: 1, below: 1.5 }
 
 interface VirtualizedRowsProps<Item> {

@@ -27,7 +27,7 @@ function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
   }
 }
 
-/** Says why a work can't be watched here, or not yet. */
+/** Tells the viewer why they can't watch a work, or can't watch it yet. */
 export function WorkAvailability({ detail: { access, episodes } }: { detail: WorkDetail }) {
   const { locale } = useVorda()
   const label = stateLabel(access.state, locale)

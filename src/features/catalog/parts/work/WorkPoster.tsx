@@ -10,7 +10,10 @@ import { useWorkPosterLayout, WORK_POSTER } from './useWorkPosterLayout'
 interface WorkPosterProps {
   detail: Pick<WorkDetail, 'work' | 'creator'>
   art: string | null
-  /** True while the card's picture covers the poster, which then shows no grey box while loading. */
+  /**
+   * True while the picture of the card that opened the page covers the poster. The poster then shows no grey
+   * box while it loads.
+   */
   underStandIn: boolean
   onDrawn?: () => void
 }

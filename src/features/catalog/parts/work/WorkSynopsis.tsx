@@ -20,7 +20,10 @@ export function WorkSynopsis({ text }: { text: string }) {
   const [height, setHeight] = useState({ whole: 0, shown: 0 })
   const measured = height.whole > 0 && height.shown > 0
   const shown = collapsedSynopsis(text)
-  /** Until the text is measured, an estimate reserves the button's place. The 1 allows for rounding. */
+  /**
+   * True when the synopsis has more than two lines and needs the button that opens the whole text. An
+   * estimate until the text is measured. The 1 allows for rounding.
+   */
   const long = measured ? height.whole > height.shown + 1 : exceedsTwoLines(shown, width / fontScale)
 
   const measure = (which: keyof typeof height, to: number) =>

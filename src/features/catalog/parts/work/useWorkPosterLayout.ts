@@ -6,7 +6,7 @@ import { useLargeText } from '@/design/useLargeText'
 /** The size in points at which a work's poster is loaded. It is drawn smaller in a short window. */
 export const WORK_POSTER = { width: 220, height: 330 } as const
 
-/** Height in points of everything else between the phone's bars, down to the play button. */
+/** Height in points that the page needs for everything except the poster, down to the play button. */
 const OTHER_CONTENT_HEIGHT = 520
 /** Extra height with large text, where `WorkMeta` takes a second line. */
 const SECOND_LINE_HEIGHT = 40

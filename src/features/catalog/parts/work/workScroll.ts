@@ -12,5 +12,7 @@ export interface WorkScroll extends PageScroll, Omit<ReturnType<typeof createScr
   measureTop: (view: View, tell: (y: number) => void) => void
 }
 
-/** Scroll position and control of the work's page around a component; null outside of one. */
+/**
+ * Lets the components of a work's page read its scroll position and scroll it. Null outside of such a page.
+ */
 export const WorkScrollContext = createContext<WorkScroll | null>(null)
