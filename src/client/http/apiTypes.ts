@@ -11,7 +11,7 @@ export interface UploadProgress {
 export interface ApiClientOptions {
   /** The platform's `fetch` by default. */
   fetch?: Send
-  /** Limit of each call that has no `timeoutMs` of its own. */
+  /** Time limit of each call that doesn't set `timeoutMs` itself. */
   timeoutMs?: number
   /** Without an origin, URLs are relative. */
   origin?: string | null
@@ -19,7 +19,7 @@ export interface ApiClientOptions {
   commerceProfile?: string
   /** Optional response features that the app understands. */
   features?: readonly string[]
-  /** Returns headers that every call starts with, such as cookies. */
+  /** Returns headers that are sent with every call, such as cookies. */
   getHeaders?: () => Promise<Record<string, string>>
   resolveEndpoint?: (method: string, path: string) => EndpointDefinition | null
 }
@@ -32,7 +32,9 @@ export interface ApiCallOptions {
   signal?: AbortSignal
   timeoutMs?: number
   keepalive?: boolean
-  /** The viewer for whom the caller acts; the service refuses the call for anybody else. */
+  /**
+   * Id of the viewer for whom the caller acts. The service refuses the call if another viewer is signed in.
+   */
   expectedViewer?: string | null
   /** Called only for multipart forms, and only where the platform reports upload progress. */
   onUploadProgress?: (progress: UploadProgress) => void

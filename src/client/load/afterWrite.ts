@@ -4,7 +4,7 @@ import { isPageKey, urlOf } from './loadKey'
 import { refetchLater } from './refetchLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
-/** Removes the reads that no screen shows and marks the others as outdated. */
+/** Removes the matching queries that no screen uses, and marks the others as outdated. */
 function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
   client.removeQueries({ ...filters, type: 'inactive' })
   void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
@@ -30,27 +30,27 @@ function applyRule(
   for (const { promise, queryKey } of underWay) {
     const read = { queryKey, exact: true }
     promise?.then(
-      /** The response may be older than the write, so it is marked as outdated too. */
+      /** This request was running during the write, so its response may already be outdated. */
       () => mark(client, read, refetchesNow),
       /**
-       * A cancelled read returns to its earlier state, which was not marked as outdated, so it is marked
-       * again.
+       * Cancelling the request has restored the query's earlier state, which has no outdated mark, so it is
+       * marked again.
        */
       error => error instanceof CancelledError && error.revert && mark(client, read, false),
     )
   }
 }
 
-/** Marks the reads that a successful write has outdated. */
+/** After a successful write, marks all cached data that the write may have changed as outdated. */
 export function afterWrite(client: QueryClient, method: string | undefined, path: string) {
   if (method === 'GET') return
   for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
 }
 
 /**
- * Handles a failed write. A write that moves coins may have succeeded, so the balance is loaded again at
- * once. After a lost response, everything else that the write may have changed is refetched once the service
- * responds.
+ * Call it after a failed write. A write that moves coins may have succeeded all the same, so the balance is
+ * loaded again at once. If the response was lost, everything else that the write may have changed is
+ * refetched once the service responds.
  */
 export function afterFailedWrite(client: QueryClient, path: string, isLost: boolean) {
   const rules = rulesFor(path)

@@ -2,7 +2,7 @@ import type { QueryClient } from '@tanstack/react-query'
 import { loadKey } from './loadKey'
 import { staleTimeFor } from './readPatterns'
 
-/** Whether a screen that has just got focus should refetch a read. */
+/** Returns whether a screen that has just got the focus should refetch the data of `path`. */
 export function focusReadDue(
   client: QueryClient,
   path: string,

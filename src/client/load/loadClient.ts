@@ -4,7 +4,10 @@ import { refetchLater } from './refetchLater'
 
 const CACHE_MS = 300_000
 
-/** Retries the refetch of an outdated read that got no response, as the read's data is wrong until then. */
+/**
+ * Refetches outdated data again when the first refetch got no response, because the screen shows wrong data
+ * until then.
+ */
 function retryOutdated(client: QueryClient) {
   const outdated = new WeakSet<Query>()
   client.getQueryCache().subscribe(event => {
@@ -19,8 +22,8 @@ function retryOutdated(client: QueryClient) {
 }
 
 /**
- * Creates the cache of server reads. It refetches only on request, and removes an outdated read once no
- * screen shows it.
+ * Creates the cache for the data that the service returns. Data is refetched only on request, and outdated
+ * data is removed once no screen shows it.
  */
 export function createLoadClient(): QueryClient {
   const client = new QueryClient({
@@ -32,7 +35,7 @@ export function createLoadClient(): QueryClient {
   retryOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !query.state.isInvalidated) return
-    /** Waits for the end of the turn, as the next screen may need the read. */
+    /** Waits a moment, because the next screen may use the same data. */
     setTimeout(() => {
       if (query.getObserversCount() === 0 && query.state.isInvalidated) cache.remove(query)
     }, 0)
@@ -40,5 +43,5 @@ export function createLoadClient(): QueryClient {
   return client
 }
 
-/** The app's one cache of server reads. */
+/** The app's only cache for the data that the service returns. */
 export const loadClient = createLoadClient()

@@ -2,13 +2,13 @@ import type { QueryKey } from '@tanstack/react-query'
 
 export const ANONYMOUS = 'anonymous'
 
-/** Returns the cache key of a path. Each viewer and each language has its own. */
+/** Returns the cache key for the data of a path. Each viewer and each language has separate data. */
 export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
   ['load', actor || ANONYMOUS, scope, path] as const
 
 /**
- * Returns the cache key of one page of a list, which differs from the key of a single read. Lists share their
- * pages only if they have the same `own`.
+ * Returns the cache key for one page of a list. The key differs from the one that `loadKey` returns for the
+ * same path. Lists share cached pages only if they have the same `own`.
  */
 export const pageKey = (path: string, actor: string | null | undefined, scope: string, own = '') =>
   [...loadKey(path, actor, scope), 'page', own] as const
@@ -20,7 +20,7 @@ const part = (key: QueryKey, index: number): string | null => {
   return typeof value === 'string' ? value : null
 }
 
-/** Returns the path in a cache key; null for keys of another kind. */
+/** Returns the path that a cache key contains, or null if the key doesn't come from `loadKey`. */
 export const urlOf = (key: QueryKey) => part(key, 3)
 
 /** Whether two cache keys belong to the same viewer and the same language. */

@@ -8,7 +8,7 @@ const INBOX = /^\/api\/me\/notifications(?:\?|$)/
 /** Loads the data of a path, in one request or several. */
 export type ReadCall<Data> = (path: string, options: ApiCallOptions) => Promise<Data>
 
-/** Returns the query options of one read. */
+/** Returns the query options that load `path`. */
 export function loadOptions<Data>(
   call: ReadCall<Data>,
   path: string | null | undefined,

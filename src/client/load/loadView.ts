@@ -3,26 +3,26 @@ import { isForeignResponse } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 import { mustBeFresh } from './readPatterns'
 
-/** The state of a read, as a screen shows it. */
+/** The state of a request for data, as a screen shows it. */
 export interface LoadView<Data> {
   data: Data | null
   /** The translated message to show. */
   error: string | null
-  /** The HTTP status behind the error; 0 when the service itself did not answer. */
+  /** HTTP status of the error. 0 when the service itself did not respond. */
   status: number | null
   loading: boolean
 }
 
 /**
- * Returns the HTTP status of a failed call; 0 when the service itself did not respond, null for any other
- * error.
+ * Returns the HTTP status of a failed call. Returns 0 when the service itself did not respond, and null for
+ * an error that isn't a `ClientError`.
  */
 export function answerStatus(error: unknown): number | null {
   if (!(error instanceof ClientError)) return null
   return isForeignResponse(error) ? 0 : error.status
 }
 
-/** True when the data is gone or not for this viewer, so that its cached copy must not be shown either. */
+/** True when the data no longer exists or isn't for this viewer. Its cached copy must not be shown either. */
 export const isInaccessible = (error: unknown) =>
   [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
@@ -38,7 +38,8 @@ export function loadView<Data>(
   const { data, error, isFetching, isPending, dataUpdatedAt } = read
   const shown = isFetching || reloading ? null : error
   /**
-   * Null is valid data. A read still waits while its data is undefined or belongs to the previous address.
+   * Data is missing while it is undefined or still belongs to the previous address (`dataUpdatedAt` is 0).
+   * Null is valid data.
    */
   const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {

@@ -8,7 +8,7 @@ const URL = '/api/beta/episodes/e1/like'
 
 beforeEach(() => jest.useFakeTimers())
 
-/** A screen that shows likes. Its read waits until the test calls `answer`. */
+/** A screen that shows likes. Its request gets no response until the test calls `answer`. */
 function openScreen() {
   const client = createLoadClient()
   const waiting: ((answer: unknown) => void)[] = []

@@ -4,15 +4,15 @@ import { loadKey } from './loadKey'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
-  /** Path of the read that shows the change. */
+  /** Path whose cached data is changed. */
   url: string
-  /** Returns the new data. `cached` is undefined when the read has no data. */
+  /** Returns the new data. `cached` is undefined when nothing is cached. */
   update: (cached: unknown) => unknown
 }
 
 /**
- * Changes the data of one read, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. A read
- * without data stays empty.
+ * Changes the cached data of one path, as in `optimisticChange<'wallet'>('/api/beta/wallet', held => …)`. If
+ * nothing is cached, nothing changes.
  */
 export const optimisticChange = <Id extends ReadOperationId = never>(
   address: PathOf<Id>,
@@ -26,12 +26,12 @@ export type OptimisticUpdater<Variables> = (variables: Variables) => OptimisticC
 
 export interface OptimisticUndo {
   key: QueryKey
-  /** Undefined when the read had no data yet. */
+  /** Undefined when nothing was cached yet. */
   previous: unknown
   /** The data after the change. */
   changed: unknown
   loadedAt: number
-  /** True when the read was already marked as outdated or was being refetched. */
+  /** True when the data was already marked as outdated or was being refetched. */
   outdated: boolean
 }
 
@@ -50,8 +50,8 @@ function withoutChange(now: unknown, changed: unknown, previous: unknown): unkno
 }
 
 /**
- * Discards data that only the change had made. Screens load the read again, as their first load was
- * cancelled.
+ * Removes data that only the change has put into the cache. Screens load the real data again, because the
+ * change had cancelled their first request.
  */
 function resetRead(client: QueryClient, queryKey: OptimisticUndo['key']) {
   client.removeQueries({ queryKey, exact: true, type: 'inactive' })
@@ -70,7 +70,7 @@ export async function applyOptimistic<Variables>(
   const key = loadKey(change.url, actor, locale)
   const before = client.getQueryState(key)
   const interrupted = before?.fetchStatus === 'fetching'
-  /** A response that is still on its way would overwrite the change. */
+  /** Cancels a running request, because its response would overwrite the change. */
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
@@ -96,8 +96,8 @@ export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null 
   const { data, isInvalidated } = query.state
   query.setData(withoutChange(data, changed, previous), { manual: true, updatedAt: loadedAt })
   /**
-   * `setData` clears the outdated mark. The write may have succeeded without a response, so the mark stays
-   * until a refetch.
+   * `setData` removes the outdated mark, so the mark is set again. The data may be outdated, because the
+   * write may have succeeded although its response was lost.
    */
   if (isInvalidated) query.invalidate()
   if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })

@@ -2,8 +2,8 @@ import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 
 /**
- * Updates cached data after a write whose response says all that has changed. The data keeps its age, as the
- * rest of it is no newer.
+ * Updates cached data with the response to a write, so that it needs no refetch. The data keeps its age,
+ * because the rest of it was not loaded again.
  */
 export function patchReads(reads: RegExp, patch: (data: unknown) => unknown): void {
   for (const query of loadClient.getQueryCache().findAll()) {

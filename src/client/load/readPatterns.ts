@@ -1,5 +1,6 @@
 /**
- * The reads that writes can outdate, by name. Each pattern is matched against the whole path with its query.
+ * Patterns for the paths whose cached data a write can outdate. Each pattern is matched against the path with
+ * its query.
  */
 export const READS = {
   catalog: /^\/api\/catalog(\?|$)/,
@@ -11,9 +12,9 @@ export const READS = {
   balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
   thanksReceipt: /^\/api\/beta\/thanks\//,
-  /** Lists of purchases. */
+  /** The viewer's lists of purchases. */
   bought: /^\/api\/beta\/(library-activity|purchased-posts)/,
-  /** Coin offers say what the viewer already owns. */
+  /** Coin offers depend on what the viewer already owns. */
   coinOffers: /\/coin-offers(\?|$)/,
   coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,
   rentalSettings: /^\/api\/beta\/rental-settings/,
@@ -51,7 +52,7 @@ export const mustBeFresh = (path: string): boolean =>
 
 const CHANGES_SELDOM = /^\/api\/beta\/works\/[^/]+\/(videos|specials|public-posts)(\?|$)/
 
-/** Returns for how many milliseconds a read counts as fresh. */
+/** Returns for how many milliseconds the data of `path` counts as fresh. */
 export function staleTimeFor(path: string): number {
   if (EDITED_WORK.test(path)) return 0
   if (CHANGES_OFTEN.some(pattern => pattern.test(path))) return 10_000

@@ -5,10 +5,10 @@ import { retryQueue } from '../retryQueue'
 import { urlOf } from './loadKey'
 import { answerStatus } from './loadView'
 
-/** True when the read is outdated or has no data. */
+/** True when the query is outdated or has no data. */
 const isDue = ({ state }: Query) => state.isInvalidated || state.data === undefined
 
-/** Refetches a read that a page shows, unless it has been refreshed by then. */
+/** Refetches a query that a page uses, unless it has been refreshed in the meantime. */
 const refetchIfDue = async (query: Query, options?: { cancelRefetch: boolean }): Promise<unknown> => {
   if (!query.isActive() || !isDue(query)) return
   const { status } = query.state
@@ -16,19 +16,20 @@ const refetchIfDue = async (query: Query, options?: { cancelRefetch: boolean }):
     /** The viewer did not ask for this refetch, so a page that has data keeps it and shows no error. */
     if (status === 'success' && isUnanswered(failure)) query.setState({ status, error: null })
     /**
-     * After a session change, the new viewer's page soon replaces this one. Until then the read is retried.
+     * SESSION_CHANGED is retried, too. If another viewer has signed in, their page replaces this one, which
+     * ends the retries.
      */
     if (isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED') refetchLater(query)
     throw failure
   })
 }
 
-/** Refetches a read that a page shows, until the service responds. */
+/** Retries a query until the service responds, as long as a page uses it. */
 export const refetchLater = (query: Query): void => retryQueue.add(query, () => refetchIfDue(query))
 
 /**
- * Refetches the outdated reads on screen, for a page that got focus again. Requests under way are cancelled,
- * as they may be older than the write.
+ * Refetches the outdated data on screen when a page gets the focus again. Requests under way are cancelled,
+ * because they may have started before the change that made the data outdated.
  */
 export function refreshMarkedOnFocus(client: QueryClient) {
   const isMarked = (query: Query) =>
@@ -41,7 +42,8 @@ export function refreshMarkedOnFocus(client: QueryClient) {
 const MAX_AGE_ON_SCREEN_MS = 3_600_000
 
 /**
- * Refetches old data on screen. Data dated far in the future counts as old too: the phone's clock was ahead.
+ * Refetches old data on screen. Data dated far in the future counts as old, too, because the phone's clock
+ * was wrong when it loaded.
  */
 export function refetchStaleQueries(client: QueryClient, ageMs = MAX_AGE_ON_SCREEN_MS) {
   const isOld = ({ state }: Query) =>
@@ -53,12 +55,12 @@ export function refetchStaleQueries(client: QueryClient, ageMs = MAX_AGE_ON_SCRE
   }
 }
 
-/** Refetches the reads on screen that got no response. Call when the connection is back. */
+/** Refetches the data on screen whose request got no response. Call it when the connection is back. */
 export function refetchFailedQueries(client: QueryClient) {
   const lost = client.getQueryCache().findAll({
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && answerStatus(state.error) === 0,
   })
-  /** `refetchQueries` would skip lists that are never refreshed, so each read is fetched directly. */
+  /** `refetchQueries` skips queries with static data, so each query is fetched directly. */
   for (const query of lost) void query.fetch().catch(() => {}) // the query's state has the error
 }

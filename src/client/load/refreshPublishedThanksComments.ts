@@ -2,7 +2,7 @@ import type { Query, QueryClient } from '@tanstack/react-query'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { actorOf, urlOf } from './loadKey'
 
-/** Reloads an episode's thread, and the community of its series, once a Thanks message has become a comment there. */
+/** Reloads the comments of an episode and of its series, once a Thanks message has become a comment there. */
 export async function refreshPublishedThanksComments(
   client: QueryClient,
   episodeId: string,

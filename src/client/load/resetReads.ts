@@ -1,8 +1,8 @@
 import type { Query, QueryClient } from '@tanstack/react-query'
 
 /**
- * Discards the data of these reads and refetches those on screen. A balance that is kept while its refetch
- * fails would look current, and something could be sold because of it.
+ * Discards the matching cached data and refetches what is on screen. If an old balance stayed on screen while
+ * its refetch fails, the app could offer something that the viewer can't pay.
  */
 export function resetReads(client: QueryClient, predicate: (query: Query) => boolean): void {
   client.removeQueries({ type: 'inactive', predicate })

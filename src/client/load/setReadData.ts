@@ -3,7 +3,10 @@ import type { PathOf, AnswerOf, ReadOperationId } from '@/contract/endpoints'
 import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 
-/** Replaces a read's data with the response to a write, and cancels a request that would overwrite it. */
+/**
+ * Replaces the cached data of `address` with the response to a write. Cancels running requests that would
+ * overwrite it.
+ */
 export function setReadData<Id extends ReadOperationId = never>(
   address: PathOf<Id>,
   answer: AnswerOf<Id>,

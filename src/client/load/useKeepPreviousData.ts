@@ -5,9 +5,9 @@ import { isSameReader } from './loadKey'
 import { isInaccessible } from './loadView'
 
 /**
- * Returns query options that keep the data of the previous address until the new one has loaded, while
- * `subject` stays the same. For example, comments stay on screen while they load again with a spoiler
- * revealed. A list has one key for each page.
+ * Returns query options that keep the data of the previous address on screen until the new address has
+ * loaded, as long as `subject` stays the same. For example, comments stay while they load again with a
+ * revealed spoiler. A list passes one key for each page.
  */
 export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: string | undefined) {
   const [shown, setShown] = useState({ queryKeys, subject })
@@ -15,7 +15,7 @@ export function useKeepPreviousData(queryKeys: readonly QueryKey[], subject: str
   const moved = shown.subject !== subject || shown.queryKeys.join() !== queryKeys.join()
   if (moved && subject !== undefined) setShown({ queryKeys, subject })
   return queryKeys.map((queryKey, at) => ({
-    /** Reads with the same subject have the same type of data. */
+    /** The type cast is safe, because addresses with the same `subject` return the same type of data. */
     initialData() {
       const before = shown.queryKeys[at]
       const state =

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react'
 
-/** How long a page waits for its slowest read before it shows what has loaded. */
+/** How long a page waits for its slowest request before it shows what has loaded. */
 export const READS_TIMEOUT_MS = 1500
 /** Like `READS_TIMEOUT_MS`, for a page that has nothing to show without its data. */
 export const LONG_READS_TIMEOUT_MS = 6000
 
 /**
- * True once all reads have loaded or failed, or `waitMs` has passed. Shown one by one, they would move
- * content under the viewer's finger. Only another `subject` starts the wait again; without one, the result is
- * false.
+ * Returns true once all `reads` have loaded or failed, or `waitMs` has passed. The page then shows them
+ * together, so that its content doesn't move under the viewer's finger. Another `subject` starts the wait
+ * again. Without a `subject`, the result is false.
  */
 export function useReadsSettled(
   reads: readonly { loading: boolean }[],

@@ -4,12 +4,15 @@ import { urlOf } from './loadKey'
 import { refetchLater } from './refetchLater'
 
 /**
- * Retries a failed read until the service responds, for a page that shows neither its error nor a retry
+ * Retries a failed request until the service responds, for a page that shows neither the error nor a retry
  * button.
  */
 export function useRefetchUntilAnswered(path: string | null, status: number | null) {
   useEffect(() => {
-    /** A session change (409) is retried too: another viewer's page would have its own read. */
+    /**
+     * A session change (409) is retried, too. If another viewer had signed in, this page would no longer be
+     * shown.
+     */
     const isLost = status !== null && (status === 0 || status === 409 || status >= 500)
     if (!isLost) return
     const reads = loadClient.getQueryCache().findAll({ type: 'active' })

@@ -4,14 +4,14 @@ import { loadClient } from './loadClient'
 import { refreshMarkedOnFocus } from './refetchLater'
 
 /**
- * Time until a second refetch, as the page that closed may still be saving something, such as a watch
+ * Time until a second refetch. The page that was just closed may still be saving something, such as a watch
  * position.
  */
 const LATE_WRITE_MS = 1500
 
 const refresh = () => refreshMarkedOnFocus(loadClient)
 
-/** Refetches a screen's outdated reads each time the screen gets focus again. */
+/** Refetches the outdated data of a screen each time the screen gets the focus again. */
 export function useRefreshMarkedOnFocus() {
   const navigation = useNavigation()
   useEffect(() => {

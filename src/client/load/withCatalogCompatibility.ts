@@ -24,8 +24,8 @@ async function refusesInput(answer: Response): Promise<boolean> {
 }
 
 /**
- * Repeats a catalog request without "includeHome=false" when an older service refuses that, and omits it for
- * a minute.
+ * When an older service refuses a catalog request because of "includeHome=false", sends it again without that
+ * option. For a minute, further requests omit the option, too.
  */
 export function withCatalogCompatibility(
   fetch: Fetch,

@@ -2,16 +2,19 @@ import { readsOf } from './readPatterns'
 
 export interface WriteRule {
   write: RegExp
-  /** True to refetch the reads on screen at once, false to wait until a page needs them. */
+  /** True to refetch the data on screen at once, false to wait until a page needs it. */
   refetchesNow: boolean
   reads: readonly RegExp[]
-  /** Reads whose data the write discards, so that nothing is sold because of an old balance. */
+  /**
+   * Paths whose cached data is discarded at once, so that the app never offers something because of an old
+   * balance.
+   */
   resets?: readonly RegExp[]
 }
 
 /**
- * The reads that spending or receiving coins can change. Comments are included, as viewers may comment on an
- * episode once they have rented it.
+ * The data that spending or receiving coins can change. Comments are included, because viewers may comment on
+ * an episode once they have rented it.
  */
 const CHANGED_BY_COINS = readsOf(
   'wallet',
@@ -39,7 +42,7 @@ const RULES: readonly WriteRule[] = [
     resets: readsOf('balance', 'coinOffers'),
   },
   {
-    /** Everything else that moves coins. */
+    /** All other writes that spend or add coins. */
     write:
       /^\/api\/beta\/(top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
     refetchesNow: true,
@@ -54,7 +57,7 @@ const RULES: readonly WriteRule[] = [
     reads: readsOf('work', 'channel', 'channels', 'library', 'catalog'),
   },
   {
-    /** Content for adults may be part of any read. */
+    /** Any data may contain content for adults, so everything is refetched. */
     write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
     refetchesNow: true,
     reads: [/./],
@@ -68,7 +71,7 @@ const RULES: readonly WriteRule[] = [
   { write: /^\/api\/beta\/users\/[^/]+\/block/, refetchesNow: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, refetchesNow: true, reads: readsOf('like') },
   { write: /\/channel-posts\/[^/]+\/like(\?|$)/, refetchesNow: true, reads: readsOf('post') },
-  /** This write can translate a post, whose lists then show the translation. */
+  /** This write can start the translation of a post, which lists of posts then show, too. */
   { write: /\/translation-reads(\?|$)/, refetchesNow: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
@@ -79,8 +82,8 @@ const RULES: readonly WriteRule[] = [
 ]
 
 /**
- * True for a like, which changes one row of a list. The code that sends it updates this row in the cache, as
- * a refetch could move the liked comment away from the viewer's finger.
+ * True for a like, which changes only one row of a list. The code that sends the like updates this row in the
+ * cache, because a refetch could move the row away from the viewer's finger.
  */
 export const changesOneRow = (path: string): boolean =>
   /\/(comments|channel-posts)\/[^/]+\/like(\?|$)/.test(path)
@@ -88,7 +91,7 @@ export const changesOneRow = (path: string): boolean =>
 /** For writes without a rule, which may have changed anything. */
 const ANYTHING: WriteRule = { write: /./, refetchesNow: false, reads: [/./] }
 
-/** Writes that change nothing that a screen reads. */
+/** Writes that change nothing that a screen shows. */
 const WITHOUT_EFFECT = [
   /\/playback(\?|$)/,
   /^\/api\/views(\?|$)/,

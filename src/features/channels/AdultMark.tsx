@@ -7,7 +7,8 @@ const SIZE = 18
 interface AdultMarkProps {
   adult?: boolean
   /**
-   * Line height of the title beside the mark, in points. The mark is then centred on the title's first line.
+   * Line height of the title beside the mark, in points. If it is set, the mark is centred on the title's
+   * first line.
    */
   line?: number
 }

@@ -100,7 +100,7 @@ function ChannelClipCard({ clip }: { clip: PublicChannelVideo }) {
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
   const locked = contentAgeLocked(clip, '')
-  /** The fallback of a locked short has no title, because `LockCover` lies over it. */
+  /** Replaces a missing picture. On a locked short it shows no title, because `LockCover` covers it. */
   const instead = <ArtworkFallback title={locked ? undefined : title} maxFontSize={theme.fontSize[14]} />
   return (
     <Pressable

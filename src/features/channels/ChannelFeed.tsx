@@ -22,7 +22,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
     start => `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts?offset=${start}&limit=20`,
   )
   const { rows, complete, status, more } = feed
-  /** One clock for all posts, so that their ages match. */
+  /** All posts calculate their ages from the same time, so that the ages match. */
   const now = useNow()
   if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
   return (

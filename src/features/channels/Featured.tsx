@@ -36,13 +36,13 @@ export function Featured({ work }: { work: WorkCard }) {
   const heading = phrase(channelWords.featured, locale)
   return (
     <View role="region" accessibilityLabel={heading} style={[styles.card, large && styles.tall]}>
-      {/* Screen readers skip the picture, as the button below is enough for them. */}
+      {/* Screen readers skip the picture, because the button below leads to the series, too. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
       <GradientScrim color={web.canvas} stops={FADE_STOPS} />
       <View style={styles.words}>
-        {/* Large text reaches above the gradient. */}
+        {/* Large text extends above the gradient, so it gets an additional dark background. */}
         {large && <TextScrim head="#00000099" />}
         <Text numberOfLines={1} style={styles.eyebrow}>
           {heading}
@@ -91,7 +91,9 @@ const styles = StyleSheet.create({
   /** Taller for large text, which would otherwise cover the title on the poster. */
   tall: { aspectRatio: 2 / 3 },
   fill: StyleSheet.absoluteFill,
-  /** A poster has its title at the top, so the card cuts off the bottom, where the text is. */
+  /**
+   * The card is lower than the poster and cuts off its bottom. The poster's title at the top stays visible.
+   */
   poster: { width: '100%', aspectRatio: 2 / 3 },
   words: {
     position: 'absolute',

@@ -32,7 +32,7 @@ const onChange = jest.fn()
 /** Pending requests. Each test lets them succeed with `take` or fail. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
-/** Each test uses another channel, as follows stay in memory. */
+/** Each test uses another channel, because the app remembers in memory which channels the viewer follows. */
 let channelId = ''
 let channels = 0
 

@@ -35,8 +35,8 @@ interface BlocksProps {
   /** Number of quotes and lists around the blocks. */
   depth?: number
   /**
-   * True directly beside the bullet or number of a list item. A deeply nested list then moves left, below
-   * that mark.
+   * True when the blocks start right beside the bullet or number of a list item. If they start with a deeply
+   * nested list, that list moves left, below the bullet.
    */
   besideMarker?: boolean
   copy: PostCopy
@@ -59,7 +59,7 @@ function Block({
   copy,
   onOpen,
 }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
-  /** Phones have no room for more indentation. */
+  /** Deeply nested quotes and lists are not indented further, because phones have no room for it. */
   const deep = depth >= MAX_INDENT_DEPTH
   const inner = { depth: depth + 1, copy, onOpen }
   const text = [styles.text, quoted && styles.quotedText]
@@ -139,7 +139,6 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
 
 const GAP = theme.space[20]
 
-/** From this depth on, quotes and lists are not indented any further. */
 const MAX_INDENT_DEPTH = 2
 
 const fontSizeStyle = (size: 18 | 20 | 24, line: number) => ({

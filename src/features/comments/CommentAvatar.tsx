@@ -6,7 +6,7 @@ interface CommentAvatarProps {
   name: string
   imageUrl?: string | null
   size?: keyof typeof COMMENT_AVATAR_SIZE
-  /** True for the viewer's own avatar, which gets no colour. */
+  /** Gives the background a neutral grey instead of a tint. Used beside the comment field. */
   neutral?: boolean
 }
 

@@ -40,9 +40,11 @@ export interface CommentCardProps {
   /** Refetches the list that contains this comment. */
   refresh: () => Promise<unknown>
   refreshParent?: () => Promise<unknown>
-  /** Refetches the list, now with the text of this hidden spoiler. */
+  /** Refetches the list, this time with the text of the hidden spoiler `id`. */
   reveal: (id: string) => void
-  /** State of the request that `reveal` started, otherwise null. */
+  /**
+   * Loading state and error of the refetch that `reveal` started. Null when there was none for this comment.
+   */
   revealing?: Pick<LoadResult<unknown>, 'loading' | 'error'> | null
   reply?: (comment: CommunityComment) => void
   onSeek?: (seconds: number) => void
@@ -83,7 +85,10 @@ export function CommentCard({
   const translation = useCommentTranslation(report.folded || moderated ? null : comment)
   const card = useScrollBackAfterEdit(form === 'edit')
 
-  /** The edit form and errors don't count for the height, so that the video above the list doesn't resize. */
+  /**
+   * While the edit form or an error is shown, the height is not reported, so that the video above the list
+   * doesn't resize.
+   */
   const measure = useRequiredCardHeight(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)

@@ -18,7 +18,10 @@ import { useRevealedSpoilers } from './parts/useRevealedSpoilers'
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** The thread's path in the API. */
   threadBase: CommentThreadPath
-  /** For a reply shown on its own: the comment it replies to, whose other replies appear below. */
+  /**
+   * Set when `comment` is a reply that a link opened: the comment that it replies to. That comment's other
+   * replies appear below.
+   */
   parent?: Pick<CommunityComment, 'id' | 'replyCount'> | null
   /** Comments that the viewer has posted since the list was opened. */
   inserted?: readonly CommunityComment[]
@@ -30,7 +33,7 @@ const NONE: readonly CommunityComment[] = []
 export function CommentThread({ threadBase, parent = null, inserted = NONE, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
   const [open, setOpen] = useState(false)
-  /** Opens the replies when the viewer has posted one. */
+  /** Opens the list of replies when the viewer has posted a reply. */
   const topId = parent?.id ?? card.comment.id
   const own = inserted.filter(one => one.parentId === topId && one.state !== 'DELETED').length
   const [seen, setSeen] = useState(own)
@@ -72,7 +75,7 @@ export function CommentThread({ threadBase, parent = null, inserted = NONE, ...c
       </>
     )
   }
-  /** Open replies don't count for the height, so that the video above the list doesn't resize. */
+  /** While replies are open, the height is not reported, so that the video above the list doesn't resize. */
   const atRest = open ? undefined : card.onRequiredHeight
   return (
     <CommentCard {...card} onRequiredHeight={atRest}>

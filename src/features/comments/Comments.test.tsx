@@ -120,7 +120,7 @@ test('keeps the list when a spoiler fails to load, and shows the spoiler after a
     '/api/beta/episodes/e1/comments?': new Promise(resolve => void (arrive = () => resolve(open))),
   })
   fireEvent.press(screen.getByTestId('show-spoiler'))
-  /** The spinner is inside the pressed button. Above the comments, it would move them all. */
+  /** The spinner appears inside the pressed button. Above the comments, it would push them all down. */
   await screen.findByRole('button', { name: 'Show spoiler', busy: true })
   expect(screen.queryByRole('progressbar')).not.toBeOnTheScreen()
   await act(async () => arrive())
@@ -161,7 +161,7 @@ test.each([
   }
   await act(async () => arrive({ ...posted, body: 'On a slow line' }))
   if (!opened) await knock()
-  /** Enough time for a leftover draft to be restored. */
+  /** Waits long enough for a stored draft to be restored, which would fill the field again. */
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
 })

@@ -18,7 +18,7 @@ import { useCommentThread } from './parts/useCommentThread'
 
 interface CommentsProps {
   thread: CommentThreadRef
-  /** Replaces the title "Comments" on pages with other content. */
+  /** Shown instead of the title "Comments". */
   title?: string
   channel?: CommentChannel
 }
@@ -31,8 +31,8 @@ export function Comments(props: CommentsProps) {
 }
 
 /**
- * Mounted anew for each viewer and thread, so that typed text never appears for another viewer or in another
- * thread.
+ * A new instance is mounted for each viewer and thread, so that typed text never appears for another viewer
+ * or in another thread.
  */
 function ThreadComments({ thread, title, channel }: CommentsProps) {
   const { viewer, locale } = useVorda()

@@ -12,7 +12,7 @@ interface CommentMenuProps {
   /** Other actions for the menu. */
   items?: readonly MenuAction[]
   onDeleted: () => void
-  /** Receives the menu and returns the layout around it. */
+  /** Called with the rendered menu. Returns the layout that contains it. */
   children?: (menu: ReactNode) => ReactNode
 }
 

@@ -18,7 +18,10 @@ const comment = (id: string, episodeId: string) => ({
   replyCount: 0,
 })
 
-/** Responses with one comment on each episode, without a filter and filtered by episode 2. */
+/**
+ * Responses for the list of all comments, with one comment per episode, and for the list filtered by episode
+ * 2.
+ */
 const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({
     items: items.map(id => comment(`c-${id}`, id)),

@@ -79,7 +79,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
     },
     { subject: `${workId} ${sort} ${selected}` },
   )
-  /** The previous comments stay, dimmed, while another sort order or filter loads. */
+  /** While another sort order or filter loads, the previous comments stay visible, but dimmed. */
   const asked = [sort, selected, revealIds].join()
   const [{ first, loadedFor }, setFirst] = useState<LoadedFirstPage>({ first: null, loadedFor: asked })
   const now = comments.data?.[0]
@@ -91,7 +91,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
 
   const total = first && Math.max(first.total, first.items.length)
   const chips = filterChips(first?.sources ?? [], places, locale)
-  /** Resets the filter when its last comment, and with it the filter's chip, is gone. */
+  /** Resets the filter when its chip has disappeared, because no comment matches it any more. */
   if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)
   const tellCount = useEffectEvent((counted: number) => onCount?.(counted))

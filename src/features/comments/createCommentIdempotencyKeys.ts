@@ -4,8 +4,8 @@ import { clearIntent, intentKey } from '@/client/intents'
 const sent = new Map<string, Set<string>>()
 
 /**
- * Idempotency keys for a viewer's comments in one thread. The same text keeps its key, so that a retry
- * doesn't post it twice, until it is posted or the field is emptied.
+ * Idempotency keys for a viewer's comments in one thread. A text keeps its key until it is posted or the
+ * field is emptied, so that a retry doesn't post it twice.
  */
 export function createCommentIdempotencyKeys(viewerId: string, place: string) {
   const remember = (words: string) => void sent.set(place, new Set(sent.get(place)).add(words))
@@ -16,11 +16,11 @@ export function createCommentIdempotencyKeys(viewerId: string, place: string) {
       remember(words)
       return intentKey(viewerId, words)
     },
-    /** Deletes the keys, so that the same text becomes a new comment. */
+    /** Deletes the keys, so that sending the same text again posts a new comment. */
     async end() {
       const ended = [...(sent.get(place) ?? [])]
       sent.delete(place)
-      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // with an old key, the service returns the old comment
+      await Promise.all(ended.map(words => clearIntent(viewerId, words).catch(() => {}))) // if a key stays stored, sending the same text again returns the earlier comment
     },
   }
 }

@@ -1,6 +1,9 @@
 const running = new Map<string, Promise<unknown>>()
 
-/** Two fields that send the same comment at the same time share one request. */
+/**
+ * Sends a comment with `task`. If the same comment is already being sent, returns that request instead of
+ * sending it again.
+ */
 export function submitCommentOnce<Result>(
   viewerId: string,
   key: string,

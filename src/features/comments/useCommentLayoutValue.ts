@@ -21,7 +21,7 @@ export function useWritingState(writing: WritingMode) {
   const layoutStore = use(CommentLayoutContext)
   const [isWriting, setWrites] = useState(false)
   const callOff = useRef(() => {})
-  /** A field that unmounts while focused gets no blur event. */
+  /** A field that unmounts while focused gets no blur event, so writing ends here. */
   useEffect(() => () => layoutStore?.stopWriting(writing), [layoutStore, writing])
   return {
     isWriting,

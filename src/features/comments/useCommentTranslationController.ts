@@ -18,7 +18,7 @@ export interface CommentTranslationValue {
   enabled: boolean
 }
 
-/** Creates the controller that translates a list of comments. The list's pages contain the `settings`. */
+/** Creates the controller that translates a list of comments. `settings` come with the list's pages. */
 export function useCommentTranslationController(
   settings: CommentTranslationSettings | null | undefined,
   channelId?: string,

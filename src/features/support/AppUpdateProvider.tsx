@@ -21,7 +21,10 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/** Automatic checks wait this long after the last check by the app or the device. */
+/**
+ * Minimum time between the last check, by the app or by the update library at its start, and the next
+ * automatic one.
+ */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>
@@ -57,7 +60,10 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const selling = Boolean(store?.busy || store?.verifying || store?.processing)
   const mayRestartOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
-  /** False after the app was in the background, until the next render updates the buttons. */
+  /**
+   * False from the moment the app leaves the foreground until the next render. A restart is refused
+   * meanwhile, because the buttons may be outdated.
+   */
   const isCurrent = useRef(false)
   useLayoutEffect(() => {
     isCurrent.current = appActivity.isActive()

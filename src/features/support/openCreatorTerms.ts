@@ -1,4 +1,4 @@
 import { openWebsite } from './parts/openWebsite'
 
-/** The app has no page with the creator terms to fall back to. */
+/** Opens the creator terms on the website. The app itself has no page for them. */
 export const openCreatorTerms = () => openWebsite('/legal/creator')

@@ -1,4 +1,4 @@
 import { goTo } from '@/design/navigation/goTo'
 
-/** Opens the app's own page, which needs neither the website nor a browser. */
+/** Opens the privacy page of the app itself, which works without the website or a browser. */
 export const openPrivacy = () => goTo('/legal')

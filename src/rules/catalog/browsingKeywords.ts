@@ -1,6 +1,6 @@
 import { canonicalKeyword, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS } from '@/rules/keywords/keywords'
 
-/** Marks explicit works. The app never offers it as a keyword. */
+/** The keyword of explicit works. The app never offers it to viewers. */
 const EXPLICIT_KEYWORD = '고수위'
 
 /** Returns the same text for all spellings of a keyword. */
@@ -9,7 +9,7 @@ export const keywordIdentity = (keyword: string): string => canonicalKeyword(key
 export const isBrowsableKeyword = (identity: string): boolean =>
   identity !== '' && identity !== EXPLICIT_KEYWORD
 
-/** Removes the explicit keyword and duplicates, keeping the first spelling of each keyword. */
+/** Removes duplicates and the keyword of explicit works. Keeps the first spelling of each keyword. */
 function distinct(words: readonly string[]): string[] {
   const seen = new Set<string>()
   return words.map(canonicalKeyword).filter(keyword => {
@@ -21,7 +21,7 @@ function distinct(words: readonly string[]): string[] {
 /** The first keyword chips on the search screen. */
 export const SEARCH_KEYWORDS: readonly string[] = Object.freeze(['혐관', '재회물', '리맨물'])
 
-/** Keywords that browsing offers before those that only appear in the catalog. */
+/** Keywords that are always offered as filters. They come before keywords that only appear in the catalog. */
 export const GENRE_KEYWORDS: readonly string[] = Object.freeze(
   distinct([
     '혐관',

@@ -53,8 +53,8 @@ export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters =
 })
 
 /**
- * Returns the filters for a typed text. Without `catalogTags`, the series view finds the keywords in `q`
- * itself.
+ * Returns the series view's filters for a typed text. Without `catalogTags`, a text that starts with "#" is
+ * passed on in `q`, and the series view finds its keywords.
  */
 export function catalogSearchNavigation(
   text: string,

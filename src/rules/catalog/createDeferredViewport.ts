@@ -43,7 +43,7 @@ export function createDeferredViewport(height: number, first = Infinity) {
       change({ allowedSections: view.get().allowedSections + 1 })
       return view.get().allowedSections
     },
-    /** Allows all sections, as the viewer is scrolling. */
+    /** Allows all sections. Called when the viewer starts to scroll. */
     allowAll(): void {
       if (view.get().allowedSections < Infinity) change({ allowedSections: Infinity })
     },

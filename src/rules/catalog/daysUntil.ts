@@ -8,6 +8,9 @@ export const isWithinDay = (instant: InstantValue, now: Date): boolean =>
 
 const midnight = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate()).getTime()
 
-/** Calendar days in the phone's time zone. A day that lasts 23 or 25 hours counts as one. */
+/**
+ * Returns the number of calendar days until `instant`, in the phone's time zone. A day that lasts 23 or 25
+ * hours counts as one.
+ */
 export const daysUntil = (instant: string | Date, now: Date): number =>
   Math.round((midnight(new Date(instant)) - midnight(now)) / DAY_MS)

@@ -22,8 +22,8 @@ const NOTHING: HomeContent = {
 }
 
 /**
- * Returns the content of the home screen's shelves. Lists that the catalog leaves empty on purpose stay
- * empty.
+ * Returns the content of the home screen's shelves. A shelf whose list is missing in the catalog is filled
+ * from `works`. An empty list stays empty, because the editors chose that.
  */
 export const homeContent = (catalog: Chosen | null): HomeContent =>
   catalog ? buildHomeContent(catalog) : NOTHING

@@ -4,7 +4,7 @@ import { watchPath } from '../watch/watchPath'
 export type HomeHeroAction =
   Readonly<{ kind: 'resume'; episodeId: string }> | Readonly<{ kind: 'first' }> | Readonly<{ kind: 'work' }>
 
-/** The episode at which the viewer stopped, by the id of its work. */
+/** Maps the id of a work to the episode at which the viewer stopped. */
 export type ResumeEpisodes = ReadonlyMap<string, string>
 
 export function homeHeroAction(

@@ -78,7 +78,9 @@ export async function keepHomeSnapshotFor(store: SnapshotStore, viewer: string |
 
 type KnownSession = Readonly<{
   ready: boolean
-  /** True once the session was known. If it is reset afterwards, the snapshot is no longer shown. */
+  /**
+   * True once the session has been known. If `ready` is false again after that, the snapshot is not shown.
+   */
   settled: boolean
   viewer: string | null
   /** The HTTP status with which the request for the new catalog failed. */
@@ -88,7 +90,8 @@ type KnownSession = Readonly<{
 const REFUSED = new Set<number | null>([401, 403, 404])
 
 /**
- * Decides whether the home screen shows the snapshot until the new catalog is loaded. `drop` also deletes it.
+ * Decides whether the home screen shows the snapshot until the new catalog has loaded. `drop` means that the
+ * snapshot is not shown, but deleted.
  */
 export function homeSnapshotUse(
   snapshot: HomeSnapshot | null,

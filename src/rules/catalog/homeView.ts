@@ -3,7 +3,7 @@ import type { SeriesFilters } from './catalogSearchIntent'
 
 type HomeView = 'all' | 'series' | 'channels'
 
-/** The orders of the series, as listed in their menu. */
+/** The sort orders for series, as listed in their menu. */
 export const SERIES_SORTS = ['popular', 'latest', 'upcoming'] as const
 export type SeriesSort = (typeof SERIES_SORTS)[number]
 
@@ -16,8 +16,8 @@ export type HomeViewState = Readonly<{
   channelSort: ChannelSort
   filters: Required<SeriesFilters>
   /**
-   * Incremented by each link with filters, which resets the series view even if the link is the same as
-   * before.
+   * Incremented by each link with filters. Each new value resets the series view, even if the same link was
+   * opened before.
    */
   filterResets: number
 }>
@@ -35,8 +35,8 @@ const NAMES = ['view', 'sort', 'tag', 'q', 'genre']
 const isFilled = (filters: SeriesFilters) => Object.values(filters).some(Boolean)
 
 /**
- * Returns the home screen's state after opening a link to it. A link without parameters, such as its tab's,
- * changes nothing.
+ * Returns the home screen's state after opening a link to it. A link without parameters, such as the home
+ * tab's, changes nothing.
  */
 export function applyHomeLink(
   current: HomeViewState,
@@ -50,7 +50,7 @@ export function applyHomeLink(
 
   if (view === 'channels') return { ...next, view, channelSort: channelSort(sort) }
   if (view !== 'series' && view !== 'genre') return next
-  /** Most series are already out, so a search among the upcoming ones would find little. */
+  /** A link to a genre shows popular series instead of upcoming ones, because few series are upcoming. */
   const kept = view === 'genre' && current.seriesSort === 'upcoming' ? 'popular' : current.seriesSort
   return { ...next, view: 'series', seriesSort: isSeriesSort(sort) ? sort : kept }
 }

@@ -54,7 +54,10 @@ export function keywordRows<Work extends TaggedWork>(
     .map(({ keyword, works: found }) => ({ keyword, hook: hookOf(keyword), works: [...found.values()] }))
 }
 
-/** One row for each of the given keywords that has works; the explicit keyword never has a row. */
+/**
+ * Returns one row for each of the given keywords that has works. The keyword of explicit works never has a
+ * row.
+ */
 export function curatedRows<Work extends TaggedWork>(
   works: readonly Work[],
   keywords: readonly string[] = HOME_KEYWORDS,

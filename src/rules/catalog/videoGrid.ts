@@ -22,7 +22,10 @@ export const SHORTS_GRID: VideoGrid = {
   share: '31.5%',
 }
 
-/** Returns the width of a card, rounded down to half a point so that a fraction never wraps the row. */
+/**
+ * Returns the width of a card. It is rounded down to half a point, so that the last card of a row always
+ * fits.
+ */
 export function videoCardWidth(
   { gap, minCardWidth, share }: VideoGrid,
   width: number,

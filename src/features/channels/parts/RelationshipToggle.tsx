@@ -129,7 +129,7 @@ function ToggleVariant({ appearance, size, face }: ToggleVariantProps) {
   }
 }
 
-/** The colours of a button that is off or on. */
+/** Colours of the button before and after the viewer follows the channel or saves the series. */
 interface BoxColors {
   fill: readonly [off: string, on: string]
   ink: readonly [off: string, on: string]

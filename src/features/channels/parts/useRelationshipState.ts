@@ -7,14 +7,17 @@ interface RelationshipState {
   /** True while the request is running. */
   asked: boolean
   /**
-   * After a lost response, the value that was loaded before it, otherwise null. A different value loaded
-   * later replaces `on`.
+   * After a lost response, the value that had been loaded before the request. Once a different value loads,
+   * it replaces `on`. Null if no response was lost.
    */
   valueBeforeLoss: boolean | null
   at: number
 }
 
-/** How long after a change a page may open with older data. It then shows the change instead. */
+/**
+ * For this long after a change, newly opened pages show the changed state, because their cached data may be
+ * older than the change.
+ */
 const READS_OUTDATED_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, RelationshipState>>(new Map())

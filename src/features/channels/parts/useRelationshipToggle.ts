@@ -26,7 +26,7 @@ export interface RelationshipOptions {
   id: string
   /** The loaded state. After the first render, new values count only after a lost response. */
   initial?: boolean
-  /** Called with the service's state after each change. */
+  /** The state that the page has loaded. Later values are ignored, except after a lost response. */
   onChanged?: (on: boolean) => void
   /** Called with the error when a change fails, and with null when the next attempt starts. */
   onFailure: (sentence: string | null) => void
@@ -49,11 +49,14 @@ export function useRelationshipToggle({
   const { on, asked, isAsked, show } = useRelationshipState(kind, id, viewer?.id, initial)
   const change = useUndoable()
 
-  /** Shows the state from the response, which may differ from the one that was requested. */
+  /** Shows the state from the response, which may differ from the requested state. */
   function settle(held: boolean, viewerId: string) {
     show(held)
     onChanged?.(held)
-    /** If the viewer has opened the list of followed or saved items meanwhile, it must show the change. */
+    /**
+     * If the viewer has left the page during the request, the list of followed or saved items may be open,
+     * and must show the change.
+     */
     if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
     if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
   }
@@ -74,7 +77,7 @@ export function useRelationshipToggle({
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
           lost = isUnanswered(failure)
-          /** When an undo fails, the toast shows the error itself. */
+          /** When an undo fails, its toast shows the error. */
           if (!changed) throw failure
           onFailure(errorMessage(failure, locale))
           return tellElsewhere(relationshipLabels(kind, on, false, locale).short, failure)
@@ -89,7 +92,7 @@ export function useRelationshipToggle({
   async function press() {
     if (!viewer) return signIn()
     if (isAsked()) return
-    /** After a fast response, the second tap of a double tap would undo the first. */
+    /** Ignores the second tap of a double tap. After a fast response, it would undo the first tap. */
     tapGuard.contentChanged()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has received the error
   }

@@ -103,7 +103,7 @@ test('shows a user again with an error when unblocking seems to fail, until a re
   screen.getByText(errorMessage(failure, 'en'))
   expect(screen.getAllByRole('button', { name: 'Unblock' })).toHaveLength(3)
 
-  /** The service had unblocked the user after all. */
+  /** The service has unblocked the user, although the response was lost. */
   jest.mocked(api).mockResolvedValue({ items: PEOPLE.slice(1), nextOffset: null })
   await act(() => loadClient.refetchQueries())
   const told = errorMessage(failure, 'en')

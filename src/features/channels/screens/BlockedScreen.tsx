@@ -33,8 +33,8 @@ export function BlockedScreen() {
 type BlockedUser = BlockedUsers['items'][number]
 
 /**
- * The last press on "More". At that time, `from` pages were loaded. Users in `before` are hidden until the
- * next page has loaded. Then the users in `after` are hidden instead, so that only new ones are shown.
+ * The last press on "More", when `from` pages were loaded. Until the next page has loaded, the users in
+ * `before` are hidden. Afterwards the users in `after` are hidden, so that only the next page is shown.
  */
 interface PageTurn {
   from: number
@@ -95,7 +95,7 @@ function BlockedUserList() {
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
       <LoadState state={people} />
-      {/* Hidden when the user is no longer in the list, as the unblock has succeeded after all. */}
+      {/* Hides the error when the user is no longer in the list, because the unblock has succeeded after all. */}
       {failed && people.rows.some(({ id }) => id === failed.id) && (
         <Copy spoken>{errorMessage(failed.failure, locale)}</Copy>
       )}

@@ -18,7 +18,10 @@ export function PostScreen({ id }: { id: string }) {
   const channel = useCreatorDetail(post?.channel?.handle)
   const work = useWorkDetail(post?.work?.slug)
 
-  /** The text waits for the work, which decides whether a spoiler warning appears above it. */
+  /**
+   * The post is shown only after its work has loaded, because the work decides whether a spoiler warning
+   * appears above the text.
+   */
   const answered = useReadsSettled([channel, work], post?.id)
 
   useOnRefocus(() => void read.reload())

@@ -71,6 +71,6 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
     boxShadow: `0 -8px 24px ${web.scrimHalf}`,
   },
-  /** Covers the list between the composer and the keyboard. */
+  /** Fills the space between the composer and the keyboard, so that the list doesn't show there. */
   filler: { position: 'absolute', top: 0, left: 0, right: 0, height: 900, backgroundColor: web.surface2 },
 })

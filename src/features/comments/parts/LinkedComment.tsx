@@ -24,7 +24,9 @@ export function LinkedComment({ read, raised = false }: LinkedCommentProps) {
   const { answer, commentField } = read
   if (!comment) return null
   const { id, parentId } = comment
-  /** Moves only the screen reader to the field, as the keyboard would cover the comment. */
+  /**
+   * Moves the screen reader to the comment field without opening the keyboard, which would cover the comment.
+   */
   function reply(answered: CommunityComment) {
     answer?.(answered)
     const name = commentAuthorName(answered, locale)

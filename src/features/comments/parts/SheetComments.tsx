@@ -17,14 +17,14 @@ import { SheetThread, type SheetThreadProps } from './SheetThread'
 import { useBlurOnKeyboardHide } from './useBlurOnKeyboardHide'
 import { useCommentThread } from './useCommentThread'
 
-/** Gives the sheet time to slide in. */
+/** Time until the comment field gets the focus. The sheet slides in first. */
 const FOCUS_AFTER_MS = 300
 
 export interface SheetCommentsProps extends Omit<SheetThreadProps, 'read'> {
   thread: CommentThreadRef
   channel?: CommentChannel
   onSeek?: (seconds: number) => void
-  /** Number of comments, shown until the list has loaded its own. */
+  /** Number of comments to show until the list has loaded. */
   total: number | null
   subtitle?: string
   /** Each new value focuses the comment field. */
@@ -53,7 +53,7 @@ export function SheetComments({
   const writing = useCommentLayoutValue(layoutStore, now => now.writing)
   useBlurOnKeyboardHide(writing !== null)
 
-  /** The field exists only after the first page has loaded. */
+  /** Focuses the comment field, which is rendered only after the first page of comments has loaded. */
   const focusedFor = useRef<unknown>(null)
   useEffect(() => {
     if (focus == null || !writable || focusedFor.current === focus) return

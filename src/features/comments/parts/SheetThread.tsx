@@ -44,7 +44,7 @@ export function SheetThread({ read, layoutStore, onThanks, bottom, ...composer }
 
   const composerHeight = useCommentLayoutValue(layoutStore, now => now.composer)
   const changes = useCommentLayoutValue(layoutStore, now => now.writing === 'change')
-  /** Keeps an edited comment above the keyboard, which may cover the composer. */
+  /** While the viewer edits a comment in the list, the list ends above the keyboard. */
   const covered = bottom + composerHeight
   const aboveKeyboard = useAnimatedStyle(() => ({
     marginBottom: changes ? Math.max(0, keyboardHeight.get() - covered) : 0,

@@ -4,8 +4,8 @@ import { CommentTranslationProvider } from './translation/CommentTranslationProv
 import type { ThreadState } from './useCommentThread'
 
 /**
- * Announces the result of an action and moves the screen reader to the comment field, as the pressed control
- * disappears.
+ * Call it after an action whose button disappears. Announces the result and moves the screen reader to the
+ * comment field.
  */
 export const ReturnFocusContext = createContext((done: string): void => screenReader.announce(done))
 

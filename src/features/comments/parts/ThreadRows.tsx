@@ -21,7 +21,10 @@ import type { ThreadState } from './useCommentThread'
 
 interface ThreadRowsProps {
   read: ThreadState
-  /** Set in a sheet. Called with the height that shows the first comment, or the message in its place. */
+  /**
+   * Set when the comments are in a sheet. Called with the height that the first comment needs, or the message
+   * that replaces the comments.
+   */
   onFirstHeight?: (height: number) => void
 }
 
@@ -94,8 +97,8 @@ interface CommentRowProps extends Pick<CommentThreadProps, 'comment' | 'revealin
 }
 
 /**
- * Renders again only when its own props change. The props are listed one by one, because a rest object would
- * be new at each render.
+ * Renders again only when one of its props changes. The props are listed one by one, because a rest object
+ * (`...props`) would be new at each render.
  */
 const CommentRow = ({ comment, revealing, onRequiredHeight, commentProps }: CommentRowProps) => (
   <CommentThread

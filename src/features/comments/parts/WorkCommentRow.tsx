@@ -23,7 +23,8 @@ interface CommunityRowProps {
 }
 
 /**
- * A comment in the list of a whole work, with a link to where it was written. "Reply" also opens that page.
+ * A comment in the list of all comments on a work. "Reply" and a link open the page where the comment was
+ * written.
  */
 export function WorkCommentRow({
   comment,

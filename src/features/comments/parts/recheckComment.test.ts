@@ -17,7 +17,10 @@ const edit = (id: string) =>
 const remove = (id: string) => commentRequests(askAs('v'), id).remove()
 const moderated = (id: string) => moderate(askAs('v'), { intent: 'delete', commentId: id, thanks: false })
 
-/** Each press is a pair: the response to the write, and the comment that the service returns afterwards. */
+/**
+ * Each press is a pair: the response to the change, and the comment that the service returns when the app
+ * checks it.
+ */
 test.each([
   ['an edit without a response succeeds when its text was saved', edit, [[lost, held('new')]], 'done'],
   ['a repeated edit succeeds when the first attempt was saved', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore

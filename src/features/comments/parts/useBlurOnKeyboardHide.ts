@@ -2,7 +2,7 @@ import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { keyboard, keyboardState } from '@/platform/keyboard'
 
-/** Takes the focus from a field when the viewer hides the keyboard, as Android leaves the field focused. */
+/** Blurs the focused field when the viewer hides the keyboard, because Android keeps it focused. */
 export function useBlurOnKeyboardHide(writing: boolean) {
   const raised = useSharedValue(false)
   useAnimatedReaction(

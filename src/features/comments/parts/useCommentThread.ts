@@ -36,7 +36,7 @@ export function useCommentThread(
       : null,
     linkedId,
   )
-  /** Id of the comment that the linked one replies to, if any. */
+  /** Id of the comment that the linked comment replies to, if there is one. */
   const parentId = linked.data?.parentId
   const linkedParent = useRead<'communityComment'>(
     parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
@@ -82,7 +82,7 @@ export function useCommentThread(
     more: drawn < rows.length || pages.failed ? null : loadMore,
     total,
     hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
-    /** Whether the viewer may write here. Null until it is known. */
+    /** True when the viewer may comment in this thread. Null until the first page has loaded. */
     writable,
     translation: useCommentTranslationController(latest?.translationSettings),
     /** The comment that a link opens. */

@@ -8,12 +8,15 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import type { CommentFormStore } from './composer/useCommentForm'
 import { useReturnFocus } from './useReturnFocus'
 
-/** Returns the top-level comment of a conversation, to which replies to replies belong, too. */
+/**
+ * Returns the id of the top-level comment of a conversation. All replies belong to that comment, even replies
+ * to replies.
+ */
 const topCommentId = ({ id, parentId }: CommunityComment) => parentId ?? id
 
 interface ReplyOptions {
   form: CommentFormStore
-  /** Whether the viewer may write here. Null until it is known. */
+  /** True when the viewer may comment in this thread. Null until the first page has loaded. */
   writable: boolean | null
   find: (id: string | null) => CommunityComment | null
 }
@@ -37,7 +40,7 @@ export function useReplying({ form, writable, find }: ReplyOptions) {
     form.change(before => ({ ...before, parent: topCommentId(comment) }))
     setAnswered(comment)
   }
-  /** Viewers with an unverified email have no field to reply in. */
+  /** Viewers with an unverified email see no comment field, so they can't reply. */
   const mayAnswer = writable === true && viewer?.emailVerified !== false
   return {
     inputRef,

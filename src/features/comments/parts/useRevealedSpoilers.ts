@@ -5,9 +5,12 @@ import { withRevealedSpoiler } from '@/rules/comments/withRevealedSpoiler'
 export function useRevealedSpoilers() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
-    /** Returns `read`, the list's request, for the last revealed spoiler, and null for other comments. */
+    /**
+     * Returns `read`, the loading state of the list, for the spoiler that was revealed last, and null for all
+     * other comments.
+     */
     revealStateOf: <Read>(id: string, read: Read) => (ids.at(-1) === id ? read : null),
-    /** The ids of the revealed comments, as the URL of the list needs them. */
+    /** Ids of the revealed comments, separated by commas, for the URL of the list. */
     revealIds: ids.join(),
     /**
      * Reveals a spoiler. If the viewer presses the same spoiler again, it has failed to load, so `again`

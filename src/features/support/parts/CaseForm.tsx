@@ -43,7 +43,10 @@ const MISSING_FIELD_KEYS = {
   message: 'support.messageRequired',
 } as const
 
-/** What the case is about. Kept with unsaved text, but does not count as unsaved itself. */
+/**
+ * What the support case is about. It is kept together with unsent text, but a topic alone does not count as
+ * unsaved.
+ */
 interface Topic {
   prefill: SupportPrefill | null
   category: SupportCategory | ''
@@ -63,7 +66,7 @@ const forms = createFormStore<Topic | null, CaseText, SupportCase>(topic => ({
 
 interface CaseFormProps {
   viewerId: string
-  /** A request that another page has filled in. */
+  /** Topic and text that another page, such as a receipt, has prepared for a support request. */
   newPrefill: SupportPrefill | null
   onSent: () => Promise<void>
 }
@@ -77,7 +80,7 @@ export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
     isNew: true,
   })
   const { follow } = form
-  /** A request from another page replaces the topic, but keeps text that was already typed. */
+  /** A request that another page has prepared replaces the topic, but keeps text that was already typed. */
   useEffect(() => {
     if (newPrefill) follow(topicOf(newPrefill))
   }, [newPrefill, follow])
@@ -101,7 +104,10 @@ export function CaseForm({ viewerId, newPrefill, onSent }: CaseFormProps) {
   }
 
   function focusMissingField(field: keyof typeof MISSING_FIELD_KEYS) {
-    /** The field announces its error only when that appears, not at the next press. */
+    /**
+     * A screen reader announces the error when it appears. At the next press the error is still there, so it
+     * is announced here.
+     */
     if (missing === field) screenReader.announce(message(locale, MISSING_FIELD_KEYS[field]))
     setMissing(field)
     if (field === 'subject') return subjectField.current?.focus()

@@ -38,7 +38,7 @@ import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
 interface SupportThreadProps {
   id: string
   viewerId: string
-  /** True right after the viewer sent a request that another page had filled in. */
+  /** True right after the viewer sent a request that another page had prepared. */
   sent: boolean
   from: SupportOrigin | null
 }
@@ -142,7 +142,7 @@ function ReplyForm({ shown: supportCase, viewerId, onSent }: ReplyFormProps) {
   const form = useSavedForm(replies, { name: supportCase.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
-  /** A resolved case has no reply form, unless that contains unsent text. */
+  /** A resolved case has no reply form, unless the viewer has already typed a reply. */
   if (supportCase.status === 'RESOLVED' && !form.unsaved) return null
   const send = () =>
     form.run(async () => {

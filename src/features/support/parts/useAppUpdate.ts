@@ -7,7 +7,7 @@ export interface AppUpdates {
   controller: UpdateController
   /** True when a restart would not interrupt a viewer on that page. */
   mayRestartOn(path: string): boolean
-  /** True while the device itself checks for an update or downloads one. */
+  /** True while the update library checks for an update or downloads one, as it does when the app starts. */
   nativeBusy: boolean
   check(): Promise<void>
   applyOn(path: string): Promise<void>

@@ -32,7 +32,8 @@ export function AppUpdateScreen() {
       <LabelledValue label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </LabelledValue>
-      {/* While busy, the button shows the status. This text turns invisible but keeps its height. */}
+      {/* During a check or download, the button shows the status. This text is invisible then, but keeps its
+          height, so that nothing moves. */}
       <LiveText
         testID="update-status"
         kind="state"

@@ -114,7 +114,7 @@ function ChannelNotifications({ id, label }: ChannelNotificationsProps) {
 }
 
 const styles = StyleSheet.create({
-  /** As wide as the sheet, as the background of the open row extends past the text. */
+  /** The list is as wide as the sheet, because the background of an open row extends past its text. */
   list: { marginHorizontal: -web.gutter },
   page: { paddingHorizontal: web.gutter },
   content: { gap: theme.space[16], paddingTop: theme.space[16] },

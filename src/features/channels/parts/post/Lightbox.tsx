@@ -27,7 +27,7 @@ interface LightboxProps {
   onClose: () => void
 }
 
-/** Shows pictures on the full screen. The back button, the cross and a tap anywhere close it. */
+/** Shows pictures on the full screen. The back button, the close button and a tap anywhere close it. */
 export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()

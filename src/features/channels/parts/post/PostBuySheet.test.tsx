@@ -76,7 +76,7 @@ test('charges once when the first attempt got no response and the viewer tries a
   expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(onClose).not.toHaveBeenCalled()
 
-  /** No amount is shown, as the coins may already have been spent. */
+  /** The price is hidden, because the coins may already have been spent. */
   expect(screen.queryByText(/30/)).toBeNull()
 
   purchase.mockReturnValue({ coins: 30 })

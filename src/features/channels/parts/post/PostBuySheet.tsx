@@ -42,13 +42,16 @@ interface PostBuySheetProps {
   visible: boolean
   copy: PostCopy
   /**
-   * Price of a purchase whose result is unknown, otherwise null. Until it is known, only that purchase can be
-   * repeated.
+   * Price of a purchase whose result is unknown, otherwise null. Until the result is known, the viewer can
+   * only repeat that purchase.
    */
   unconfirmedPrice: number | null
   onUnconfirmedPrice: (price: number | null) => void
   onClose: () => void
-  /** Called after each attempt, successful or not. Reloads the post, which is complete once it is paid. */
+  /**
+   * Called after each attempt, successful or not. Reloads the post, which then contains its paid part if the
+   * purchase succeeded.
+   */
   onBought: () => Promise<void>
 }
 
@@ -79,13 +82,15 @@ export function PostBuySheet({
       if (!viewer || (balance === null && !open)) return
       const session = requestScope.capture()
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
-      /** If another account has signed in meanwhile, it must not see the result. */
+      /** If another viewer has signed in during the request, they must not see its result. */
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinPaymentError(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
       onUnconfirmedPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {
-        /** Updates the cached post, so that nobody is asked to pay again if reloading it fails. */
+        /**
+         * Updates the cached post, so that the viewer isn't asked to pay again if reloading the post fails.
+         */
         patchReads(SINGLE_POST_READS, data => {
           const read = recordOf(data)
           return read?.id === post.id ? { ...read, purchased: true } : data

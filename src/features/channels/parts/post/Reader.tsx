@@ -38,7 +38,7 @@ const { begun: begunHere } = progressRuntime
 interface ReaderProps {
   post: PublicChannelPost
   translation: PostTranslationState
-  /** The post's channel. Null unless it is known whether the viewer follows it. */
+  /** The post's channel. Null until the app knows whether the viewer follows it. */
   channel: CreatorDetail | null
   work: WorkDetail | null
   /** True while `work` is loading, and when it failed to load. */
@@ -262,7 +262,7 @@ const styles = StyleSheet.create({
   authorWords: { flex: 1 },
   name: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
   day: { ...appText.caption, color: web.text3 },
-  /** The play button is below the row, as a phone has no room for it beside the title. */
+  /** A column, because a phone has no room for the play button beside the episode's title. */
   linked: {
     gap: theme.space[12],
     padding: theme.space[12],

@@ -3,8 +3,8 @@ import { clearIntent, intentKey } from '@/client/intents'
 import type { PublicChannelPost } from '@/contract/posts'
 
 /**
- * Buys a post and returns the coins that were paid. A repeat after a lost response uses the same key, so the
- * post is paid only once.
+ * Buys a post and returns the coins that were paid. A retry after a lost response sends the same idempotency
+ * key, so the viewer pays only once.
  */
 export async function buyPost(
   { id }: Pick<PublicChannelPost, 'id'>,

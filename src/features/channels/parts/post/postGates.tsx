@@ -17,7 +17,7 @@ import type { PostCopy } from '../../usePostCopy'
 
 const postPath = (id: string) => `/post/${encodeURIComponent(id)}`
 
-/** Replaces a post that only verified adults may read, with a link to the age check. */
+/** Shown instead of a post that only verified adults may read. Links to the age check. */
 export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
   const { locale } = useVorda()
   return (
@@ -42,7 +42,7 @@ export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
 interface LockCardProps {
   post: PublicChannelPost
   copy: PostCopy
-  /** True when a purchase was started and its result is unknown. The button then checks it. */
+  /** True when the result of a purchase is unknown. The button then checks that result. */
   unconfirmed: boolean
   onBuy: () => void
 }

@@ -12,7 +12,7 @@ import { usePostTranslationChoice } from './usePostTranslationChoice'
 export interface PostTranslationState {
   /** The post in the chosen language. Until that text has loaded, the post as it was passed in. */
   post: PublicChannelPost | null
-  /** True when posts are translated automatically. Changes at once, before the choice is saved. */
+  /** True when posts are translated automatically. A new choice shows at once, before it has been saved. */
   enabled: boolean
   /** True when the viewer chose the original text of this post. */
   original: boolean
@@ -24,8 +24,8 @@ export interface PostTranslationState {
 }
 
 /**
- * Returns `post` with the translated or original texts of the second post. Price and access stay those of
- * `post`, as the second one's may be outdated.
+ * Returns `post` with the texts of the second argument. Price and access are not copied, because they may be
+ * outdated there.
  */
 const withTextsOf = (
   post: PublicChannelPost,
@@ -89,7 +89,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              ifLost: 'fail', // the next read also reports whether a translation is pending
+              ifLost: 'fail', // `read` below reports a pending translation, too
             })
         : null,
       read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),

@@ -12,7 +12,10 @@ import { secureStore } from '@/platform/secureStore'
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE_PATH = '/api/beta/post-translation-preference'
 
-/** Whether the viewer wants posts translated automatically. `onChange` is called when that changes. */
+/**
+ * Returns whether the viewer wants posts translated automatically. `onChange` is called when the viewer
+ * changes this.
+ */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
   const ask = useAsk()
@@ -52,12 +55,12 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (viewer) setReadData<'postTranslationPreference'>(PREFERENCE_PATH, saved)
     setOfPhone(saved.enabled)
     onChange()
-    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // an account has the choice anyway, a guest's lasts until the app restarts
+    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // if this fails, a guest's choice is lost when the app restarts; an account's choice is stored by the service
   }
 
   return {
     on,
-    /** True when the current choice is known. */
+    /** True when the stored choice has loaded. */
     ready,
     /** The choice that is being saved, or null. */
     saving: busy ? wished : null,

@@ -14,8 +14,8 @@ interface CommentMenuProps {
 }
 
 /**
- * The menu of a comment, for viewers with a verified email: edit and delete, or report and block for others'
- * comments.
+ * The menu of a comment, for viewers with a verified email. They can edit or delete their own comments, and
+ * report other comments or block their authors.
  */
 export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()

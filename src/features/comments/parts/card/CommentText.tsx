@@ -18,7 +18,7 @@ import type { CommentTranslations } from '@/rules/comments/createCommentTranslat
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
 
-/** Longer texts are cut until "Read more" is pressed. In UTF-16 code units. */
+/** A longer text is cut until "Read more" is pressed. Counted in UTF-16 code units. */
 const MAX_COLLAPSED_LENGTH = 360
 
 interface CommentTextProps {

@@ -32,7 +32,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   const words = useWords(commentWords)
   const form = useRef<View>(null)
   const field = useRef<TextInput>(null)
-  /** Moves the screen reader to the field, as the form opens silently. */
+  /** Moves the screen reader to the field, because it doesn't announce that the form has opened. */
   useEffect(() => screenReader.focusFirst(field.current), [])
   const height = useRef(0)
   const writingState = useWritingState('change')
@@ -69,7 +69,10 @@ export function EditForm({ actions }: { actions: CommentActions }) {
           variant="primary"
           testID="save-comment"
           disabled={actions.busy || !value.body.trim()}
-          /** The version that the edit is based on, so that it can't overwrite a newer one. */
+          /**
+           * `expectedVersion` is the version that was edited, so that the service refuses to overwrite a
+           * newer one.
+           */
           onPress={() => actions.save({ ...value, expectedVersion: source.version }, discard, follow)}
         >
           {words('saveComment')}

@@ -107,7 +107,7 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
 const styles = StyleSheet.create({
   sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
   body: { gap: theme.space[16], paddingVertical: theme.space[12] },
-  /** Outside the scrolling part, so that it is always visible. */
+  /** The buttons are outside the scrolling part, so that they are always visible. */
   foot: { gap: theme.space[12], paddingTop: theme.space[8] },
   /** Side by side if each label fits on one line, otherwise one below the other. */
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },

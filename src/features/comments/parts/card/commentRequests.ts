@@ -3,8 +3,8 @@ import type { EditCommentInput, ReportInput } from '@/contract/communityInputs'
 import { recheckComment, recheckDeletion } from '../recheckComment'
 
 /**
- * The requests about one comment. A write without a response is repeated or checked before it counts as
- * failed.
+ * The requests about one comment. When the response to a change is lost, the change is sent again, or the app
+ * checks whether it was saved.
  */
 export function commentRequests(ask: Ask, id: string) {
   const path = `/api/beta/comments/${encodeURIComponent(id)}` as const

@@ -62,7 +62,10 @@ export function useCommentActions({
     onThanks: () => setForm('reported'),
   })
 
-  /** Shows the wanted state during the request, and reverts it when the request fails. */
+  /**
+   * Shows the comment with the `wished` changes during the request, and without them again if the request
+   * fails.
+   */
   const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
 
@@ -118,8 +121,8 @@ export function useCommentActions({
       }),
     edit: () => setForm('edit'),
     /**
-     * `follow` is called with the newest comment if it changed during the edit. The next save then replaces
-     * that version.
+     * If the comment was changed elsewhere during the edit, `follow` is called with the newest version. The
+     * next save then replaces that version.
      */
     save: (edit: EditCommentInput, onSaved: () => void, follow: (newest: CommunityComment) => void) =>
       void action.run(async () => {

@@ -15,7 +15,7 @@ interface CommentReport {
 
 /** The viewer's report of a comment. A reported comment is collapsed. */
 export function useCommentReport({ comment, send, onTaken, onThanks }: CommentReport) {
-  /** Separate from the comment's other actions, so that the sheet shows only errors of the report. */
+  /** The report has its own `useAction`, so that the sheet shows no errors of the comment's other actions. */
   const { busy, error, run, clearFailure } = useAction()
   const [sent, setSent] = useState<'OPEN' | null>(null)
   const [unfolded, setUnfolded] = useState(false)

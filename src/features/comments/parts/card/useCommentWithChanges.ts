@@ -11,7 +11,9 @@ const asDeleted = (comment: CommunityComment): CommunityComment => ({
 
 /** Returns a comment from a list, with the changes that the viewer has made since it loaded. */
 export function useCommentWithChanges(given: CommunityComment) {
-  /** Used until the list passes a new object for the comment. */
+  /**
+   * The comment with the viewer's changes. It is shown until the list passes a new object for the comment.
+   */
   const [changed, setChanged] = useState({ given, shown: given })
   /**
    * Id of the comment if the channel's owner has just deleted it. The comment then stays deleted, even if the

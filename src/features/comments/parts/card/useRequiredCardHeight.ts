@@ -6,7 +6,7 @@ const VISIBLE_LINES = 5
 
 /**
  * Returns a function that takes the measured heights of a card and its text. It calls `onRequired` with the
- * height that the card has with five lines of text.
+ * height that the card would have with five lines of text.
  */
 export function useRequiredCardHeight(onRequired: ((height: number) => void) | undefined) {
   const { fontScale } = useWindowDimensions()

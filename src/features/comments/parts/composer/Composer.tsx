@@ -29,12 +29,12 @@ export interface CommentComposerProps {
   read: ThreadState
   /** Returns the scene that is playing. */
   currentScene?: () => CommunityAnchor | null | undefined
-  /** True to ask about the scene in the placeholder even when no scene can be attached. */
+  /** Lets the placeholder ask about the scene even when `currentScene` is missing. */
   askScene?: boolean
   sheet?: boolean
-  /** Called when a comment starts being sent. */
+  /** Called when the viewer posts a comment, before the request is sent. */
   onSending?: (written: CommentDraft) => void
-  /** Opens the Thanks dialog. Its button replaces the post button while the field is empty. */
+  /** Opens the Thanks dialog. While the field is empty, a button for this replaces the post button. */
   onComposerThanks?: (draft: Pick<CommentDraft, 'body' | 'spoiler' | 'anchor'>) => void
 }
 
@@ -69,7 +69,10 @@ export function Composer(props: ComposerProps) {
   const writingState = useWritingState('comment')
   /** In a sheet, `ComposerDock` keeps the composer above the keyboard. */
   const staysAboveKeyboard = useKeyboardReveal(place, writingState.isWriting && !sheet)
-  /** Keeps the options open while a keyboard user moves from the field through its button to them. */
+  /**
+   * Keeps the options visible while a keyboard user moves the focus from the field to the button beside it,
+   * and on to the options.
+   */
   const options = useFocusWithin()
 
   const writes = writingState.isWriting || options.inside
@@ -162,7 +165,7 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   replying: { ...appText.label, flex: 1, color: web.text2 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space[10] },
-  /** Aligned with the last line of the field, and centred if there is only one. */
+  /** Aligns the avatar with the last line of the field. */
   avatar: { marginBottom: (kit.input.height - COMMENT_AVATAR_SIZE.composer) / 2 },
   field: { flex: 1 },
 })

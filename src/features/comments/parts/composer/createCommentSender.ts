@@ -27,7 +27,10 @@ export const validAnchor = (value: unknown): value is CommunityAnchor =>
 export const parseAnchor = (value: unknown): CommunityAnchor | null =>
   validAnchor(value) ? { ...value } : null
 
-/** A reply that the viewer has started meanwhile replaces the one in the stored draft. */
+/**
+ * Returns the id of the comment to reply to. A reply that the viewer started while the stored draft was
+ * loading wins over the one in the draft.
+ */
 const onRestoreParent = (stored: unknown, chosen: string | null) =>
   chosen ?? (typeof stored === 'string' ? stored : null)
 
@@ -70,11 +73,11 @@ export function createCommentSender(viewerId: string, thread: CommentThreadRef) 
       })
     },
     /**
-     * Empties the draft of a posted comment, then deletes its key. If the draft can't be emptied, the key
-     * stays, so that the restored text isn't posted twice.
+     * Call it after a comment was posted. Empties the stored draft, then deletes the idempotency keys. If the
+     * draft can't be emptied, the keys stay, so that the restored text isn't posted twice.
      */
     settle: () => saveSecureDraft(draftId, EMPTY_DRAFT).then(keys.end, () => {}),
-    /** Call when the viewer has emptied the field. */
+    /** Call it when the viewer has emptied the field. */
     deleteKeys: keys.end,
   }
 }

@@ -13,7 +13,10 @@ import { countPosted } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
 import { createCommentSender, EMPTY_DRAFT, type CommentDraft } from './createCommentSender'
 
-/** The comment field of each thread. Its `source` contains the comments posted since the list was opened. */
+/**
+ * State of the comment field of each thread. `source` contains the comments that the viewer has posted since
+ * the list was opened.
+ */
 const forms = createFormStore<readonly CommunityComment[], CommentDraft, CommunityComment>(() => EMPTY_DRAFT)
 
 const NONE: readonly CommunityComment[] = []
@@ -76,7 +79,7 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
     patchReads(reads, page => countPosted(page as CommentPage, comment))
     const { source, value } = form.get()
     form.show(mergeCommentPages([source, [comment]]))
-    /** If the viewer pressed "Reply" during the request, the next comment is that reply. */
+    /** If the viewer pressed "Reply" during the request, the next comment becomes that reply. */
     if (value !== sent) form.change(before => ({ ...before, parent: value.parent }))
     screenReader.announce(words('posted'))
   }
@@ -91,8 +94,8 @@ export function useCommentForm(viewerId: string, thread: CommentThreadRef, store
       void form.run(async () => {
         const comment = await posting.post(sent).catch((failure: unknown) => {
           /**
-           * The comment may have been saved, so a retry sends the same value, even if "Reply" was pressed
-           * meanwhile.
+           * The comment may have been saved although the request failed, so a retry must send exactly the
+           * same value. This undoes a "Reply" that was pressed during the request.
            */
           if (form.get().value !== sent) form.change(() => sent)
           throw failure

@@ -11,7 +11,10 @@ export type ModerationIntent = ModerationAction['intent']
 
 const idOf = encodeURIComponent
 
-/** Sends the chosen action. After a lost response, an action that was carried out doesn't count as failed. */
+/**
+ * Sends the chosen action. If the response is lost, an action that the service has carried out still counts
+ * as successful.
+ */
 export function moderate(ask: Ask, choice: ModerationAction): Promise<unknown> {
   if (choice.intent === 'delete') {
     const { commentId: id } = choice

@@ -30,8 +30,8 @@ function bodyOf(choice: ModerationAction) {
 }
 
 /**
- * Asks for confirmation before an action, and keeps the question open when it fails. `afterUnblock` returns
- * what a screen reader focuses after an unblock, as the pressed button disappears.
+ * Asks for confirmation before a moderation action. The dialog stays open if the action fails. `afterUnblock`
+ * returns the element that a screen reader focuses when the pressed "Unblock" button has disappeared.
  */
 export function useConfirmedModeration(afterUnblock?: () => HostInstance | null) {
   const { locale } = useVorda()
@@ -64,7 +64,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       close()
       const success = SUCCESS_MESSAGES[intent]
       if (success) toast(message(locale, success))
-      /** Nothing behind the dialog can be focused before it has closed. */
+      /** Waits until the dialog has closed, because nothing behind an open dialog can be focused. */
       requestAnimationFrame(() => {
         if (intent === 'unblock') screenReader.focusFirst(afterUnblock?.() ?? null)
         done(intent)

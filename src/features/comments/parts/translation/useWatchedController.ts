@@ -3,7 +3,10 @@ import { subscribeToNothing } from '@/rules/createStore'
 import type { CommentTranslationValue } from '../../useCommentTranslationController'
 import { useCommentTranslations } from './CommentTranslationProvider'
 
-/** Returns the given translations or those of the surrounding list, and renders again when they change. */
+/**
+ * Returns the given translations, or else those of the surrounding list. The component renders again when
+ * they change.
+ */
 export function useWatchedController(value?: CommentTranslationValue): CommentTranslationValue {
   const provided = useCommentTranslations()
   const watched = value ?? provided
