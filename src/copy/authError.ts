@@ -110,7 +110,7 @@ const isSocialCode = (code: string | null): code is SocialCode =>
   code !== null && Object.hasOwn(SOCIAL_ERROR_KEYS, code)
 
 function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvider): string {
-  // The locale is known only to the text function, so the function is called with the locale codes as texts.
+  // `t` only returns texts, so it is called with the locale codes as texts to find out the locale.
   const locale = coreUiLocale(
     t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' }),
   )
@@ -127,7 +127,7 @@ function textKeyOf(error: unknown, code: string | null): AuthErrorKey {
   return TEXT_KEY_BY_CODE[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
-/** Returns one of the texts by its name, for input that the app itself refuses. */
+/** Returns one of `AUTH_ERROR_TEXTS`. Called directly when the app itself refuses an input. */
 export function authErrorText(name: AuthErrorKey, t: TextFunction): string {
   const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)

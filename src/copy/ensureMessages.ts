@@ -1,7 +1,7 @@
 import type { UiLocale } from './locales'
 import { provideMessages, type Catalog } from './message'
 
-/** What a download needs: a file for each locale, `fetch`, and the website's URL. */
+/** What is needed to download a message catalog: a file for each locale, `fetch`, and the website's URL. */
 export type MessageServices = Readonly<{
   files: Readonly<{
     read: (locale: UiLocale) => Promise<string | null | undefined>

@@ -85,7 +85,10 @@ const ERROR_CODE_LABEL = everyLocale('Error code', '오류 코드', 'エラー�
   es: 'Código de error',
 })
 
-/** Error codes whose texts are in the catalogs. These texts replace those of `lookup`. */
+/**
+ * Error codes whose texts are in the message catalogs. `formatErrorCopy` uses these texts before it calls
+ * `lookup`.
+ */
 export const MESSAGE_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
   ADULT_VERIFICATION_CHANNEL_INVALID: 'adultVerification.resultInvalid',
   ADULT_VERIFICATION_RESULT_INVALID: 'adultVerification.resultInvalid',

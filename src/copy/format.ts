@@ -174,7 +174,10 @@ export const noBreakSeparators = (line: string): string =>
 /** Prevents line breaks within "top-up", a date such as 2026-09-20 or a range such as 10–500. */
 export const noBreakHyphens = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')
 
-/** Allows line breaks only between the parts of a line, so that no number is separated from its unit. */
+/**
+ * Allows line breaks only at the dots between the parts of a line, so that no number is separated from its
+ * unit.
+ */
 export const noBreakParts = (line: string): string =>
   line
     .split(/\s· /)

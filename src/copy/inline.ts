@@ -6,7 +6,7 @@ export type OtherTexts = Readonly<Partial<Record<UiLocale, string>>>
 /** One text for each locale. */
 export type LocaleTexts = Readonly<Record<UiLocale, string>>
 
-/** `say` for a fixed locale, which screens pass on. */
+/** Like `say`, but the locale is already set. Screens pass such a function to code that returns texts. */
 export type TextFunction = (en: string, ko: string, ja: string, others?: OtherTexts) => string
 
 export function say(locale: UiLocale, en: string, ko: string, ja: string, others?: OtherTexts): string {

@@ -10,8 +10,8 @@ const CURRENCIES_WITHOUT_DECIMALS =
 const CURRENCIES_WITH_THREE_DECIMALS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
 
 /**
- * Returns how many decimal places a currency has. Phones disagree about this, so the service's numbers are
- * fixed here.
+ * Returns how many decimal places a currency has. Phones disagree about this, so the list matches that of the
+ * service.
  */
 export function currencyDigits(currency: string): number {
   if (CURRENCIES_WITHOUT_DECIMALS.includes(currency)) return 0

@@ -5,8 +5,8 @@ export const EXTRA_UI_LOCALES = Object.freeze(['zh-Hant', 'zh-Hans', 'pt', 'es']
 export const CORE_UI_LOCALES = Object.freeze(['en', 'ko', 'ja', ...EXTRA_UI_LOCALES] as const)
 
 /**
- * Languages of subtitles only. As app languages, they show English texts with their own number and date
- * formats.
+ * Languages in which the app has only subtitles. If the phone uses one of them, the app shows English texts,
+ * but formats numbers and dates for that language.
  */
 export const SUBTITLE_ONLY_LOCALES = Object.freeze([
   'ru',
@@ -59,8 +59,8 @@ export const UI_LOCALE_LABELS: PerLocale = Object.freeze({
 })
 
 /**
- * The language tags for formatting numbers, money and dates. Android distinguishes Chinese only by its
- * script.
+ * The language tags for formatting numbers, money and dates. The Chinese tags name the script, because
+ * Android tells them apart only by it.
  */
 export const UI_LOCALE_TAGS: PerLocale = Object.freeze({
   en: 'en-US',

@@ -9,7 +9,7 @@ export type MessageKey = keyof typeof en
 
 type NamesOf<Key extends MessageKey> = PlaceholderNames<(typeof en)[Key]>
 
-/** Keys of texts without placeholders, for tables that only name a text. */
+/** Keys of texts without placeholders, for tables of keys, whose texts are shown without values. */
 export type PlainMessageKey = {
   [Key in MessageKey]: [NamesOf<Key>] extends [never] ? Key : never
 }[MessageKey]
@@ -22,7 +22,9 @@ export type Catalog = Readonly<Record<string, string>>
 
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
-/** The catalogs that ship with the app. The getters load a catalog only when it is needed as a whole. */
+/**
+ * The catalogs that ship with the app. They are getters, because a catalog is only loaded on its first use.
+ */
 export const PRELOADED_MESSAGES = Object.freeze({
   get en(): ShippedCatalog {
     return en
@@ -39,7 +41,8 @@ const downloadedCatalogs = new Map<string, Catalog>()
 let version = 0
 
 /**
- * Returns a number that changes with every registered catalog, as the same keys may then have other texts.
+ * Returns a number that changes with every registered catalog. A change means that the texts on the screen
+ * may be outdated.
  */
 export const messagesVersion = () => version
 

@@ -1,6 +1,6 @@
 /**
- * Re-exports shared limits, languages and permissions. The list is closed: add nothing here, and import each
- * from its own file.
+ * Exports limits, languages and permissions for code outside the app. Inside the app, import each one from
+ * its own file instead.
  */
 
 /* Limits and offers of the service */

@@ -1,6 +1,6 @@
 /**
- * Re-exports the rules that several features share. The list is closed: add nothing here, and import each
- * rule from its own file.
+ * Exports the shared rules for code outside the app. Inside the app, import each rule from its own file
+ * instead.
  */
 
 /* Numbers, dates, prices and errors */
@@ -33,7 +33,7 @@ export { ERROR_COPY } from '@/copy/errorTable'
 export { errorCopy } from '@/copy/errorCopy'
 export { errorKind, errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 
-/* Addresses of works */
+/* URLs of works */
 
 export { slugifyTitle } from '@/contract/workDrafts'
 

@@ -1,6 +1,6 @@
 import { tryOr } from './tryOr'
 
-/** Parses JSON of unknown origin. Returns null when it is damaged. */
+/** Parses JSON. Returns null when the text is not valid JSON. */
 export const parsedJson = (text: string): unknown => tryOr<unknown>(() => JSON.parse(text), null)
 
 /** Parses a list that was stored as JSON. Returns an empty list when there is none. */

@@ -3,8 +3,8 @@ import { recordOf } from './recordOf'
 type Reaction = Readonly<{ liked: boolean; likeCount: number }> | Readonly<{ myReport: { status: 'OPEN' } }>
 
 /**
- * Updates the likes, or the viewer's report, of the post or comment `id` in cached data: one record, a list
- * or a page of them.
+ * Updates the likes or the viewer's report of one post or comment in cached data, which may be a record, a
+ * list or a page of records.
  */
 export function withReaction(data: unknown, id: string, reaction: Reaction): unknown {
   if (Array.isArray(data)) return data.map((item: unknown) => withReaction(item, id, reaction))

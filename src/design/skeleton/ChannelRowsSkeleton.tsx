@@ -4,7 +4,9 @@ import { theme, web } from '../theme'
 import { Bone } from './Bone'
 import { times } from './times'
 
-/** Points beside and between the three posters of a card: gutters, paddings and two gaps. */
+/**
+ * The part of the window's width that the three posters of a card don't fill: margins, paddings and two gaps.
+ */
 const AROUND_POSTERS = 24 + 28 + 16
 
 interface ChannelRowsSkeletonProps {

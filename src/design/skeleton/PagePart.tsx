@@ -5,7 +5,10 @@ import { useArrival } from './useArrival'
 
 interface PartProps {
   ready: boolean
-  /** Shown until `ready`, as high as the later content. May include known parts, such as a heading. */
+  /**
+   * Shown until `ready`, with the height of the later content. May contain parts that are already known, such
+   * as a heading.
+   */
   skeleton: ReactNode
   style?: StyleProp<ViewStyle>
   children?: ReactNode

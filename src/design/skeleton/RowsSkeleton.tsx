@@ -5,7 +5,7 @@ import { times } from './times'
 
 interface RowsSkeletonProps {
   count?: number
-  /** Size of the picture at the start of each row, which is round when small. 0 for no picture. */
+  /** Size of the picture at the start of each row, or 0 for no picture. Small pictures are round. */
   thumb?: number
   padded?: boolean
 }

@@ -6,7 +6,7 @@ import { times } from './times'
 interface ShelfSkeletonProps {
   count?: number
   padded?: boolean
-  /** Width of a card, and its height divided by that. By default a poster, a third of the row wide. */
+  /** Width of a card, and its height divided by its width. By default, three posters fill the row. */
   card?: { width?: number; ratio?: number }
 }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 
 /**
- * Returns whether an optional part of a page was still loading (`awaited`) when the rest appeared. Such a
- * part belongs at the end of the page, where it moves nothing else. `subject` identifies what the rest shows,
- * and is undefined while that loads.
+ * Returns whether an optional part of a page was still loading (`awaited`) when the main content appeared.
+ * Such a part belongs at the end of the page, where it moves nothing else. `subject` identifies the main
+ * content, and is undefined while that loads.
  */
 export function useArrivedLate(subject: string | undefined, awaited: boolean): boolean {
   const [seen, setSeen] = useState<{ subject: string; last: boolean }>()

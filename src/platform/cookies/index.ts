@@ -5,7 +5,7 @@ interface Networking extends TurboModule {
   clearCookies(done: () => void): void
 }
 
-/** Web views and pictures share the cookies that this clears. */
+/** `clear` deletes the cookies that web views and pictures share. */
 export const cookies: Cookies = {
   clear: () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {}),
 }

@@ -1,4 +1,4 @@
 import type { Cookies } from './types'
 
-/** Does nothing: in browsers, the session is one of the cookies, and frames have no cookies of their own. */
+/** Does nothing in browsers, where deleting the cookies would also end the viewer's session. */
 export const cookies: Cookies = { clear: () => {} }

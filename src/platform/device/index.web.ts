@@ -27,7 +27,7 @@ export const device: Device = {
   appVersion: Constants.expoConfig?.version ?? null,
   buildVersion: null,
   androidId: () => '',
-  /** The simulated measurement needs a system version, as it acts as a phone. */
+  /** The simulated measuring SDK expects a phone, which always has a system version. */
   osVersion: '15',
   osRelease: null,
   model: null,

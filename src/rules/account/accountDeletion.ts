@@ -21,7 +21,7 @@ type DeletionResult =
       at: string
     }>
 
-/** What the viewer is shown about a deletion request, even when its response was lost. */
+/** What the viewer is told after requesting the deletion, even if the response was lost. */
 export type DeletionOutcome =
   | DeletionResult
   /**
@@ -31,7 +31,7 @@ export type DeletionOutcome =
   /** The account stays active. */
   | Readonly<{ kind: 'notDone' }>
 
-/** Reads the service's response to the request. Returns null when the account is still active. */
+/** Returns the result of a deletion request, or null when the account is still active. */
 export function deletionResult({ status, scheduledFor }: AccountDeletion): DeletionResult | null {
   if (status === 'ACTIVE') return null
   return status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }
@@ -41,7 +41,7 @@ export function deletionResult({ status, scheduledFor }: AccountDeletion): Delet
 export const deletionDateLabel = (at: DateInput, locale: UiLocale): string =>
   formatDate(at, locale).replaceAll(' ', '\u00a0')
 
-/** The days left, rounded up and at least 1. Null for an invalid date. */
+/** Returns the days until the deletion, rounded up and at least 1. Null for an invalid date. */
 export function deletionDaysLeft(scheduledFor: string, now = new Date()): number | null {
   const at = Date.parse(scheduledFor)
   return Number.isNaN(at) ? null : Math.max(1, Math.ceil((at - now.getTime()) / DAY_MS))

@@ -3,8 +3,8 @@ import { canManageChannel } from '../channels/canManageChannel'
 import type { MyChannel } from './myChannel'
 
 /**
- * Returns the channel whose name and picture the profile form edits, or null when it edits the viewer's own.
- * Only a channel's owner may edit it. By default, this is the current channel.
+ * Returns the channel whose name and picture the profile form edits: the one with `channelId`, by default the
+ * current channel. Returns null if the viewer doesn't own it; the form then edits the viewer's own profile.
  */
 export function editableChannel(
   { channels, current }: Pick<MyChannel, 'channels' | 'current'>,

@@ -1,8 +1,8 @@
 import type { WorkAsset } from '@/contract/workAssets'
 
 /**
- * Returns the URL of the chosen picture, or null. `savedUrl` is only used while the saved picture is chosen
- * and not in `assets`.
+ * Returns the URL of the chosen picture, or null if there is none to show. `savedUrl` is only needed when
+ * `assets` doesn't contain the saved picture.
  */
 export function artworkPreview(
   assets: readonly Pick<WorkAsset, 'id' | 'kind' | 'status' | 'previewUrl'>[],

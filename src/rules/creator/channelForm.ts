@@ -15,8 +15,8 @@ type Edited = Pick<
 >
 
 /**
- * Returns the initial values of a channel's form. Switches without a value are left out, so that the service
- * decides.
+ * Returns the initial values of a channel's form. A setting that was never changed is left out, so that the
+ * service uses its default.
  */
 export function initialChannelInput(channel?: Edited): ChannelInput {
   const { name = '', handle = '', bio = '', links = [] } = channel ?? {}
@@ -32,7 +32,7 @@ export function initialChannelInput(channel?: Edited): ChannelInput {
   }
 }
 
-/** Whether the form is complete. The contract checks more before anything is sent. */
+/** Returns whether the form can be sent. The request's schema checks the values more strictly. */
 export const isChannelInputFilled = ({ name, handle, links = [] }: ChannelInput): boolean =>
   name.trim() !== '' &&
   handle.length >= 2 &&

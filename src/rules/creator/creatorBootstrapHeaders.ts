@@ -16,7 +16,7 @@ interface Bootstrap {
   platform: string
 }
 
-/** Adds the app's own cookies, and removes older ones from the line. */
+/** Replaces the app's own cookies in `cookieLine` with new ones. */
 function embedCookies(cookieLine: string, viewerId: string | null): string {
   const kept = cookieLine
     .split(';')

@@ -4,7 +4,10 @@ export type CreatorCommand =
   | { type: 'back' | 'leave'; requestId: number }
   | { type: 'resume' }
 
-/** Returns the script that gives the page the nonce for its messages. Each page load has a new one. */
+/**
+ * Returns the script that gives the page its nonce, which every message to the app has to contain. Each page
+ * load gets a new one.
+ */
 export const creatorNonceScript = (nonce: string) =>
   `window.__vordaCreatorNonce = ${JSON.stringify(nonce)};
 window.dispatchEvent(new Event('vorda-creator-bridge'));

@@ -13,7 +13,7 @@ const CHANNELS = /^\/(?:[A-Za-z-]+\/)?account\/channels\/?$/
 const SIGN_IN = /^\/(?:[A-Za-z-]+\/)?sign-(?:in|up)\/?$/
 const LEGAL = /^\/(?:[A-Za-z-]+\/)?legal(?:\/[\w-]+)*\/?$/
 
-/** Returns what the app opens for a link in a creator page, or null for nothing. */
+/** Returns what the app opens when the viewer presses a link in a creator page. Null if it opens nothing. */
 export function creatorOpenRequest(address: string, origin: string): CreatorOpenRequest | null {
   const url = parsedUrl(address)
   if (!url || url.username || url.password) return null

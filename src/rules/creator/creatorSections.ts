@@ -1,4 +1,7 @@
-/** The sections of a channel in the creator center, with their paths below the channel's. */
+/**
+ * The sections of a channel in the creator center. A section's path is the channel's path followed by
+ * `suffix`.
+ */
 const SECTIONS = [
   { key: 'dashboard', suffix: '' },
   { key: 'content', suffix: '/content' },
@@ -10,7 +13,7 @@ const SECTIONS = [
 ] as const
 type CreatorSection = (typeof SECTIONS)[number]['key']
 
-/** Pages that belong to a section with another name. */
+/** The section of each page whose name in the path differs from the section's key. */
 const SECTION_OF_PAGE: ReadonlyMap<string, CreatorSection> = new Map([
   ['', 'dashboard'],
   ['works', 'content'],

@@ -1,7 +1,7 @@
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 
 type CreatorToolsPage =
-  /** Opens the creator center in the browser, at `path` below its home. */
+  /** Opens the creator center in the browser. `path` is relative to its start page. */
   { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
 
 /** Returns what the creator tools show for the path that they were opened with. */

@@ -1,5 +1,2 @@
-/**
- * Whether the text is a link. Evidence of rights must be the id of a record instead, as anybody could open a
- * link.
- */
+/** True when the text is a link. Links are refused as evidence of rights, because anybody could open them. */
 export const isSubmissionReferenceUrl = (text: string) => /^\s*(?:https?:\/\/|www\.)/i.test(text)

@@ -1,7 +1,9 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 
-/** Guides and messages for creators use the English codes, so the English labels are these codes. */
+/**
+ * In English, the labels are the codes themselves, because guides and messages for creators use the codes.
+ */
 const KINDS: ReadonlyMap<string, Phrase> = new Map([
   [
     'IMAGE',

@@ -93,7 +93,8 @@ type Texts = Readonly<Record<string, string>>
 export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
 
 /**
- * Adds texts in one language. The form's other fields get an empty text there, unless they already have one.
+ * Adds `texts` in one language to the translations. All other `fields` of that language get an empty text,
+ * unless they have one.
  */
 export const withTranslation = (
   translations: Translations | undefined,
@@ -109,7 +110,7 @@ export const withTranslation = (
   },
 })
 
-/** Returns the texts that a translation candidate has for the fields of a form. */
+/** Returns the texts of an automatic translation for the given fields of a form. */
 export const candidateTexts = (
   { fields }: Pick<MetadataTranslationCandidate, 'fields'>,
   wanted: readonly MetadataField[],

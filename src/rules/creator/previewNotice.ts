@@ -7,7 +7,7 @@ type Draft = Pick<WorkPreview['draft'], 'version' | 'status' | 'publishedVersion
 
 type PreviewVisibility = 'paused' | 'hidden' | 'ahead' | 'live'
 
-/** Whether viewers can see the work, and whether the draft is ahead of what they see. */
+/** Returns whether viewers can see the work, and whether the draft has changes that they don't see yet. */
 export function previewVisibility({ version, status, publishedVersion }: Draft): PreviewVisibility {
   if (status === 'PAUSED') return 'paused'
   if (status !== 'PUBLISHED' || publishedVersion === null) return 'hidden'

@@ -13,8 +13,8 @@ export function singleUploadTypes(kind: Kind): string[] {
 }
 
 /**
- * Throws when the file is larger than 25 MB, the limit of one request. An unknown size is checked again
- * before sending.
+ * Throws when a file is larger than 25 MB, the limit for one request. A file passes while its size is
+ * unknown, and is checked again before it is sent.
  */
 export function checkSingleUpload(size: number | null, locale: UiLocale = 'en'): void {
   if (size !== null && size > BETA_MEDIA_LIMITS.maxImageBytes)

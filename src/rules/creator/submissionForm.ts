@@ -66,7 +66,10 @@ export function submissionForm(submission: Submission | null): SubmissionForm {
   }
 }
 
-/** Adds an episode with one more than the highest number, as numbers may have gaps. */
+/**
+ * Adds an episode, numbered one higher than the highest number. Counting would not do, because numbers may
+ * have gaps.
+ */
 export const withNextEpisode = (episodes: readonly Episode[]): Episode[] => [
   ...episodes,
   blankEpisode(1 + Math.max(0, ...episodes.map(({ number }) => number))),

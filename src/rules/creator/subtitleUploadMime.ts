@@ -3,7 +3,7 @@ import { phrase, type Phrase } from '@/rules/phrase'
 import { UploadError } from './UploadError'
 
 export const subtitlePickerMime = 'text/vtt'
-/** For file inputs, which also accept file extensions. */
+/** For the `accept` attribute of a file input, which may also list file extensions. */
 export const subtitlePickerAccept = '.vtt,text/vtt'
 
 const NOT_WEBVTT: Phrase = {

@@ -37,8 +37,8 @@ const OTHER_OWNER: Phrase = {
 }
 
 /**
- * Throws for another file than the one whose upload is to continue, as parts of two files would make a broken
- * video.
+ * Throws when the viewer continues an upload with a different file, because parts of two files would make a
+ * broken video.
  */
 export function validateReselection(
   record: Pick<DirectUploadRecord, 'size' | 'checksum'>,

@@ -3,7 +3,7 @@ type ScrollMetrics = Readonly<{ offset: number; viewport: number; content: numbe
 
 export const SCROLL_END_DISTANCE = 600
 
-/** False before the first layout. */
+/** Returns whether at most `distance` points are left to scroll. False before the first layout. */
 export const nearScrollEnd = (
   { offset, viewport, content }: ScrollMetrics,
   distance = SCROLL_END_DISTANCE,

@@ -66,7 +66,7 @@ test('ignores a repeated tap while another app opens, even when something else c
 
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
-/** After a tap at 0 ms, without a call of `changed`. */
+/** Each row is the second tap. The first tap was at 0 ms, and `changed` is not called. */
 test.each([
   [
     'ignores a quick tap on another button that slid under the finger',

@@ -1,4 +1,4 @@
-/** How long after a change a tap still counts as meant for what was there before. */
+/** How long after a change of the screen a tap still counts as meant for what was there before. */
 const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */
@@ -6,7 +6,7 @@ const GUARD_MS = {
   /** Opening another app takes a while, and the screen shows nothing meanwhile. */
   otherApp: 1000,
 }
-/** Two taps that are at most this far apart, in time and place, count as a double tap. */
+/** Two taps count as a double tap if no more time and distance than this is between them. */
 const DOUBLE_TAP_MS = 400
 const SAME_PLACE_PT = 40
 
@@ -36,11 +36,11 @@ export interface Tap {
 
 const NO_TAP: Tap = { x: NaN, y: NaN, at: -Infinity }
 
-/** Rejects taps that were meant for what was in their place before the screen changed. */
+/** Rejects taps that were meant for what the screen showed before it changed. */
 export function createTapGuard() {
   /**
-   * When each kind of change last happened. A later change of another kind does not shorten the wait after an
-   * unprompted one.
+   * When the last change of each cause happened. All are kept, so that a later change doesn't shorten the
+   * longer wait after an unprompted one.
    */
   const changes = new Map<TapGuardCause, number>()
   let last = NO_TAP

@@ -9,7 +9,10 @@ export const SHEET_MOTION = Object.freeze({
   /** A slow drag by this share of a sheet's height, and at least `dismissMinPt`, closes the sheet. */
   dismissRatio: 0.25,
   dismissMinPt: 72,
-  /** A release at this speed closes a sheet; half of it upwards keeps the sheet open. */
+  /**
+   * A sheet that is released at this speed closes. If it moves up with at least half this speed, it stays
+   * open.
+   */
   flickPtPerS: 900,
   activatePt: 8,
 } as const)

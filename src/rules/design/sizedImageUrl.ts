@@ -1,12 +1,12 @@
 import { parsedUrl } from '../parsedUrl'
 
-/** In points. */
+/** The size at which an image is shown, in points. */
 export type ImageBox = Readonly<{ width: number; height: number }>
 
 /**
- * What to load for a box that needs more pixels than the larger variant has: the original (`original`), the
- * variant (`copy`), or the variant only for boxes up to `COPY_BOX` points (`match`). With the variant, two
- * views of one picture load the same file.
+ * What to load when a box needs more pixels than the service's larger image variant has. `original` loads the
+ * original and `copy` the variant. `match` loads the variant for boxes of up to `COPY_BOX` points, and
+ * otherwise the original.
  */
 export type ImageCap = 'original' | 'copy' | 'match'
 
@@ -20,7 +20,9 @@ const ASSET_PATH = /^\/api\/assets\/[0-9a-f-]{36}$/i
 const CHANNEL_IMAGE_PATH = /^\/api\/beta\/channel-images\/[0-9a-f-]{36}$/i
 const SIGNATURE = /^\?s=[0-9a-z]{1,12}\.[\w-]{22}$/
 
-/** Returns whether the URL of an image with smaller variants is signed, or null if there are none. */
+/**
+ * Returns whether the URL of an image is signed, or null if the service has no smaller variants of the image.
+ */
 function variantsOf(address: string, apiOrigin: string): 'plain' | 'signed' | null {
   const url = parsedUrl(address, apiOrigin)
   if (url?.origin !== apiOrigin) return null

@@ -5,6 +5,6 @@ export const TOAST_SETTLED_MS = 3000
 
 const MS_PER_CHARACTER = 70
 
-/** How long any other toast stays open, so that its text can be read. */
+/** How long a toast without an Undo button stays open. A longer text gets more time. */
 export const toastOpenMs = (text: string): number =>
   Math.min(Math.max(text.length * MS_PER_CHARACTER, 4000), 9000)

@@ -84,7 +84,7 @@ type LinkedClip = Readonly<
   Pick<ClipFeedItem, 'episodeId' | 'watch' | 'special'> & { work: Readonly<{ slug: string }> }
 >
 
-/** Returns the episode that a clip links to, or null. `episodeId` counts only when `watch` is missing. */
+/** Returns the episode that a clip links to, or null. `episodeId` is used only when `watch` is missing. */
 function watchTarget({ watch, episodeId }: LinkedClip) {
   if (watch !== undefined) return watch
   return episodeId ? { episodeId, number: null } : null
