@@ -26,7 +26,7 @@ async function milliseconds(call: () => Promise<unknown>): Promise<number> {
   return (performance.now() - start) / CALLS
 }
 
-/** Measures the time that the client's checks, headers and limits add to a request. */
+/** Measures how much time the API client adds to a request with its checks, headers and time limits. */
 export async function client(): Promise<Figure[]> {
   const api = createApiClient({
     origin: 'https://api.vorda.example',

@@ -59,7 +59,10 @@ function milliseconds(work: () => unknown): number {
 
 const middle = (measure: () => number) => median(Array.from({ length: ROUNDS }, measure))
 
-/** Bundles the contract's modules and compiles them before the clock starts, as they are compiled on a phone. */
+/**
+ * Bundles the modules of `src/contract` and compiles them before the clock starts, because on a phone they
+ * are already compiled.
+ */
 function registryLoader() {
   const { outputFiles } = buildSync({
     entryPoints: ['src/contract/endpoints.ts'],

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 
 /**
- * React's hooks for the current render. Outside of components, all of them are the same function, which
- * throws.
+ * The object with React's hooks for the current render. Outside of components, all of its hooks are the same
+ * function, which throws an error.
  */
 type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 
@@ -10,8 +10,8 @@ type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 export async function countRenders(page: Page) {
   await page.addInitScript(() => {
     /**
-     * React passes its internals to the developer tools even in production, including where it keeps the
-     * current hooks.
+     * React passes its internals to the developer tools even in production. They include
+     * `currentDispatcherRef`, which holds the hooks for the current render.
      */
     const tools = {
       supportsFiber: true,

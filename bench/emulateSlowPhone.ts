@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 
-/** Duration of `runReferenceWork` on the reference phone, a cheap one. */
+/** Duration of `runReferenceWork` on the cheap phone whose speed is emulated. */
 const PHONE_MS = 120
 
-/** Time limit for each step, as some failed measurements would never end. */
+/** Time limit for each step. Without one, some failed measurements would never end. */
 const TIMEOUT_MS = 45_000
 
 /**
@@ -28,8 +28,8 @@ function runReferenceWork() {
 }
 
 /**
- * Fails if `work` takes too long, as the browser itself has no time limit for it. `what` names the work in
- * the error.
+ * Fails if `work` takes too long, because the browser itself never ends it. `what` names the work in the
+ * error message.
  */
 export async function withTimeout<T>(what: string, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -44,21 +44,21 @@ export async function withTimeout<T>(what: string, work: Promise<T>): Promise<T>
 }
 
 /**
- * Slows a page down to the speed of the reference phone, so that the results don't depend on this machine.
- * The page must still be empty.
+ * Slows a page down to the speed of a cheap phone, so that the results don't depend on the speed of this
+ * machine. The page must still be empty.
  */
 export async function emulateSlowPhone(page: Page) {
   page.context().setDefaultTimeout(TIMEOUT_MS)
   const devtools = await page.context().newCDPSession(page)
   const rate = Math.max(1, PHONE_MS / (await page.evaluate(runReferenceWork)))
-  /** Removes the memory that `runReferenceWork` has used. */
+  /** Frees the memory that `runReferenceWork` has used. */
   await devtools.send('HeapProfiler.collectGarbage')
   const setRate = (to: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate: to })
   await setRate(rate)
   return {
     page,
     devtools,
-    /** Use this for work that belongs to the measurement, not to the app. */
+    /** Runs the measurement's own work without slowing it down. The app's work must not run in here. */
     async atFullSpeed<T>(work: () => Promise<T>) {
       await setRate(1)
       const result = await work()

@@ -8,7 +8,7 @@ import { scrollThrough } from './scrollThrough'
 import { emulateSlowPhone } from './emulateSlowPhone'
 
 const TURNS = 5
-/** Number of measured scrolls after the first one down and up, which renders all shelves. */
+/** Number of measured scrolls. They follow a first scroll down and up, which renders all shelves. */
 const PASSES = 4
 /** As many series as the home page requests, so that its shelves have their full length. */
 const WORKS = 60
@@ -44,7 +44,10 @@ async function visit(browser: Browser, url: string) {
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
   const growth = (await measureMemory(phone)) - memory
   await context.close()
-  /** The median ignores a single delay by the machine. The app's own faults repeat each time. */
+  /**
+   * A median ignores a single delay caused by the machine, but not a fault of the app, which delays every
+   * scroll.
+   */
   return { first, later: median(later), growth }
 }
 

@@ -6,8 +6,8 @@ interface HeapSnapshot {
 }
 
 /**
- * Returns the memory that the page uses, in megabytes, without compiled code: browsers compile and discard
- * code all the time. The rest only grows if the app leaks memory.
+ * Returns the memory that the page uses, in megabytes. Compiled code isn't counted, because browsers create
+ * and discard it all the time. All other memory grows only if the app leaks it.
  */
 export async function measureMemory({ devtools, atFullSpeed }: SlowPhone) {
   const parts: string[] = []

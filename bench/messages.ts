@@ -5,7 +5,7 @@ type Figure = { name: string; value: number; unit: string; limit?: number }
 const ROUNDS = 15
 const CALLS = 20_000
 
-/** Returns the median duration of a call in microseconds, after the first calls. */
+/** Returns the median duration of a call in microseconds. */
 function microseconds(call: (n: number) => string): number {
   const rounds = Array.from({ length: ROUNDS }, () => {
     let length = 0
@@ -18,7 +18,7 @@ function microseconds(call: (n: number) => string): number {
   return rounds.sort((a, b) => a - b)[Math.floor(ROUNDS / 2)] ?? NaN
 }
 
-/** Measures looking up texts and filling in their values. */
+/** Measures how long it takes to look up a text and fill in its values. */
 export async function messages(): Promise<Figure[]> {
   return [
     {

@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core'
 import { taskDurations } from './taskDurations'
 
 /**
- * Scrolls the part of the page with the test id `inside` to its end, or back to its top. Returns the longest
- * task that blocked a frame, in milliseconds. That is more exact than the time between frames, which grows in
- * steps of a whole frame.
+ * Scrolls the list in the element with the test id `inside` to its end, or back to its top. Returns the
+ * longest task that blocked a frame, in milliseconds. This is more exact than the time between two frames,
+ * which is always a multiple of one frame's duration.
  */
 export async function scrollThrough(page: Page, inside: string, down: boolean) {
   const pieces = await taskDurations(page, () =>

@@ -7,7 +7,7 @@ import { withPhone } from './withPhone'
 
 const FIRST_SWIPES = 10
 const SWIPES = 100
-/** Number of swipes before the direction changes, as the sample feed has fewer shorts than `SWIPES`. */
+/** The swipes change direction after this many, because the sample feed has fewer shorts than `SWIPES`. */
 const SWIPES_PER_DIRECTION = 20
 /** Pause after each swipe, in which the neighbouring shorts load. */
 const PAUSE_MS = 500

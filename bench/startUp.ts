@@ -13,18 +13,18 @@ import { taskDurations } from './taskDurations'
 const TURNS = 11
 
 /**
- * The home page is complete when it has rendered nothing for this long. The shelves below the first content
- * follow within a second, one after the other.
+ * The home page counts as complete when nothing has rendered for this long. After the first content, each
+ * further shelf follows within a second.
  */
 const IDLE_MS = 1500
 
 /**
- * Delay of each response while renders are counted. A response that arrives during a render could save a
- * render.
+ * Delay of each response while renders are counted. Without it, a response could arrive during a render, and
+ * one render would be missing from the count.
  */
 const RESPONSE_DELAY_MS = 1000
 
-/** Longer tasks block the page, so that it reacts late. */
+/** A longer task delays the page's reaction to touches. */
 const MAX_TASK_MS = 50
 
 const filesBelow = (folder: string) =>
@@ -97,11 +97,14 @@ async function rendersAtStart(url: string) {
   } finally {
     await browser.close()
   }
-  /** Returns the lowest count, as a busy machine may need more renders for the same content. */
+  /** Returns the lowest count, because on a busy machine the same content may need more renders. */
   return Math.min(...counts)
 }
 
-/** Visits the app and the smallest app with the same libraries alternately, as single visits vary. */
+/**
+ * Visits the app and the minimal app with the same libraries in turn, several times, because single visits
+ * vary.
+ */
 async function visits(ours: string, floor: string) {
   const browser = await openBrowser()
   try {
@@ -117,12 +120,12 @@ async function visits(ours: string, floor: string) {
   }
 }
 
-/** Measures the app's size and start, mostly as a multiple of the smallest app's values. */
+/** Measures the app's size and start-up time, mostly as a multiple of the minimal app's values. */
 export async function startUp(): Promise<Figure[]> {
   const drawn = await withService('web', rendersAtStart)
   const runs = await withService('web', ours => withService('floor-web', floor => visits(ours, floor)))
 
-  /** Size of the scripts that the page itself loads. */
+  /** Size of the scripts that the HTML page loads directly, compressed. */
   const scripts = (folder: string) =>
     [...readFileSync(`${folder}/index.html`, 'utf8').matchAll(/<script src="([^"]+)"/g)]
       .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)
@@ -135,7 +138,7 @@ export async function startUp(): Promise<Figure[]> {
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
     ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
-  /** Compares the two visits of each turn, as the machine is about equally busy during both. */
+  /** Compares the two visits of the same turn, because the machine is about equally busy during both. */
   const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
     { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },

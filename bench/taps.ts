@@ -6,12 +6,15 @@ import { withPhone } from './withPhone'
 
 const TURNS = 3
 
-/** Users perceive a faster response as immediate. */
+/** Users perceive any response within this time as immediate. */
 const IMMEDIATE_MS = 200
 
 const WORK = '/work/the-last-ferry-waits'
 
-/** What is tapped on each visit, in this order: the name of the result, and the selector of the control. */
+/**
+ * The controls that are tapped on each visit, in this order: the name of the result, then the control's
+ * selector.
+ */
 const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
   {
     path: '/',
@@ -63,12 +66,15 @@ function watchTaps() {
 async function tap(page: Page, target: string) {
   const control = page.locator(target).first()
   await control.waitFor()
-  /** Waits until the page has finished its own work. */
+  /** Waits until the page has finished loading and rendering. */
   await page.waitForTimeout(1500)
   await page.evaluate('answers.length = 0')
   await control.tap()
   await page.waitForTimeout(800)
-  /** The browser reports a touch only after drawing its frame, which may be late. */
+  /**
+   * The browser reports the duration of a touch only after it has drawn the next frame, so this waits for
+   * that frame.
+   */
   await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn, 200))))
   return page.evaluate<number>('Math.max(0, ...answers)')
 }

@@ -7,14 +7,15 @@ interface TraceEvent {
   name: string
   ts: number
   dur?: number
-  /** Processor time in microseconds, like the other times. */
+  /** Processor time that the task used, in microseconds. `ts` and `dur` are in microseconds, too. */
   tdur?: number
   args?: { name?: string }
 }
 
 /**
- * Returns the processor time of each task on the page's main thread while `act` runs, in milliseconds. The
- * page can't react or draw during a task. Time in which the machine does other work isn't included.
+ * Returns how much processor time each task on the page's main thread used while `act` ran, in milliseconds.
+ * While a task runs, the page can't react or draw. Time that the machine spent on other programs isn't
+ * counted.
  */
 export async function taskDurations(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser()
@@ -32,14 +33,14 @@ export async function taskDurations(page: Page, act: () => Promise<unknown>): Pr
       .filter(event => event.pid === pid && event.tid === tid && event.ph === 'X')
       .sort((a, b) => a.ts - b.ts || (b.dur ?? 0) - (a.dur ?? 0))
       .filter(({ ts, dur = 0 }) => {
-        /** Events within a task are part of it. */
+        /** Skips events that happened within a longer task, because that task's time includes theirs. */
         if (ts < end) return false
         end = ts + dur
         return true
       })
       .map(({ tdur = 0 }) => tdur / 1000)
   })
-  /** The other pages of the browser are empty, so the busiest thread is that of `page`. */
+  /** The browser's other pages are empty, so the busiest thread belongs to `page`. */
   return pieces.reduce((most, one) => (sum(one) > sum(most) ? one : most), [])
 }
 

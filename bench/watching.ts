@@ -31,7 +31,7 @@ async function fillComments(route: Route) {
   await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, items, nextOffset } } })
 }
 
-/** Returns the milliseconds from the tap on an episode until its video plays. */
+/** Returns the milliseconds between the tap on an episode and the first movement of its video. */
 async function timeToMotion(page: Page) {
   const tap = page.getByTestId('work-play')
   await tap.waitFor()
@@ -61,7 +61,10 @@ async function visit({ page, ...phone }: SlowPhone) {
 export const watching = () =>
   withService('web', async (origin): Promise<Figure[]> => {
     const visits: Awaited<ReturnType<typeof visit>>[] = []
-    /** Each visit needs a new phone. Otherwise the series continues where the last visit stopped. */
+    /**
+     * Each visit needs a new phone. On the same phone, the series would continue where the last visit
+     * stopped.
+     */
     while (visits.length < TURNS) visits.push(await withPhone({ origin }, visit))
     const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
     return [

@@ -1,6 +1,6 @@
 /**
- * Array methods that Hermes, the phone's script engine, has beyond the ES2022 of tsconfig.json. `toSorted` is
- * missing in Hermes.
+ * Array methods that Hermes, the phone's JavaScript engine, supports although tsconfig.json allows only
+ * ES2022. Hermes does not support `toSorted`.
  */
 interface NewerArray<T> {
   findLast<Found extends T>(fits: (value: T, index: number) => value is Found): Found | undefined

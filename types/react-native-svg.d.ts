@@ -1,6 +1,6 @@
 /**
- * In the browser, react-native-svg has the same components as on Android, but not the same types. These are
- * the types for Android.
+ * In browsers, react-native-svg has the same components as on Android, but its types differ. This file makes
+ * TypeScript use the types for Android.
  */
 export { default, default as Svg } from 'react-native-svg/lib/typescript/elements/Svg'
 export { default as Circle } from 'react-native-svg/lib/typescript/elements/Circle'

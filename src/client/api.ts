@@ -12,7 +12,7 @@ import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './signals'
 
-/** Detects responses for a former viewer. */
+/** Detects responses to requests of a viewer who has signed out since. */
 export const requestScope = new RequestScope()
 
 /** The app's API client. It checks every call against the contract. */

@@ -4,5 +4,8 @@ import { createAsk } from './createAsk'
 /** Calls one operation, as in `ask<'configuration'>('/api/config?profile=3')`. Components use `useAsk`. */
 export const ask = createAsk(api)
 
-/** Like `ask`, for the given viewer: the service refuses the call when somebody else is signed in by then. */
+/**
+ * Like `ask`, but for the given viewer. The service refuses the call if another viewer is signed in when it
+ * arrives.
+ */
 export const askAs = (viewerId: string | null | undefined) => createAsk(api, viewerId)

@@ -25,7 +25,10 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
   const auth = createAuthClient({
     baseURL: origin ?? undefined,
     fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
-    /** Only the cookies are stored: the app always asks the service who is signed in. */
+    /**
+     * `disableCache` keeps the library from storing the session itself, because the app always asks the
+     * service who is signed in.
+     */
     plugins: [expoClient({ scheme, storagePrefix: COOKIE_PREFIX, storage, disableCache: true })],
   })
   return auth
@@ -34,9 +37,9 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
 export type AppAuth = ReturnType<typeof createAppAuth>
 
 /**
- * Signs out. Never throws: an exception is returned as `error`. The sign-in library clears its store before
- * the service has responded, so it gets a read-only store here. The real store is cleared once the service
- * has agreed, unless another session has begun by then.
+ * Signs out. Never throws: an exception is returned as `error`. The sign-in library deletes the stored
+ * cookies before the service has responded, so here it gets a storage that ignores changes. The cookies are
+ * deleted below, after the service has confirmed the sign-out, unless a new session has begun by then.
  */
 export async function signOutWith(options: AuthOptions): Promise<{ error: unknown }> {
   const { storage } = options
@@ -45,7 +48,10 @@ export async function signOutWith(options: AuthOptions): Promise<{ error: unknow
     const auth = createAppAuth({ ...options, storage: readOnly })
     const leaving = sessionTokenIn(await auth.getCookie())
     const answer = await retryOnce(() => auth.signOut()).catch(async (failure: unknown) => {
-      /** The sign-out may have worked although its responses were lost. */
+      /**
+       * The sign-out may have worked although its responses were lost, so this checks whether the session
+       * still exists.
+       */
       const now = await answerWithin(auth.getSession(), SIGN_OUT_CHECK_MS, failure)
       if (now.error || now.data) throw failure
       return now

@@ -1,5 +1,8 @@
 import { isUnanswered } from './http/ClientError'
 
-/** Replaces the error of a payment without a response, as the coins may have been spent. */
+/**
+ * If a payment got no response, returns an error which says that coins may have been spent. Returns any other
+ * error unchanged.
+ */
 export const coinPaymentError = (failure: unknown): unknown =>
   isUnanswered(failure) ? new Error('AUTO_RENT_UNCONFIRMED') : failure

@@ -11,8 +11,8 @@ const EMPTY = Symbol.for('react.memo_cache_sentinel')
 
 /**
  * Creates the cache in which React Compiler keeps a component's values; metro.config.js replaces React's own
- * function with this one. The compiler keeps a text while its locale is the same, so newly loaded
- * translations empty the cache.
+ * function with this one. Compiled components translate a text again only when the locale changes, so this
+ * empties the cache after more translations have loaded.
  */
 function memoCache(size: number): unknown[] {
   const memory = remembered(size + 1)

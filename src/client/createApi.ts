@@ -12,12 +12,14 @@ interface ApiServices {
   reportServiceAnswer: () => void
 }
 
-/** How long a failed read waits for the new viewer before it reports the session change. */
+/**
+ * After the viewer has changed, a failed read waits at most this long for the new viewer before it rejects.
+ */
 const NEW_VIEWER_WAIT_MS = 3000
 
 /**
- * Thrown when the viewer has changed. `answer` is what the service returned for the former viewer, if
- * anything.
+ * Thrown when the viewer has changed since the request was made. `answer` is the response that the former
+ * viewer's request got, if any.
  */
 export class SessionChangedError extends ClientError {
   constructor(readonly answer?: unknown) {
@@ -25,7 +27,10 @@ export class SessionChangedError extends ClientError {
   }
 }
 
-/** For `catch`: returns a write's response for a former viewer, and rethrows any other failure. */
+/**
+ * For the `catch` of a write. If the write succeeded but the viewer has changed since, returns its response.
+ * Rethrows any other failure.
+ */
 export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
   if (failure instanceof SessionChangedError && failure.answer) return failure.answer as AnswerOf<Id>
   throw failure
@@ -50,7 +55,10 @@ export function createApi(services: ApiServices): ApiCall {
       if (!sessionRecoveryNeeded(error, scope, generation)) throw error
       const known = scope.known()
       reportSessionChange()
-      /** The page clears its data on this failure, so the failure waits until the new viewer is known. */
+      /**
+       * The page clears its data when this read fails, so the read waits until the new viewer's data can
+       * replace it.
+       */
       if (method === 'GET' && options.expectedViewer) await answerWithin(known, NEW_VIEWER_WAIT_MS, error)
       throw error
     }

@@ -65,7 +65,7 @@ test('the cached balance is discarded after a top-up whose response was lost, ev
   }
 })
 
-/** Never called: the type check fails if one of these calls has the right types. */
+/** Never called. The type check fails if TypeScript accepts one of these calls. */
 void async function refused(ask: ReturnType<typeof createAsk>) {
   // @ts-expect-error no operation is named
   await ask('/api/me')

@@ -39,9 +39,9 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
 }
 
 /**
- * Creates `ask`, which ties the types of address, body and response to the named operation, and handles a
- * lost response as `ifLost` says. `Found` is what an `ifLost` function returns when it can't return the whole
- * response.
+ * Creates `ask`, which calls the named operation with typed address, body and response. `ifLost` says what to
+ * do when the response to a write is lost. If it is a function, the caller gets what that function returns,
+ * which may be only a part of the response (`Found`).
  */
 export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
@@ -73,5 +73,5 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
 
 export type Ask = ReturnType<typeof createAsk>
 
-/** Creates an `ask` for the given viewer. With null, calls are made for whoever is signed in. */
+/** Creates an `ask` for the given viewer. Pass null if it doesn't matter who is signed in. */
 export type AskAs = (viewerId: string | null) => Ask

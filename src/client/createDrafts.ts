@@ -3,10 +3,10 @@ import type { SecureStore } from '@/platform/secureStore'
 import { createTaskQueue } from '@/rules/createTaskQueue'
 import { parsedJson, parsedList } from '@/rules/parsedJson'
 
-/** Texts of this length don't fit into the store. */
+/** Drafts must have fewer characters than this to fit into the secure store. */
 const MAX_LENGTH = 12_000
 
-/** Key of the list of all draft ids, since the store can't list its keys. */
+/** Key of the list of all draft ids, which is needed because the secure store can't list its keys. */
 const LIST_KEY = 'vorda_drafts'
 /** The list has room for this many ids; another draft replaces the oldest. */
 const MAX_DRAFTS = 100

@@ -11,7 +11,10 @@ interface IdempotentSendOptions<Sent, Made> {
   list: () => Promise<readonly Made[]>
   /** True when `made` has exactly the content of `sent`. */
   matches: (made: Made, sent: Sent) => boolean
-  /** Updates an item from an earlier attempt. Without `revise`, new content makes another item. */
+  /**
+   * Updates the item that an earlier attempt created, if the content has been edited since. Without `revise`,
+   * the edited content is sent as a new item.
+   */
   revise?: (made: Made) => Promise<Made>
 }
 
@@ -22,21 +25,24 @@ export type IdempotentSend<Sent, Made> = (making: IdempotentSendOptions<Sent, Ma
  */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
-/** Allows sending without the list if the service refuses the list. Without a connection, nothing is sent. */
+/**
+ * Returns an empty list if the service refuses to return the list, so that the item is sent anyway. Rethrows
+ * if there was no response.
+ */
 function emptyIfRefused(failure: unknown): [] {
   if (!errorStatusOf(failure)) throw failure
   return []
 }
 
 /**
- * Creates a function that makes an item only once, although the service makes one at each request: after a
- * lost response, it first looks for a new item with the same content. Each form needs its own function.
+ * Creates a function that sends a form's content without creating the same item twice. If a response was
+ * lost, the next attempt first looks for a new item with the same content. Each form needs its own function.
  */
 export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>>(): IdempotentSend<
   Sent,
   Made
 > {
-  /** The items that existed before the first attempt without a response. */
+  /** The items that existed before the first attempt that got no response. */
   let before: readonly Made[] = []
   let unanswered: readonly Sent[] = []
 

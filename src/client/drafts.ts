@@ -7,7 +7,7 @@ const AUTOSAVE_MS = 250
 
 const drafts = createDrafts(secureStore, random)
 
-/** Rejects a text that is too long for the store; the earlier draft then stays. */
+/** Rejects when the draft is too long for the secure store. The earlier draft then stays stored. */
 export const saveSecureDraft = drafts.save
 
 export const readSecureDraft = drafts.read
@@ -15,7 +15,7 @@ export const readSecureDraft = drafts.read
 /** Deletes the drafts of a viewer who has signed out. */
 export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a store that fails can't be read either
 
-/** Rejects when the store can't be read. */
+/** Rejects when the secure store can't be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<void> {
   const draft = await drafts.read(id)
   try {
@@ -47,7 +47,7 @@ export function useSecureDraft(
     const restore = (draft: unknown) => {
       if (!left) handOver(draft)
     }
-    /** Saving stays off when the stored draft could not be read. */
+    /** If the stored draft could not be read, nothing is saved, because that would overwrite it. */
     const tell = (maySave: boolean) => !left && setOutcome({ id, saves: maySave })
     restoreDraft(id, restore).then(
       () => tell(true),

@@ -4,8 +4,8 @@ import { secureStore, type SecureStore } from '@/platform/secureStore'
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
 /**
- * Creates idempotency keys for writes. Each is stored from before the first attempt until the outcome is
- * known.
+ * Creates idempotency keys for writes. Each key is stored before the first attempt, and deleted when the
+ * write has been accepted or refused.
  */
 export function createIntentKeys(store: Store, { uuid, sha256 }: Random) {
   const storageKey = async (scope: string, key: string) => `vorda_intent_${await sha256(`${scope}:${key}`)}`

@@ -64,7 +64,10 @@ export async function applyLocale(locale: UiLocale, persist: boolean, store: Sto
   }
 }
 
-/** Stores a picked language that the service doesn't know of yet; null once it does. */
+/**
+ * Stores a language that the viewer has picked and that the service has not saved yet. Pass null once the
+ * service has saved it.
+ */
 export async function keepUnsentLocale(locale: UiLocale | null, store = secureStore) {
   try {
     await (locale ? store.setItemAsync(UNSENT_KEY, locale) : store.deleteItemAsync(UNSENT_KEY))

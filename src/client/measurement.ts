@@ -2,7 +2,10 @@ import type { ApiCall } from './http/createApiClient'
 
 /** Measures visits and campaigns. No method may throw. */
 export interface Measurement {
-  /** Links a store purchase to the campaign that led to it; null while measuring is not allowed. */
+  /**
+   * Returns the id that links a store purchase to the campaign that led to it, or null while measuring is not
+   * allowed.
+   */
   mmpContextId(): string | null
   pauseMmpSession(): void
   invalidateMmpSession(): void
@@ -13,7 +16,7 @@ let port: Measurement | null = null
 /** The current session, for a measurement that is connected after the session has begun. */
 let session: readonly [viewerId: string | null, api: ApiCall] | null = null
 
-/** Connects the measurement, so that the client needn't import it. */
+/** The measurement code registers itself here, so that the client doesn't have to import it. */
 export function setMeasurement(next: Measurement): void {
   port = next
   if (session) void next.refreshMmpSession(...session)

@@ -18,9 +18,9 @@ export type MediaKind = MediaSourceKind | null | undefined
 const NO_HEADERS = Object.freeze({})
 
 /**
- * Paths on the service that return pictures, videos and subtitles. Only these get the session cookie: a post
- * can name any address of the service, and Android's HTTP client keeps the cookie when an address redirects
- * to another host.
+ * Paths on the service that return pictures, videos and subtitles. Only requests for these send the session
+ * cookie. A picture in a post can have any address on the service, and if that address redirects to another
+ * host, Android's HTTP client would send the cookie there, too.
  */
 const MEDIA_PATHS = [
   'media/[\\w./-]+',

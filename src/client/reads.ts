@@ -5,7 +5,7 @@ import { useVorda as useAppVorda } from './useVorda'
 
 const idOf = encodeURIComponent
 
-/** Addresses of reads that several screens share. */
+/** Addresses of data that several screens load. */
 export const readPath = {
   work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}` as const,
   workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos` as const,
@@ -28,11 +28,11 @@ type UseLoad = <Data>(path: Id, viewer?: Id) => LoadResult<Data>
 type UseVorda = () => { locale: UiLocale }
 
 /**
- * Creates a hook for each read that several screens share. Without an id, or with `enabled` false, nothing is
- * read.
+ * Creates the hooks for data that several screens load. A hook loads nothing without an id or while `enabled`
+ * is false.
  */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
-  /** Reads for the given viewer, or the one who is signed in. */
+  /** Loads the data for `viewer`, or for the signed-in viewer if none is given. */
   const useSharedRead = <Read extends ReadOperationId>(address: PathOf<Read> | Nothing, viewer?: Id) =>
     useLoad<AnswerOf<Read>>(address || null, viewer)
 
@@ -53,7 +53,7 @@ export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
       const { locale } = useVorda()
       return useSharedRead<'catalogRanking'>(readPath.ranking(locale))
     },
-    /** `data` is null after anything that moves coins, until the balance has been loaded again. */
+    /** `data` is null after coins were spent or received, until the new balance has loaded. */
     useWallet: (enabled = true, viewer?: Id) => useSharedRead<'wallet'>(enabled && readPath.wallet, viewer),
     useRentalSettings: (enabled = true, viewer?: Id) =>
       useSharedRead<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),

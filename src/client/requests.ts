@@ -1,4 +1,7 @@
-/** Public exports of the session rules. Code inside the app imports their own files instead. */
+/**
+ * Exports the session rules for code outside the app. Inside the app, import them from `@/rules/session`
+ * instead.
+ */
 export { LatestRequest } from '@/rules/session/LatestRequest'
 export { RequestScope, sessionRecoveryNeeded } from '@/rules/session/RequestScope'
 export { safeReturnPath } from '@/rules/session/safeReturnPath'

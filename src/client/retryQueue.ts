@@ -7,8 +7,8 @@ const LONGEST_PAUSE_MS = 60_000
 type Task = () => Promise<unknown>
 
 /**
- * Retries requests that got no response, for the whole app. The pauses get longer, so that a service that is
- * just back is not flooded.
+ * Retries requests that got no response, for the whole app. The pauses between retries get longer, so that a
+ * service that has just restarted is not overloaded.
  */
 export function createRetryQueue() {
   const tasks = new Map<unknown, Task>()

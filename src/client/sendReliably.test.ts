@@ -5,7 +5,7 @@ import { sendReliably, type IfLost } from './sendReliably'
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 const lost = failure(0)
 
-/** Gives each test's write another name. */
+/** Gives each test's write a new name, because `sendReliably` remembers the names of lost writes. */
 let writes = 0
 beforeEach(() => void (writes += 1))
 

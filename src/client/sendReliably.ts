@@ -3,11 +3,12 @@ import { ClientError, isUnanswered } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startTimeout'
 
 /**
- * What to do when the response to a write is lost, so that the write may or may not have been carried out:
- * - `sendAgain` repeats it. For writes that have a key, set a value, or do no harm when repeated.
- * - A function finds out, for writes that must not be repeated. It returns what the response would have said,
- *   or null when the service doesn't have all that was sent.
- * - `fail` throws, and leaves the next step to the caller.
+ * What to do when the response to a write is lost, so that the service may or may not have carried it out:
+ * - `sendAgain` sends the write again. For writes that are harmless when repeated, for example because they
+ *   have an idempotency key.
+ * - A function checks whether the service has carried out the write, for writes that must not be repeated. It
+ *   returns what the response would have said, or null if the service doesn't have all that was sent.
+ * - `fail` throws, and the caller decides what to do.
  */
 export type IfLost<Found> = 'sendAgain' | 'fail' | (() => Promise<Found | null>)
 
@@ -18,12 +19,13 @@ const MIN_SECOND_ATTEMPT_MS = 10_000
 const ALREADY_DONE_STATUSES = [404, 409, 410]
 
 /**
- * Names of writes without a response. If one is refused later, an earlier attempt may have been carried out.
+ * Names of writes that got no response. If the service refuses one of them when it is sent again, the earlier
+ * attempt may have succeeded.
  */
 const unansweredWrites = new Set<string>()
 
 interface Write<Answer, Found> {
-  /** Identifies the write: when the viewer tries again, the name is the same. */
+  /** Identifies the write. It is the same when the viewer tries again. */
   name: string
   send: () => Promise<Answer>
   ifLost: IfLost<Found>

@@ -38,8 +38,8 @@ function resolve(value: string | null | undefined): { url: string | null; own: b
 }
 
 /**
- * Returns the source of a URL outside the service, which needs no headers. A video's source is not reused for
- * the next viewer.
+ * Returns the source of a URL outside the service, which needs no headers. After a change of viewer, returns
+ * null for a video, whose URL may have been issued to the former viewer only.
  */
 function useDirectSource(
   url: string | null,

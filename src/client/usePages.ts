@@ -37,8 +37,8 @@ export interface Pages<Page, Row = RowOf<Page>> extends LoadResult<readonly Page
 
 interface PagesOptions {
   /**
-   * Names what the list shows. While the name stays the same, old rows stay on screen until a new address has
-   * loaded.
+   * Names what the list shows. If `subject` stays the same when the address changes, the old rows stay on
+   * screen until the new ones have loaded.
    */
   subject?: string
   /**
@@ -60,7 +60,7 @@ const FIXED = { staleTime: 'static', gcTime: 0 } as const
 const FIRST: readonly Start[] = [0]
 const NO_ROWS: readonly AnyRow[] = []
 
-/** Combines the reads of all pages into one state. */
+/** Combines the queries of all pages into one state. */
 function combinePages(reads: readonly QueryObserverResult<AnyPage>[]) {
   const last = reads.at(-1)
   const next = reads.length > 1 && last?.data === undefined ? last : undefined

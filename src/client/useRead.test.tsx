@@ -11,7 +11,7 @@ import { VordaProvider } from './VordaProvider'
 
 const wallet = (balance: number) => ({ balance, frozen: false, entries: [] })
 
-/** What the service answers, by path; a number is the status of a refusal. */
+/** The service's responses by path. A number is the status of an error. */
 const answers = new Map<string, object | number>()
 const send = jest.fn(async (url: string, _init: RequestInit) => {
   const answer = answers.get(new URL(url).pathname) ?? 503

@@ -15,19 +15,22 @@ export interface LoadResult<Data> extends LoadView<Data> {
 }
 
 /**
- * Reads one operation through the cache, as in `useRead<'blockedUsers'>('/api/beta/blocks')`. Without an
- * address nothing is read.
+ * Loads the data of a GET operation through the cache, as in `useRead<'blockedUsers'>('/api/beta/blocks')`.
+ * Loads nothing while the address is null.
  */
 export const useRead = <Id extends ReadOperationId = never>(
   address: PathOf<Id> | null | undefined,
   /**
-   * Names what is read. While the name stays the same, old data stays on screen until a new address has
-   * loaded.
+   * Names what is loaded. If `subject` stays the same when the address changes, the old data stays on screen
+   * until the new data has loaded.
    */
   subject?: string,
 ): LoadResult<AnswerOf<Id>> => useLoadWith<AnswerOf<Id>>(api, address, null, subject)
 
-/** Like `useRead`, for any path, and for the given viewer or the signed-in one. */
+/**
+ * Like `useRead`, but accepts any path. Loads the data for `viewer`, or for the signed-in viewer if none is
+ * given.
+ */
 export const useLoad = <Data = unknown>(path: string | null | undefined, viewer?: string | null) =>
   useLoadWith<Data>(api, path, viewer)
 
@@ -56,7 +59,7 @@ export function useLoadWith<Data = unknown>(
   return { ...view, reload }
 }
 
-/** `reloading` is true only while the viewer waits for a reload. */
+/** `reloading` is true only during a call of `reload`, not while the data is refetched automatically. */
 export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
   const [reloads, setReloads] = useState(0)
 

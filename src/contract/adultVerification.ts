@@ -2,8 +2,8 @@ import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
 /**
- * `merchantUid` identifies the attempt that the service started, `impUid` the finished check at the identity
- * provider.
+ * Sent when the identity provider has checked the viewer's age. `merchantUid` is the service's id for this
+ * check, `impUid` the provider's.
  */
 export const adultVerificationCompleteInput = lazySchema(() =>
   z.strictObject({
@@ -39,7 +39,7 @@ export const AdultVerificationStatusSchema = lazySchema(() =>
 )
 export type AdultVerificationStatus = z.infer<typeof AdultVerificationStatusSchema>
 
-/** What the identity provider's page needs to run a check. */
+/** What the identity provider's page needs to check the viewer's age. */
 export const AdultVerificationStartSchema = lazySchema(() =>
   z.object({
     merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),

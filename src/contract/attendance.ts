@@ -1,13 +1,13 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
 
-/** Coins for the days 1 to 7 of a cycle. */
+/** Coins for checking in on days 1 to 7 of a cycle. */
 export const ATTENDANCE_LADDER: readonly number[] = Object.freeze([10, 10, 20, 10, 10, 20, 60])
 export const ATTENDANCE_LADDER_90: readonly number[] = Object.freeze([10, 10, 10, 10, 10, 10, 30])
 export const ATTENDANCE_CYCLE_DAYS = ATTENDANCE_LADDER.length
 export const REWARD_EXPIRY_DAYS = 7
 
-/** Returns the coins for claiming `day`. Day 8 counts as day 1 again. */
+/** Returns the coins for checking in on `day`. Day 8 is day 1 of the next cycle. */
 export function attendanceCoins(day: number, ladder: readonly number[] = ATTENDANCE_LADDER): number {
   const index = (Math.trunc(day) - 1) % ATTENDANCE_CYCLE_DAYS
   return ladder[index < 0 ? index + ATTENDANCE_CYCLE_DAYS : index] ?? 0
@@ -38,7 +38,7 @@ export const AttendanceStatusSchema = lazySchema(() =>
     timeZoneSet: z.boolean().optional(),
     nextDayAt: z.string().optional(),
     claimedToday: z.boolean(),
-    /** Day of the cycle, 1 to 7: the one claimed today, or else the next to claim. */
+    /** The day of the cycle (1 to 7) that was claimed today or, before the claim, can be claimed today. */
     streakDay: cycleDay(),
     claimedDays: z.array(cycleDay()),
     ladder: z.array(coins()).length(ATTENDANCE_CYCLE_DAYS),

@@ -10,8 +10,8 @@ export const AttributionClaimSchema = lazySchema(() =>
 export type AttributionClaim = z.infer<typeof AttributionClaimSchema>
 
 /**
- * What a short link opens. `origin` and `appLink` are not validated here: check scheme and host before you
- * open one.
+ * What a short link opens. `origin` and `appLink` may be any text, so check their scheme and host before you
+ * open them.
  */
 export const TrackingLinkTargetSchema = lazySchema(() =>
   z.object({

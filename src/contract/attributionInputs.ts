@@ -53,7 +53,7 @@ export const attributionClaimInput = lazySchema(() =>
 )
 export type AttributionClaimInput = z.infer<typeof attributionClaimInput>
 
-/* Events of website visitors who open the app or see a prompt to do so. */
+/* Events that the website sends when a visitor opens the app or sees a prompt to open it. */
 
 export const attributionAppIntentInput = lazySchema(() =>
   z.strictObject({ consent: attributionConsentInput.optional() }),
@@ -84,7 +84,7 @@ export const attributionAppNudgeResult = lazySchema(() =>
 )
 export type AttributionAppNudgeResult = z.infer<typeof attributionAppNudgeResult>
 
-/** `to` accepts only the app's pages that the website may open. */
+/** `to` is the path that the link opens in the app. Only the pages in the pattern are allowed. */
 export const attributionAppLinkQuery = lazySchema(() =>
   z.strictObject({
     to: z

@@ -3,7 +3,10 @@ import { lazySchema } from './lazySchema'
 
 // Values that a checkout in the browser passes between the payment provider and the service.
 
-/** Client keys of the provider's test mode, which moves no money. "gck" keys belong to its payment widget. */
+/**
+ * Client keys for the payment provider's test mode, in which no money moves. Keys that start with "test_gck_"
+ * belong to the provider's payment widget.
+ */
 export const TestClientKeySchema = lazySchema(() => z.string().regex(/^test_g?ck_\w{8,200}$/))
 export const TestWidgetKeySchema = lazySchema(() => z.string().regex(/^test_gck_\w{8,200}$/))
 

@@ -57,7 +57,7 @@ export const CatalogWorkCardSchema = lazySchema(() =>
     nextEpisode: CatalogEpisodeSummarySchema.nullish(),
     recentTrailers: z.array(CatalogVideoSummarySchema).optional(),
     /**
-     * Null when the work has none. When absent, the app picks the newest of `latestEpisode` and
+     * Null when the work has no video. When absent, the app picks the newest of `latestEpisode` and
      * `recentTrailers`.
      */
     latestVideo: CatalogLatestVideoSchema.nullish(),
@@ -104,7 +104,7 @@ export const CatalogSchema = lazySchema(() =>
     tagCounts: z.record(z.string(), z.int().min(0)).optional(),
     total: z.int().min(0),
     nextOffset: z.number().nullable(),
-    /** The slug of a work. */
+    /** The slug of the work that the editors recommend. */
     editorPick: z.string().nullish(),
     top10: z.array(CatalogWorkCardSchema).optional(),
     keywordShelves: z
@@ -204,7 +204,7 @@ export const ClipFeedItemSchema = lazySchema(() =>
     watch: z.object({ episodeId: z.string(), number: z.int().min(0) }).nullish(),
     /** The special that the clip links to. */
     special: z.object({ videoId: z.string(), title: z.string(), specialKind: SpecialKindSchema }).nullish(),
-    /** Whose comments are shown under the clip: those of an episode, or the clip's own. */
+    /** The comments shown under the clip: those of an episode, or the clip's own. */
     conversation: z
       .discriminatedUnion('kind', [
         z.object({ kind: z.literal('EPISODE'), id: z.string() }),

@@ -7,7 +7,7 @@ const count = () => z.int().min(0)
 /** Fields that all reports on a period share. */
 export const PERIOD_META = {
   period: lazySchema(() => z.string().optional()),
-  /** The length of time that one value of the report's series covers. */
+  /** How much time each value in the report covers. */
   granularity: lazySchema(() => z.enum(['day', 'week', 'month']).optional()),
   availableFrom: lazySchema(() => z.string().nullish()),
   /** True when the report can be compared with the period before. */
@@ -24,7 +24,7 @@ export const ChannelViewsSchema = lazySchema(() =>
     total: count(),
     previousTotal: count(),
     viewers: count(),
-    /** Date from which views in the app are counted. */
+    /** Views in the app are counted from this date on. */
     appSince: z.string().nullable(),
     byClient: z.object({ web: count(), ios: count(), android: count() }),
     daily: z.array(
@@ -121,7 +121,7 @@ export const ChannelAudienceProfileSchema = lazySchema(() =>
       new: count(),
       casual: count(),
       regular: count(),
-      /** Number of days from which a viewer counts as regular. */
+      /** A viewer counts as regular after watching on this many days. */
       regularDays: z.int().min(1),
     }),
     topBySegment: z.object({

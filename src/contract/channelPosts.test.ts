@@ -4,7 +4,7 @@ import { toApiIssues, type ValidationFailure } from './envelope'
 const ID = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
 const bodyHtml = '<p>News</p>'
 
-/** Returns the message of the first broken rule, which is the one that a form shows. */
+/** Returns the message of the first broken rule. Forms show only this one. */
 const problem = ({ error }: { error?: ValidationFailure }) => error && toApiIssues(error)[0]?.message
 
 test.each([

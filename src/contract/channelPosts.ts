@@ -8,7 +8,10 @@ export const CHANNEL_POST_TITLE_MAX_LENGTH = 120
 export const CHANNEL_POST_BODY_HTML_MAX_LENGTH = 50_000
 export const CHANNEL_POST_COIN_PRICE_MAX = 10_000
 
-/** The most posts in one page of a list. Lists of a single work allow `WORK_POST_PAGE_SIZE`. */
+/**
+ * The most posts that one page of a list may contain. Lists of a single work's posts allow
+ * `WORK_POST_PAGE_SIZE`.
+ */
 export const CHANNEL_POST_PAGE_SIZE = 20
 export const WORK_POST_PAGE_SIZE = 100
 
@@ -100,7 +103,10 @@ export const channelPostStateInput = lazySchema(() =>
 )
 export type ChannelPostStateInput = z.infer<typeof channelPostStateInput>
 
-/** The new order of an episode's posts, or of the work's own posts when `episodeId` is null. */
+/**
+ * The new order of an episode's posts. When `episodeId` is null, the order of the posts about the work as a
+ * whole.
+ */
 export const workPostOrderInput = lazySchema(() =>
   z
     .strictObject({

@@ -17,7 +17,7 @@ export const MetadataTranslationCandidateSchema = lazySchema(() =>
     subjectId: z.string(),
     locale: TextLanguageSchema,
     sourceLanguage: TextLanguageSchema.nullish(),
-    /** Only "DONE" carries text to use. */
+    /** `fields` may be used only when the status is "DONE". */
     status: z.enum(['PENDING', 'PROCESSING', 'DONE', 'FAILED']),
     /** The translated texts by the name of the metadata field. */
     fields: z.record(z.string(), z.string()).optional(),
@@ -95,7 +95,7 @@ export type MemberInput = z.infer<typeof member>
 export const selection = lazySchema(() => z.strictObject({ channelId: z.guid() }))
 export type SelectionInput = z.infer<typeof selection>
 
-/** Null clears an image. */
+/** A null id removes that image from the channel. */
 export const artwork = lazySchema(() =>
   z.strictObject({ profileAssetId: z.guid().nullable(), bannerAssetId: z.guid().nullable() }),
 )

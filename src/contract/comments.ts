@@ -19,7 +19,7 @@ export type CommentTranslation = z.infer<typeof CommentTranslationDtoSchema>
 export const CommentTranslationSettingsSchema = lazySchema(() =>
   z.object({
     available: z.boolean(),
-    /** Null when the viewer has not chosen. */
+    /** Null until the viewer has turned automatic translation on or off. */
     enabled: z.boolean().nullable(),
   }),
 )
@@ -54,7 +54,7 @@ export const CommunityCommentDtoSchema = lazySchema(() =>
       imageUrl: z.string().nullish(),
     }),
     channel: z.object({ name: z.string(), imageUrl: z.string().nullable() }).nullish(),
-    /** Null when the text is withheld. */
+    /** Null when the comment was deleted or its text is hidden from the viewer. */
     body: z.string().nullable(),
     state: z.enum(['PUBLIC', 'HIDDEN', 'DELETED']),
     spoiler: z.boolean(),

@@ -18,8 +18,8 @@ export const coinOfferInput = lazySchema(() =>
 export type CoinOfferInput = z.input<typeof coinOfferInput>
 
 /**
- * The service refuses the save if either version has changed, so that editors can't overwrite each other's
- * changes.
+ * The service saves the offer only if neither version has changed since the editor loaded it, so that editors
+ * can't overwrite each other's changes.
  */
 export const studioCoinOfferInput = lazySchema(() =>
   coinOfferInput.extend({
@@ -29,7 +29,10 @@ export const studioCoinOfferInput = lazySchema(() =>
 )
 export type StudioCoinOfferInput = z.input<typeof studioCoinOfferInput>
 
-/** Version and price as the viewer saw them. The service refuses the purchase if they have changed. */
+/**
+ * `expectedVersion` and `expectedCoins` are what the viewer saw. The service refuses the purchase if they
+ * have changed.
+ */
 export const purchaseInput = lazySchema(() =>
   z.strictObject({
     ownershipConsentVersion: z.string().max(80).optional(),

@@ -290,7 +290,7 @@ export const creatorTermsInput = lazySchema(() =>
 )
 export type CreatorTermsInput = z.infer<typeof creatorTermsInput>
 
-/** The version that the creator last accepted, or null before the first time. */
+/** The version of the creator terms that the creator last accepted, or null if they have accepted none. */
 export const CreatorTermsStateSchema = lazySchema(() =>
   z.strictObject({ creatorTermsVersion: z.string().nullable() }),
 )

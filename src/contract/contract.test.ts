@@ -138,7 +138,7 @@ function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodT
   if (typeof value !== 'object' || value === null || found.has(value)) return
   if (value instanceof z.ZodType) {
     const { def } = value
-    // A transform is tested through its pipe, which passes on validated values only.
+    // A transform is tested as part of its pipe, because it only receives values that the pipe has validated.
     if (found.has(def) || def.type === 'transform') return
     found.set(def, [value, name])
     for (const [key, part] of Object.entries(def)) {

@@ -7,7 +7,7 @@ const count = () => z.int().min(0)
 const contractDate = () => z.string().regex(DATE_PATTERN)
 const promotionMonth = () => z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/)
 
-/** Staff enroll a channel whose creator has signed an exclusive contract. */
+/** Sent by staff to enroll a channel in a promotion, after its creator has signed an exclusive contract. */
 export const StudioAdminPromotionApplyInputSchema = lazySchema(() =>
   z.strictObject({
     userId: z.string().min(1).max(128),
@@ -41,7 +41,7 @@ export const StudioCreditPromotionEnrollmentSchema = lazySchema(() =>
     endsOn: contractDate(),
     active: z.boolean(),
     month: promotionMonth(),
-    /** Claims made in `month`, of at most `perMonth`. */
+    /** Number of claims made in `month`. `perMonth` is the most that are allowed. */
     monthClaims: count(),
     perMonth: count(),
     claims: count(),

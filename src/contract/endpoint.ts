@@ -2,9 +2,7 @@ import type { z } from 'zod'
 
 export type EndpointMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
 
-/**
- * One operation of the service's HTTP API. Null in place of a schema means that this part is not validated.
- */
+/** One operation of the service's HTTP API. A part whose schema is null is not validated. */
 export interface EndpointDefinition<
   Response extends z.ZodType = z.ZodType,
   Request extends z.ZodType | null = z.ZodType | null,
@@ -12,7 +10,7 @@ export interface EndpointDefinition<
 > {
   readonly operationId: string
   readonly method: EndpointMethod
-  /** A segment such as `:id` matches any non-empty segment. */
+  /** In the path, a segment such as `:id` stands for any non-empty text. */
   readonly path: string
   readonly featureIds: readonly string[]
   readonly response: Response
@@ -61,7 +59,10 @@ export function defineEndpoint(
 
 type PathTemplate = { segments: string[]; endpoint: EndpointDefinition }
 
-/** The templates of each list by method and number of segments, built when the list is first searched. */
+/**
+ * For each list of endpoints, its path templates by method and number of segments. Built when a list is first
+ * searched.
+ */
 const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, PathTemplate[]>>()
 
 function templateIndexOf(endpoints: readonly EndpointDefinition[]): Map<string, PathTemplate[]> {
@@ -79,7 +80,10 @@ function templateIndexOf(endpoints: readonly EndpointDefinition[]): Map<string, 
   return index
 }
 
-/** Returns the first endpoint whose method and path match. Ignores the query string and decodes nothing. */
+/**
+ * Returns the first endpoint whose method and path match. `path` may have a query string, which is ignored.
+ * Percent-encoded characters are not decoded.
+ */
 export function matchEndpoint(
   endpoints: readonly EndpointDefinition[],
   method: string,

@@ -72,8 +72,8 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
 
 /**
- * Every operation of the service. Look up calls with `findEndpoint`, so that the app starts without loading
- * this list.
+ * Every operation of the service. To find the operation of a call, use `findEndpoint`, which rarely needs
+ * this list while the app starts.
  */
 export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
 

@@ -11,7 +11,7 @@ const PATH_INDEX_LIMIT = 10_000
 const CODE_LIMIT = 64
 const MESSAGE_LIMIT = 200
 
-/** One problem of an input. An empty `path` means the input as a whole. */
+/** One problem that was found in an input. An empty `path` means that the input as a whole is wrong. */
 export const ApiIssueSchema = lazySchema(() =>
   z.strictObject({
     path: z
@@ -88,14 +88,14 @@ export function toApiIssues(failure: ValidationFailure): ApiIssue[] {
   return [...issues.values()]
 }
 
-/** Languages of the content: the one stored for a viewer, or the original language of a work. */
+/** The languages in which works are made, and in which the service writes its own texts. */
 export const LocaleSchema = lazySchema(() => z.enum(['en', 'ko', 'ja']))
 export type Locale = z.infer<typeof LocaleSchema>
 
 export const RoleSchema = lazySchema(() => z.enum(['USER', 'SUPPORT', 'ADMIN']))
 export type Role = z.infer<typeof RoleSchema>
 
-/** Where a rights grant allows a work to be played. */
+/** Where the rights to a work allow it to be played: in the app, or on YouTube through a link. */
 export const GrantSurfaceSchema = lazySchema(() => z.enum(['HOSTED', 'YOUTUBE_LINK']))
 export type GrantSurface = z.infer<typeof GrantSurfaceSchema>
 
@@ -150,6 +150,6 @@ export type SpecialKind = z.infer<typeof SpecialKindSchema>
 export const AccessModeSchema = lazySchema(() => z.enum(['OWNED', 'RENTAL']))
 export type AccessMode = z.infer<typeof AccessModeSchema>
 
-/** Where the media of a video is served from. */
+/** The storage from which a video is streamed. */
 export const MediaSourceKindSchema = lazySchema(() => z.enum(['LOCAL', 'S3', 'MUX']))
 export type MediaSourceKind = z.infer<typeof MediaSourceKindSchema>

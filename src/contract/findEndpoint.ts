@@ -3,8 +3,8 @@ import { endpoints } from './endpoints'
 import { initialEndpoints, popupEndpoints } from './operations/initial'
 
 /**
- * Operations that a first screen calls. They can be searched first, as no operation before them in
- * `endpoints` matches their calls.
+ * The operations that the app's first screens call. Searching them before `endpoints` gives the same result,
+ * because no earlier operation in `endpoints` matches the same calls.
  */
 const firstEndpoints: readonly EndpointDefinition[] = [
   ...Object.values(initialEndpoints),
@@ -12,8 +12,8 @@ const firstEndpoints: readonly EndpointDefinition[] = [
 ]
 
 /**
- * Finds the operation that a call belongs to. The full list is only loaded when a first screen's operations
- * don't match.
+ * Finds the operation that a call belongs to. `endpoints` is searched only if no operation of the first
+ * screens matches.
  */
 export const findEndpoint = (method: string, path: string) =>
   matchEndpoint(firstEndpoints, method, path) ?? matchEndpoint(endpoints, method, path)

@@ -1,6 +1,4 @@
-/**
- * The names that all clients of the service share. Add none: the app itself imports from the single files.
- */
+/** Exports for other programs that use the service. Don't add any: the app imports from the single files. */
 export {
   CORE_UI_LOCALES,
   EXTRA_UI_LOCALES,

@@ -52,8 +52,8 @@ function subtagsOf(tag: string): string[] {
 }
 
 /**
- * Returns the language whose rights subtitles with this tag need. A Chinese tag must name its script, because
- * a region alone doesn't say which script was licensed.
+ * Returns the language that the work's contract must allow for subtitles with this tag. A Chinese tag must
+ * name its script, because a region alone doesn't say which script was licensed.
  */
 export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
   const subtags = subtagsOf(tag)
@@ -65,8 +65,8 @@ export function subtitleRightsLanguage(tag: string): ContentLanguage | null {
 }
 
 /**
- * True when the work's contract allows subtitles in `language`. If the contract lists only text languages,
- * all other languages are allowed too. Otherwise only the listed ones are.
+ * True when the work's contract allows subtitles in `language`. A contract that lists only `TEXT_LANGUAGES`
+ * also allows all other languages.
  */
 export function workOffersSubtitleLanguage(
   contractLanguages: readonly string[] | null | undefined,
@@ -77,10 +77,12 @@ export function workOffersSubtitleLanguage(
   return rights !== null && !isTextLanguage(rights) && contractLanguages.every(isTextLanguage)
 }
 
-/** The languages that an episode or video is not machine-translated into, by its id. */
+/** For each episode or video, by id: the languages into which its subtitles are not machine-translated. */
 export type AutoTranslateOff = Record<string, ContentLanguage[]>
 
-/** Returns a Map, because an item id may be any text, even "constructor". */
+/**
+ * Returns a Map, because an id such as "constructor" would clash with the properties that every object has.
+ */
 function languagesOffByItem(value: unknown): Map<string, ContentLanguage[]> {
   const read = new Map<string, ContentLanguage[]>()
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return read

@@ -2,8 +2,8 @@ import { z } from 'zod'
 
 z.config({
   /**
-   * Zod's generated code is only faster after thousands of records, and the phone's engine can't run
-   * generated code.
+   * Keeps Zod from generating code for each schema. The phone's JavaScript engine can't run generated code,
+   * and in browsers it is only faster after thousands of values.
    */
   jitless: true,
   /**
@@ -20,7 +20,7 @@ interface DeferredSchema {
 
 const schemaOf = (later: DeferredSchema) => (later.built ??= later.build())
 
-/** Shared by all lazy schemas, as hundreds are declared when a page starts. */
+/** One handler for all lazy schemas, because hundreds of them are created when the app starts. */
 const buildOnFirstUse: ProxyHandler<DeferredSchema> = {
   get: (later, key) => Reflect.get(schemaOf(later), key),
   set: (later, key, value) => Reflect.set(schemaOf(later), key, value),

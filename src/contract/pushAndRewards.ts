@@ -130,7 +130,7 @@ export const AppLoginRewardClaimRequestSchema = lazySchema(() =>
 )
 export type AppLoginRewardClaimRequest = z.infer<typeof AppLoginRewardClaimRequestSchema>
 
-/** The app's texts contain this amount, so a response with another amount is refused. */
+/** `coins` must be `APP_LOGIN_REWARD_COINS`, because the app's texts name that amount. */
 export const AppLoginRewardStatusSchema = lazySchema(() =>
   z.object({
     coins: z.literal(APP_LOGIN_REWARD_COINS),

@@ -112,7 +112,7 @@ const commentReveal = lazySchema(() => z.strictObject({ revealIds, locale }))
 const blockList = lazySchema(() => z.strictObject({ ...commentPaging, locale }))
 const postList = lazySchema(() => z.strictObject(postPaging))
 
-/** Query schemas by operation id, for the operations that a first screen calls. */
+/** Query schemas by operation id, for the operations that the app's first screens call. */
 export const initialQuerySchemas = {
   configuration: configurationQuerySchema,
   catalog: lazySchema(() =>

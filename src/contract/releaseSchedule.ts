@@ -58,7 +58,7 @@ function isReleaseDay(schedule: ReleaseSchedule, day: number): boolean {
   return since === null || (weekOf(day) - weekOf(releaseDay(since))) % 2 === 0
 }
 
-/** Returns the first release slot after `afterMs`, or null if there is none within ten weeks. */
+/** Returns the schedule's first release time after `afterMs`, or null if there is none within ten weeks. */
 export function nextReleaseSlot(
   schedule: ReleaseSchedule | null | undefined,
   afterMs: number,
@@ -101,7 +101,10 @@ function isReleased(episode: EpisodeRelease, nowMs: number): boolean {
   )
 }
 
-/** Returns the time up to which the schedule's slots are used up. Each released episode uses one slot. */
+/**
+ * Each released episode takes one of the schedule's release times. Returns the last time that is taken, so
+ * that the next episode gets the one after it.
+ */
 function slotsUsedUntil(
   schedule: ReleaseSchedule,
   released: readonly EpisodeRelease[],

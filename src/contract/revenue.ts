@@ -8,7 +8,7 @@ const count = () => z.int().min(0)
 export const ReportRangeSchema = lazySchema(() => z.enum(['today', 'yesterday', '7d', '30d', '90d']))
 export type ReportRange = z.infer<typeof ReportRangeSchema>
 
-/** Signed dollars with exactly four decimals. */
+/** An amount in dollars with exactly four decimals. It may be negative. */
 export const RevenueUsdSchema = lazySchema(() => z.string().regex(/^-?(0|[1-9]\d*)\.\d{4}$/))
 
 const RevenueCoinCountSchema = lazySchema(() => z.object({ count: count(), coins: count() }))

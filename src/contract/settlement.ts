@@ -3,7 +3,7 @@ import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { sha256Text } from './sha256Text'
 
-/** The UTC month in which cash events are posted. */
+/** A month in UTC, such as "2026-11". */
 export const SettlementMonthSchema = lazySchema(() => z.string().regex(/^[1-9]\d{3}-(0[1-9]|1[0-2])$/))
 
 export const SettlementCursorSchema = lazySchema(() =>
@@ -26,8 +26,8 @@ export const SettlementUsdSchema = lazySchema(() =>
 )
 
 /**
- * Returns an amount in ten-thousandths of a dollar. A malformed amount counts as 0: its own field already
- * reports it, and the rules that add amounts up must not throw.
+ * Returns an amount in ten-thousandths of a dollar. A malformed amount counts as 0, so that the rules that
+ * add up amounts don't throw. The amount's own schema reports the mistake.
  */
 export function usdTenThousandths(amount: string): bigint {
   return amount.length <= USD_LENGTH_MAX && USD_PATTERN.test(amount) ? BigInt(amount.replace('.', '')) : 0n
@@ -61,7 +61,7 @@ export const SettlementHoldReasonSchema = lazySchema(() =>
 )
 export type SettlementHoldReason = z.infer<typeof SettlementHoldReasonSchema>
 
-/** How the store payment behind a cash event is divided. */
+/** The viewer's payment that a cash event is based on, and how it is divided into tax, fee and net amount. */
 export const SettlementSourceAmountsSchema = lazySchema(() =>
   z
     .strictObject({
@@ -149,8 +149,8 @@ export const SettlementScheduleSchema = lazySchema(() =>
 export type SettlementSchedule = z.infer<typeof SettlementScheduleSchema>
 
 /**
- * What a channel earned in a month. No money is paid out for it, so `eligibleUsd` and `payoutExecuted` have
- * fixed values.
+ * What a channel earned in a month. The service has no payout provider yet, so `eligibleUsd` and
+ * `payoutExecuted` have fixed values.
  */
 export const ChannelSettlementSchema = lazySchema(() =>
   z
@@ -260,7 +260,9 @@ export const SettlementReportPreviewSchema = lazySchema(() =>
 )
 export type SettlementReportPreview = z.infer<typeof SettlementReportPreviewSchema>
 
-/** `expectedSourceId` is the top-up's source as the caller last read it, or null for none. */
+/**
+ * `expectedSourceId` is the id of the top-up's current source as the caller last loaded it, or null for none.
+ */
 export const createSettlementSourceInput = lazySchema(() =>
   z.strictObject({
     topUpId: z.guid(),
@@ -288,7 +290,7 @@ export const SettlementSourceSchema = lazySchema(() =>
 )
 export type SettlementSource = z.infer<typeof SettlementSourceSchema>
 
-/** `replayed` is true when the same request had already been carried out. */
+/** `replayed` is true when the service had already carried out the same request. */
 export const SettlementSourceResultSchema = lazySchema(() =>
   z.strictObject({
     source: SettlementSourceSchema,
@@ -317,7 +319,10 @@ export const SettlementReconcileResultSchema = lazySchema(() =>
 )
 export type SettlementReconcileResult = z.infer<typeof SettlementReconcileResultSchema>
 
-/** `expectedStatementId` is the month's statement as the caller last read it, or null for none. */
+/**
+ * `expectedStatementId` is the id of the month's current statement as the caller last loaded it, or null for
+ * none.
+ */
 export const finalizeSettlementStatementInput = lazySchema(() =>
   z.strictObject({
     channelId: z.guid(),

@@ -33,7 +33,7 @@ export const StarterOfferSchema = lazySchema(() =>
     endsAt: z.string().nullable(),
     packs: z.array(z.object({ code: z.string(), bonusCoins: z.int().min(0) })),
     recommendedCode: z.string(),
-    /** The current time of the service, which corrects for a wrong device clock. */
+    /** The service's current time, which the app uses to correct a wrong device clock. */
     serverNow: z.string(),
   }),
 )
@@ -54,8 +54,8 @@ export const starterOfferQuery = lazySchema(() =>
 export type StarterOfferQuery = z.infer<typeof starterOfferQuery>
 
 /*
- * The web checkout runs in the payment provider's test mode and adds no coins. A response with other values
- * is refused.
+ * The web checkout runs in the payment provider's test mode and adds no coins. These schemas refuse a
+ * response that says otherwise.
  */
 
 export const COIN_TOSS_PACK_CODES = [

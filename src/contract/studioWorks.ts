@@ -53,7 +53,7 @@ export function reviewContextSchema<Payload extends z.ZodType>(payload: Payload)
     reasons: z.array(ReviewReasonSchema),
     changes: z.array(
       z.object({
-        /** The path of the change in the payload. */
+        /** The path of the changed field in the payload. */
         path: z.string(),
         kind: z.enum(['ADDED', 'REMOVED', 'CHANGED']),
         before: z.unknown().optional(),
@@ -102,7 +102,7 @@ export type ReviewContext = z.infer<typeof ReviewContextSchema>
 export const WorkLifecycleActionSchema = lazySchema(() => z.enum(['PAUSE', 'ARCHIVE', 'RESUME']))
 export type WorkLifecycleAction = z.infer<typeof WorkLifecycleActionSchema>
 
-/** A request of the channel that staff have not decided yet. */
+/** The channel's request to pause, archive or resume a work. Staff have not decided it yet. */
 export const WorkLifecycleRequestSchema = lazySchema(() =>
   z.object({
     action: WorkLifecycleActionSchema,
@@ -125,7 +125,9 @@ export type WorkLifecycleDecision = z.infer<typeof WorkLifecycleDecisionSchema>
 export const StudioWorkSchema = lazySchema(() =>
   z.object({
     metadataTranslationCandidates: z.array(MetadataTranslationCandidateSchema).optional(),
-    /** The languages that an episode or video is not machine-translated into, by its id. */
+    /**
+     * For each episode or video, by id: the languages into which its subtitles are not machine-translated.
+     */
     autoTranslateOff: z.record(z.string(), z.array(z.string())).optional(),
     reviewContext: ReviewContextSchema.optional(),
     id: z.string(),
@@ -147,7 +149,7 @@ export const StudioWorkSchema = lazySchema(() =>
       })
       .nullable(),
     reviewRequestedAt: z.iso.datetime().nullish(),
-    /** A review request that is sent at a later time. */
+    /** A request for review that the service will make later by itself. */
     scheduledReview: z.object({ version: z.int().min(0), requestedAt: z.iso.datetime() }).nullish(),
     approvedRevision: z.object({ version: z.int().min(1), title: z.string() }).nullish(),
     /** The last verdict of a reviewer, not of the automatic review. */
@@ -167,7 +169,10 @@ export const StudioWorkSchema = lazySchema(() =>
         episodeIds: z.array(z.string()),
         videoIds: z.array(z.string()),
         slug: z.string().optional(),
-        /** By episode or video id. `estimated` is true when `at` is an estimate. */
+        /**
+         * When each episode or video was first published, by its id. `estimated` is true when `at` is an
+         * estimate.
+         */
         firstPublished: z.record(z.string(), z.object({ at: z.string(), estimated: z.boolean() })).optional(),
       })
       .optional(),
@@ -216,7 +221,7 @@ export const PublishReadinessSchema = lazySchema(() =>
 )
 export type PublishReadiness = z.infer<typeof PublishReadinessSchema>
 
-/** Previews have no stream URL. */
+/** A video in a preview. Unlike a published video, it has no stream URL. */
 export const WorkPreviewVideoSchema = lazySchema(() =>
   PublicWorkVideoSchema.pick({
     adult: true,

@@ -47,7 +47,7 @@ export type SubtitleTranslationStatus = z.infer<typeof SubtitleTranslationStatus
 export const WorkSubtitlesSchema = lazySchema(() =>
   z.object({
     subtitles: z.array(EpisodeSubtitleSchema),
-    /** The languages that the work's rights cover, null when no list is known. */
+    /** The languages that the work's rights cover. Null when they are not known. */
     contractLanguages: z.array(z.string()).nullable(),
     translations: z.array(SubtitleTranslationStatusSchema).optional(),
     videoSubtitles: z.array(VideoSubtitleSchema).optional(),

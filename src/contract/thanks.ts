@@ -91,7 +91,7 @@ export const thanksPolicyInput = lazySchema(() =>
         .refine(amounts => new Set(amounts).size === amounts.length),
       enabled: z.boolean().default(true),
       minimumAppVersion: clientAppVersionSchema.nullish(),
-      /** The id of the current policy, as the editor last read it. */
+      /** The id of the policy that was in force when the editor loaded the form. */
       expectedPolicyId: z.guid().optional(),
       minimumCoins: coins().nullish(),
       maximumCoins: coins().nullish(),

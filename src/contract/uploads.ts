@@ -6,7 +6,10 @@ export const VIDEO_UPLOAD_LIMITS = Object.freeze({
   maxBytes: 10_737_418_240,
   smallPartBytes: 8_388_608,
   largePartBytes: 33_554_432,
-  /** Larger files are uploaded in parts of `largePartBytes`. */
+  /**
+   * Files larger than this are uploaded in parts of `largePartBytes`, all others in parts of
+   * `smallPartBytes`.
+   */
   largeFromBytes: 2_147_483_648,
   maxParts: 320,
   maxDurationSeconds: 3600,
@@ -97,7 +100,7 @@ export const signedUploadPartsSchema = lazySchema(() =>
 )
 export type SignedUploadParts = z.infer<typeof signedUploadPartsSchema>
 
-/** Upload limits of a single channel. `note` says why it has its own. */
+/** Upload limits of a single channel. `note` says why the channel has its own limits. */
 export const channelUploadLimitInput = lazySchema(() =>
   z.strictObject({
     dailyBytes: z.int().min(1).max(10_995_116_277_760).nullable(),

@@ -64,16 +64,16 @@ const CommonConfigSchema = lazySchema(() =>
     /** Present when special videos are listed with the episodes. */
     episodeSpecials: z.literal(true).optional(),
     /**
-     * A malformed policy is dropped, so that the app can still read the rest. All versions then count as
-     * supported.
+     * A malformed policy is dropped, so that the app can still read the other settings. All app versions then
+     * count as supported.
      */
     appVersionPolicy: VersionPolicySchema.optional().catch(undefined),
   }),
 )
 
 /**
- * How coins are paid for: in the phone's app store, by payments that tests confirm, by simulated ones,
- * or not at all. Test payments exist in development only.
+ * How viewers pay for coins. "STORE" is the phone's app store, "SIMULATED" moves no money, and "TEST"
+ * payments, in development only, are confirmed by tests.
  */
 const ConfigModeSchema = lazySchema(() =>
   z.discriminatedUnion('mode', [

@@ -8,7 +8,7 @@ export const PROGRESS_SYNC_FEATURE = 'progress-sync-v1'
 export const progressSyncInput = lazySchema(() =>
   z.strictObject({
     seconds: z.number().min(0).max(86_400),
-    /** The revision of the stored progress that this write builds on. */
+    /** The revision of the stored progress that the app knew when it made this update. */
     baseRevision: z.int().min(0).max(2_147_483_647),
     writeId: z.guid(),
     mediaVersionId: z.guid(),

@@ -4,7 +4,7 @@ import { lazySchema } from './lazySchema'
 
 const assetStatus = () => z.enum(['UPLOADED', 'PROCESSING', 'READY', 'FAILED'])
 
-/** A media asset of a channel, a work or a profile, with what the service measured of it. */
+/** A media file of a channel, a work or a profile, with the size and duration that the service measured. */
 export const WorkAssetSchema = lazySchema(() =>
   z.object({
     id: z.string(),

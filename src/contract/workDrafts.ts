@@ -146,7 +146,10 @@ export const workMetadataInput = lazySchema(() =>
       slug: slug(),
       synopsis: synopsis(),
       kind: WorkKindSchema.default('SERIES'),
-      /** The language that the metadata is written in; `sourceLanguage` is the work's own. */
+      /**
+       * The language that the title and the other metadata are written in. `sourceLanguage` is the work's
+       * original language.
+       */
       metadataSourceLanguage: TextLanguageSchema.optional(),
       sourceLanguage: LocaleSchema.optional(),
       year: year(),

@@ -20,7 +20,7 @@ const keepAlive = createAppKeepAlive({
   onSignedOut: reportSessionChange,
 })
 
-/** Creates the session with the device's real facilities and the real service. */
+/** Creates the session for the running app. Tests pass fakes to `createSession` instead. */
 export const createAppSession = () =>
   createSession({
     api,

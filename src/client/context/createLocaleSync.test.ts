@@ -48,7 +48,7 @@ test('the last of two quick picks wins, even if its translations load first', as
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
-test('a language picked while the session is being read is still used after the read', async () => {
+test('a language picked while the session is loading is still used afterwards', async () => {
   const { service, session, start, words, activity } = openApp()
   await start()
   const after = <Answer>(ms: number, answer: Answer) =>

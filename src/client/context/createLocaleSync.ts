@@ -6,7 +6,10 @@ import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { createVordaStore } from './createVordaStore'
 
-/** Returns a function that sends picked languages in their order, so that the last one is kept. */
+/**
+ * Returns a function that sends languages in the order in which they were picked, so that the service keeps
+ * the last one.
+ */
 function createLocaleSender(askAs: AskAs) {
   const turn = createTaskQueue()
   return (locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> =>

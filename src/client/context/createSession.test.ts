@@ -96,7 +96,7 @@ test('a response that arrives after the app has left the foreground is dropped',
   expect(session.get()).toMatchObject({ viewer: null, ready: false })
 })
 
-test('signing out forgets the viewer at once and reads the session again', async () => {
+test('signing out forgets the viewer at once and loads the session again', async () => {
   const { service, session, start, known, settle } = openApp()
   service.viewer = () => mina
   await start()
@@ -133,7 +133,7 @@ test.each([
   expect(shown.includes(undefined)).toBe(resets > 0)
 })
 
-test('the session is read only once when several calls notice that it has changed', async () => {
+test('the session is loaded only once when several calls notice that it has changed', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()
   service.viewer = jest.fn(() => mina)
@@ -165,28 +165,31 @@ test('unsent watch positions are sent again when the phone may be online again',
 test.each([
   ['the connection returns', 'network'],
   ['the viewer returns to the app', 'return'],
-] as const)('a read that got no response is repeated when %s, but a refused read is not', async (_, sign) => {
-  const { start, network, cache, settle, activity } = openApp()
-  await start()
-  const reads = { lost: 0, refused: 0 }
-  const show = (name: keyof typeof reads, status: number) =>
-    new QueryObserver(cache, {
-      queryKey: [name],
-      queryFn: async () => {
-        reads[name] += 1
-        throw refusal(status)
-      },
-    }).subscribe(() => {})
-  const stops = [show('lost', 0), show('refused', 404)]
-  await settle()
-  if (sign === 'network') network.change({ connected: true, reachable: true })
-  else activity.change(false)
-  await jest.advanceTimersByTimeAsync(5000)
-  if (sign === 'return') activity.change(true)
-  await settle()
-  expect(reads).toEqual({ lost: 2, refused: 1 })
-  stops.forEach(stop => stop())
-})
+] as const)(
+  'a request that got no response is repeated when %s, but a refused request is not',
+  async (_, sign) => {
+    const { start, network, cache, settle, activity } = openApp()
+    await start()
+    const reads = { lost: 0, refused: 0 }
+    const show = (name: keyof typeof reads, status: number) =>
+      new QueryObserver(cache, {
+        queryKey: [name],
+        queryFn: async () => {
+          reads[name] += 1
+          throw refusal(status)
+        },
+      }).subscribe(() => {})
+    const stops = [show('lost', 0), show('refused', 404)]
+    await settle()
+    if (sign === 'network') network.change({ connected: true, reachable: true })
+    else activity.change(false)
+    await jest.advanceTimersByTimeAsync(5000)
+    if (sign === 'return') activity.change(true)
+    await settle()
+    expect(reads).toEqual({ lost: 2, refused: 1 })
+    stops.forEach(stop => stop())
+  },
+)
 
 test('data on screen is refetched when the viewer returns to the app after an hour, and not before', async () => {
   const { start, cache, settle, activity } = openApp()

@@ -56,13 +56,13 @@ export function createSession(services: SessionServices) {
   })
   const picks = createLocaleSync({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
-  /** Increases whenever earlier reads of the session become invalid. */
+  /** Increases when the session is reset or loaded again. Responses to earlier requests are then ignored. */
   let generation = 0
-  /** Number of session reads under way. */
+  /** Number of attempts to load the session that are under way. */
   let reads = 0
   /** True when the service's settings failed to load and are not being requested. */
   let isConfigMissing = false
-  /** True from the return from the browser until it is known who is signed in. */
+  /** True after the viewer has returned from the browser, until the app knows who is signed in. */
   let isBackFromBrowser = false
 
   function capture() {
@@ -80,7 +80,10 @@ export function createSession(services: SessionServices) {
     callbacks.onSessionKnown?.(viewerId)
   }
 
-  /** Returns the failure to show, or null. Puts the service's settings into `found`. */
+  /**
+   * Loads the viewer and the service's settings, and puts the settings into `found`. Returns the failure to
+   * show, or null.
+   */
   async function readSession(isNow: () => boolean, found: { config?: PublicConfig }): Promise<unknown> {
     const isPicked = picks.watch()
     const [viewerRead, configRead] = await Promise.allSettled([
@@ -147,7 +150,7 @@ export function createSession(services: SessionServices) {
     const found = {}
     const failure = await readSession(isNow, found).catch((error: unknown) => error)
     reads -= 1
-    /** One update for everything, since each one renders every page again. */
+    /** Updates the store only once, because each update renders all pages again. */
     if (isNow()) store.set({ ...found, failure, ready: true })
     if (isNow() && store.get().uncertain) waitForService()
     return !store.get().uncertain
@@ -206,8 +209,8 @@ export function createSession(services: SessionServices) {
   }
 
   /**
-   * Refreshes the session and old data when the viewer returns to the app. Failed reads are repeated too, as
-   * retries pause in the background.
+   * Refreshes the session and old data when the viewer returns to the app. Also repeats failed requests,
+   * because retries pause in the background.
    */
   async function handleForeground() {
     if (await refresh()) refetchFailedQueries(cache)
@@ -215,7 +218,10 @@ export function createSession(services: SessionServices) {
     if (isInForeground) retryQueue.resume()
   }
 
-  /** Requests the viewer until the service responds, as the open page may send no requests. */
+  /**
+   * Requests the viewer until the service responds. The open page may send no requests, so the app would not
+   * notice otherwise that the service can be reached again.
+   */
   const waitForService = () => retryQueue.add(store, () => ask<'viewer'>('/api/me').then(handleReconnect))
 
   return {

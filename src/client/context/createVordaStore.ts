@@ -16,7 +16,10 @@ const textFunctions = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
 const settled = <Value>(known: Value, next: Value) =>
   JSON.stringify(known) === JSON.stringify(next) ? known : next
 
-/** Changes of the viewer, the settings or the language. `failure` is why the session could not be read. */
+/**
+ * Changes of the viewer, the settings or the language. `failure` is the reason why the session could not be
+ * loaded.
+ */
 export type VordaChanges = Partial<Omit<VordaState, 'clipIntents' | 'error'>> & { failure?: unknown }
 
 /** Creates the store behind `useVorda`. Its object is replaced only when a field has changed. */

@@ -10,15 +10,15 @@ export interface VordaState {
   /** Null for a guest. */
   viewer: Viewer | null
   config: PublicConfig | null
-  /** True when the latest read of the session has ended, even if it failed. */
+  /** True when the latest attempt to load the session has ended, even if it failed. */
   ready: boolean
   locale: UiLocale
   /**
-   * True when the service could not be asked who is signed in. A null `viewer` may then still be a signed-in
-   * one.
+   * True when the service could not be asked who is signed in. `viewer` may then be null although somebody is
+   * signed in.
    */
   uncertain: boolean
-  /** Message for the last failure to read the session. */
+  /** Message for the last failure to load the session. */
   error: string | null
   /** Remembers which episodes the viewer has paused, so that they open paused again. */
   clipIntents: ClipIntents
@@ -28,14 +28,14 @@ export interface VordaActions {
   /** Rejects, and changes nothing, when the service refuses the language. */
   setLocale(locale: UiLocale): Promise<void>
   /**
-   * Reads the session again. Never rejects; resolves to false when the service could not be asked who is
-   * signed in. Pass 'browser' after a return from the browser: any web page can cause one, so the app is then
-   * reset if the viewer has changed.
+   * Loads the session again. Never rejects. Resolves to false when the service could not be asked who is
+   * signed in. Pass 'browser' when the viewer returns from the browser. Any web page can open the app this
+   * way, so the app is then reset if the viewer has changed.
    */
   refresh(from?: 'browser'): Promise<boolean>
   /** Stores the viewer from the response to a write, so that nothing has to be loaded again. */
   storeViewer(viewer: Viewer): void
-  /** Forgets the viewer on this device and reads the session again. */
+  /** Forgets the viewer on this device and loads the session again. */
   resetSession(): void
 }
 

@@ -8,14 +8,14 @@ import { SERVER_PROGRESS_INTERVAL_MS, type SessionContext } from './progressSess
 import { sendFailureOf } from './sendFailure'
 import type { TimeLimitedJournal } from './createTimeLimitedJournal'
 
-/** `isOff` is true while the service accepts no positions. All sessions share this object. */
+/** `isOff` is true while the service accepts no watch positions. All sessions share this object. */
 export interface SyncSwitch {
   isOff: boolean
 }
 
 export interface OutboxOptions {
   place: SessionContext
-  /** The revision of the service's position when the session opened. */
+  /** The revision of the watch position that the service had stored when the session opened. */
   revision: number
   mediaVersionId: string
   saveState: ReturnType<typeof createSaveState>
@@ -27,9 +27,10 @@ export interface OutboxOptions {
 }
 
 /**
- * Sends the watch positions of one session to the service, and keeps them in the journal until then. Only the
- * newest position counts, but a write without a response is repeated first, with its own id: the service may
- * have stored it, and newer positions must then build on the revision that it made.
+ * Sends the watch positions of one session to the service. The journal keeps each position until the service
+ * has stored it or a newer one replaces it. If a write gets no response, the service may have stored it, and
+ * newer positions must then build on its revision. So the same write is sent again, with the same id, before
+ * any newer position.
  */
 export function createOutbox(options: OutboxOptions) {
   const { place, mediaVersionId, saveState, sync, journal, now } = options
@@ -170,7 +171,10 @@ export function createOutbox(options: OutboxOptions) {
     isStopped: () => isStopped,
     canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
-    /** True when the last send is so recent that a regular capture should not send yet. */
+    /**
+     * True shortly after a position was sent. Positions that playback saves regularly then wait in the
+     * journal.
+     */
     isResting: () => sending.isOn(),
     /** Resolves when all writes to the journal so far have ended, even if they failed. */
     written: () => turn(async () => {}),

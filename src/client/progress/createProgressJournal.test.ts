@@ -91,7 +91,7 @@ test.each([
   expect(texts.size).toBe(0)
 })
 
-test('a full journal first drops positions that a newer one replaces, then the oldest', async () => {
+test('a full journal first deletes positions that newer ones replace, then the oldest', async () => {
   const { texts, journal } = device()
   await journal.put(record('first', 1), always)
   for (let second = 0; second < 110; second += 1) await journal.put(record('long', second), always)

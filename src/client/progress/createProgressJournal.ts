@@ -78,7 +78,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
   }
 
   return {
-    /** The newest record of a scope. */
+    /** Returns the newest record of a scope: one viewer's position in one episode. */
     read: (scope: string): Promise<ProgressRecord | null> =>
       turn(async () => (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null),
 
@@ -94,7 +94,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
         for (const entry of surplusEntries(await listEntries())) await files.remove(entry.id)
       }),
 
-    /** Removes a record and every older one of its scope. */
+    /** Removes a record, and all older records of its scope. */
     remove: (scope: string, writeId: string) =>
       turn(async () => {
         const entries = (await listEntries()).filter(({ record }) => record.scope === scope)
@@ -103,13 +103,13 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
         for (const entry of entries.slice(found)) await files.remove(entry.id)
       }),
 
-    /** The newest record of each scope of a viewer, newest first. */
+    /** Returns the viewer's newest record for each episode, newest first. */
     listAccount: (userId: string): Promise<ProgressRecord[]> =>
       turn(async () => newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)),
 
     clearAccount: (userId: string) => turn(async () => removeAll(await entriesOf(userId))),
 
-    /** Deletes the positions of all other viewers on a server. Null is a guest. */
+    /** Deletes the positions on a server of all viewers except `userId`, which is null for a guest. */
     clearOthers: (environment: string, userId: string | null) =>
       turn(async () => {
         const isLeft = ({ record }: Entry) => {

@@ -11,7 +11,7 @@ const answerLost = async (answer: () => ProgressSyncResult) => {
   return offline()
 }
 
-/** Resolves when everything has happened that needs neither clock nor network. */
+/** Resolves after all pending work that waits for neither a timer nor the network. */
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
 function gate() {
@@ -112,7 +112,7 @@ test.each([
     300,
     (service: ReturnType<typeof createPhone>['service']) => service.writeFromElsewhere('one', 300),
   ],
-])('after a restart, when %s, the episode resumes at position %i', async (_, seconds, meanwhile) => {
+])('when %s, the episode resumes at position %i after a restart', async (_, seconds, meanwhile) => {
   const { service, startApp } = createPhone()
   const session = startApp().open('mina', service.grant('one'))
   service.network = answerLost
@@ -148,7 +148,7 @@ test.each([
   ['shows an old position when another device has saved a newer one', online, 300, true],
   ['shows the current position when only this phone has saved one', online, null, false],
   ['shows the current position while this phone still has to send one', offline, 300, false],
-])('an episode that was left open %s', async (_, network, elsewhere, isOvertaken) => {
+])('the page of an open episode %s', async (_, network, elsewhere, isOvertaken) => {
   const { service, startApp } = createPhone()
   const runtime = startApp()
   service.network = network
@@ -276,7 +276,7 @@ test('an episode that is opened while unsent positions are sent at start-up keep
   expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([15, 10])
 })
 
-test('a position that could be neither stored nor sent is sent at the next attempt', async () => {
+test('a position that could be neither stored on the phone nor sent is sent at the next attempt', async () => {
   const { service, folder, startApp } = createPhone()
   service.network = offline
   const session = startApp().open('mina', service.grant('one'))

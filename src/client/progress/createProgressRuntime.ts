@@ -16,12 +16,12 @@ import type {
 } from './progressSession'
 
 export interface ProgressRuntimeOptions {
-  /** Names the server, so that positions never reach another one. */
+  /** Identifies the server, so that positions are never sent to another server. */
   environment: string
   store: ProgressJournal
   uuid: () => string
   send(episodeId: string, body: ProgressSyncInput): Promise<ProgressSyncResult>
-  /** Saves a position for a grant without a revision. */
+  /** Sends a position to a service that doesn't number positions with revisions. */
   legacy(episodeId: string, seconds: number, expectedUserId: string): Promise<unknown>
   now?: () => number
   storeTimeoutMs?: number
@@ -53,13 +53,13 @@ const newAccount = (id: string): Account => ({
 })
 
 /**
- * Returns the grant with the newest position. A grant that was requested while a position was being sent may
- * still have the one before.
+ * Returns the playback grant with the newest known position. A grant that was requested while a position was
+ * being sent may still contain the previous one.
  */
 const newestGrant = (grant: ProgressGrant, held: ServiceProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
-/** Saves the viewer's position in every episode, and keeps it on the device until the service has it. */
+/** Saves the viewer's position in every episode. Keeps it on the device until the service has stored it. */
 export function createProgressRuntime({
   environment,
   store,
@@ -81,8 +81,9 @@ export function createProgressRuntime({
   }
 
   /**
-   * Opens a session for an episode. `internal` is true when it only sends a stored position. Any other
-   * session also switches sending on again, as its grant shows that the service accepts positions.
+   * Opens a session for an episode. `internal` is true for a session that only sends a stored position. All
+   * other sessions have a new grant, which shows that the service accepts positions, so they turn sending on
+   * again.
    */
   function open(
     userId: string,
@@ -96,7 +97,7 @@ export function createProgressRuntime({
     const scope = progressScope(environment, userId, received)
     const grant = newestGrant(received, held.get(scope))
     const seat: OpenSession = { scope, retry: () => session.retry() }
-    // A session for somebody who is not signed in never becomes current.
+    // Only sessions of the signed-in viewer become current.
     if (isOwn) openSessions.set(episodeId, seat)
     const isCurrent = () => openSessions.get(episodeId) === seat
     const place: SessionContext = {
@@ -172,7 +173,7 @@ export function createProgressRuntime({
     await viewer.replay
   }
 
-  /** Changes the viewer, and deletes the former one's unsent positions from this phone. */
+  /** Changes the viewer. Deletes the previous viewer's unsent positions from this phone. */
   function setAccount(userId: string | null) {
     const left = account
     if (userId === (left?.id ?? null)) return
@@ -200,7 +201,7 @@ export function createProgressRuntime({
 }
 
 /**
- * Retries a session. Its failure is ignored, as the session reports it itself, so that the other positions
- * are still sent.
+ * Retries a session. Ignores a failure, so that the other positions are still sent. The session itself
+ * reports the failure.
  */
 const retry = (seat: OpenSession) => seat.retry().catch(() => undefined)

@@ -24,10 +24,10 @@ export function createTimeLimitedJournal(store: ProgressJournal, limitMs: number
 
     listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount(userId), []),
 
-    /** If this fails, the files are deleted at the next start. */
+    /** If deleting fails, the files are deleted at the next start of the app. */
     clearAccount: (userId: string) => void inTime(store.clearAccount(userId), undefined),
 
-    /** If this fails, the files expire. */
+    /** If deleting fails, the files remain until they expire. */
     clearOthers: (environment: string, userId: string | null) =>
       void inTime(store.clearOthers(environment, userId), undefined),
   }

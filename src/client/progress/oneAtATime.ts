@@ -1,6 +1,6 @@
 /**
- * Returns a function that calls `run`, but never twice at the same time: a call during a run waits for it.
- * `run` is repeated while `isMoreLeft` returns true.
+ * Returns a function that calls `run`, but never twice at the same time: a call during a run returns the
+ * promise of that run. `run` is repeated while `isMoreLeft` returns true.
  */
 export function oneAtATime(run: () => Promise<void>, isMoreLeft: () => boolean): () => Promise<void> {
   let running: Promise<void> | null = null

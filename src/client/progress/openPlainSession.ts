@@ -30,7 +30,7 @@ export function openPlainSession(
   const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
   const ready = Promise.resolve(grant.progressSeconds)
   let waiting: number | null = null
-  /** Null after a failure, when the stored position is unknown. */
+  /** Null after a failed save, because the service may or may not have stored that position. */
   let lastSaved: number | null = grant.progressSeconds
 
   const isWaiting = () => isCurrent() && waiting !== null

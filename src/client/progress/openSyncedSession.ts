@@ -10,7 +10,7 @@ import {
 
 export type SyncedGrant = ProgressGrant & { progressRevision: number; mediaVersionId: string }
 
-/** True when the grant has a revision, which the next position must build on. */
+/** True when the grant contains the revision of the saved position, which the next write has to name. */
 export const isSynced = (grant: ProgressGrant): grant is SyncedGrant =>
   Number.isSafeInteger(grant.progressRevision) && Boolean(grant.mediaVersionId)
 
@@ -30,7 +30,8 @@ export function openSyncedSession(
   let lastSecond = progressSeconds
 
   /**
-   * Returns the record based on the grant's revision, or null when another device has saved a position since.
+   * Rebases a record on the grant's revision. Returns null when another device has saved a position since the
+   * record was made.
    */
   function onGrant(record: ProgressRecord): ProgressRecord | null {
     if (record.baseRevision === progressRevision) return record
@@ -70,8 +71,8 @@ export function openSyncedSession(
       void outbox.add(second)
     }
     /**
-     * Leaving a page saves twice at once. The second call adds no record, so it waits for the first one's
-     * write.
+     * When the viewer leaves a page, `capture` is called twice at once. The second call adds no record, so it
+     * waits until the record of the first call is written.
      */
     await outbox.written()
     await ready

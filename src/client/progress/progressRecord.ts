@@ -8,15 +8,16 @@ export const PROGRESS_RETENTION_MS = 604_800_000
 export const MAX_PROGRESS_SECONDS = 86_400
 const MAX_REVISION = 2_147_483_647
 
-/** One position on its way to the service. Sent again, it keeps its `writeId`. */
+/** A position that is sent to the service. It keeps its `writeId` when it is sent again. */
 export type ProgressWrite = Pick<ProgressSyncInput, 'seconds' | 'baseRevision' | 'writeId' | 'mediaVersionId'>
 
-/** A position as the journal keeps it until the service has it. */
+/** A position in the journal, which keeps it until the service has stored it. */
 export interface ProgressRecord extends ProgressWrite {
   v: 1
+  /** Result of `progressScope`. */
   scope: string
   at: number
-  /** The write that the service had not acknowledged when this one was made. */
+  /** An earlier write that the service had not acknowledged when this record was made. */
   previous?: ProgressWrite
   /** Set by the journal: the newest record has the highest number. */
   order?: number
@@ -38,7 +39,7 @@ const isWrite = ({ seconds, baseRevision, writeId, mediaVersionId }: Unchecked<P
   UUID.test(writeId) &&
   typeof mediaVersionId === 'string'
 
-/** True for a valid record that is not too old, of any scope. */
+/** True for a valid record of any scope that is not too old. */
 export function isProgressRecord(value: unknown, now: number): value is ProgressRecord {
   if (!isObject(value) || !isWrite(value)) return false
   const { v, scope, baseRevision, mediaVersionId, at, previous, order }: Unchecked<ProgressRecord> = value

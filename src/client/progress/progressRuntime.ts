@@ -13,8 +13,8 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
 const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
 /**
- * Saves all watch positions in the app. Each is sent as the viewer it belongs to, and `keepalive` lets the
- * request finish after its page has closed.
+ * Saves all watch positions in the app. Each request names the viewer to whom the position belongs.
+ * `keepalive` lets the request finish after its page has closed.
  */
 export const progressRuntime = createProgressRuntime({
   environment: publicConfig.apiOrigin ?? 'native',
@@ -24,7 +24,7 @@ export const progressRuntime = createProgressRuntime({
     askAs(body.expectedUserId)<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
       body,
       keepalive: true,
-      /** The journal keeps the position until the service has it. */
+      /** Not repeated here, because the journal keeps the position and it is sent again later. */
       ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>

@@ -17,22 +17,28 @@ export type ProgressGrant = Pick<
 >
 
 /**
- * "queued" is in the journal and will be sent, "pending" is in the journal after a failed send, "failed" is
- * neither with the service nor in the journal.
+ * "queued": the position is in the journal and will be sent. "pending": it is in the journal, but sending has
+ * failed. "failed": it has reached neither the service nor the journal.
  */
 export type SaveState = 'saved' | 'queued' | 'pending' | 'failed'
 
-/** The viewer's position in one episode, from one playback grant until the next. */
+/** Saves the viewer's position in one episode. Each playback grant starts a new session. */
 export interface ProgressSession {
   /** Resolves to the position, in seconds, at which the episode resumes. Never rejects. */
   ready: Promise<number>
   /**
-   * True when the viewer has watched on with another device since this phone last saved or read the position.
+   * True when the viewer has continued on another device since this phone last saved or loaded the position.
    */
   isOutdated: boolean
-  /** `throttled` marks the regular captures of running playback; `played` is false until the viewer plays or seeks. */
+  /**
+   * Saves a position. `throttled` is true for the regular calls during playback, and `played` is false until
+   * the viewer plays or seeks.
+   */
   capture(seconds: number, throttled?: boolean, played?: boolean): Promise<void>
-  /** Call when the player starts at another position, which then needs no saving. */
+  /**
+   * Call when playback starts at another position than `ready`. That position is not saved until playback
+   * moves on.
+   */
   adoptResume(seconds: number): void
   /** Calls `listener` at once and at every change. Returns the function that unsubscribes. */
   subscribe(listener: (state: SaveState) => void): () => void
@@ -63,8 +69,8 @@ export type ServiceProgress = Pick<ProgressGrant, 'progressSeconds' | 'progressW
 }
 
 /**
- * Returns the position to save in whole seconds, or null when it is invalid. The end is rounded up: rounded
- * down, most finished episodes would resume just before their end.
+ * Returns the position to save in whole seconds, or null when it is invalid. The end is rounded up, otherwise
+ * most finished episodes would resume just before their end.
  */
 export function positionToSave(seconds: number, { durationSeconds }: ProgressGrant): number | null {
   if (!Number.isFinite(seconds) || seconds < 0 || !(durationSeconds > 0)) return null

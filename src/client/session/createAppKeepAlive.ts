@@ -9,7 +9,10 @@ interface AppKeepAliveOptions {
   onSignedOut: () => void
 }
 
-/** Creates the regular session check of the app, as the service ends sessions that are not used. */
+/**
+ * Creates the app's regular session check. Without it, the service would end a session that is not used for a
+ * while.
+ */
 export const createAppKeepAlive = ({ store, getSession, onSignedOut }: AppKeepAliveOptions) =>
   createSessionKeepAlive({
     store: {

@@ -15,7 +15,10 @@ function isRecord(text: string): boolean {
   }
 }
 
-/** Creates the transport of the sign-in library, which itself has no time limit and accepts any response. */
+/**
+ * Creates the `fetch` of the sign-in library. It adds a time limit, and rejects responses that don't come
+ * from the service.
+ */
 export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<string>): Fetch =>
   async function authFetch(input, init = {}) {
     /** True when the response renews or ends a session that this device no longer uses. */
@@ -30,7 +33,9 @@ export const createAuthFetch = (fetch: Fetch, storedCookies: () => Promise<strin
     try {
       const answer = await limit.within(fetch(input, { ...init, signal: limit.signal }))
       const text = await limit.within(answer.text())
-      /** A Wi-Fi login page arrives with a status of success. */
+      /**
+       * The login page of a Wi-Fi network also arrives with a success status, but it is HTML and not JSON.
+       */
       if (answer.ok && !isRecord(text)) throw new TypeError('Network answered in place of the service')
       const headers = new Headers(answer.headers)
       const setCookie = headers.get('set-cookie')

@@ -17,16 +17,16 @@ interface VisitOptions {
 }
 
 const ignore = () => {
-  // If Android ends the app meanwhile, the viewer has to sign in again.
+  // Without the stored note, the viewer has to sign in again if Android ends the app during the sign-in.
 }
 
 /**
- * Signing in with a provider opens the browser, and Android may end the app meanwhile. The link that restarts
- * the app then brings the session. It is accepted only when such a sign-in was noted before, as any other
- * link could sign the viewer in to somebody else's account.
+ * Signing in with Google or Apple opens the browser, and Android may end the app meanwhile. The link that
+ * restarts the app then contains the session. It is accepted only if such a sign-in was noted before, because
+ * any other link could sign the viewer in to somebody else's account.
  */
 export function createProviderSignIn({ store, links, now }: VisitOptions) {
-  /** True if the sign-in began in this run of the app: the library then handles the link. */
+  /** True if a sign-in has begun since the app started. The sign-in library then handles the link itself. */
   let received = false
 
   async function noted(): Promise<SocialProvider | null> {
@@ -40,7 +40,7 @@ export function createProviderSignIn({ store, links, now }: VisitOptions) {
   return {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       received = true
-      /** Not awaited: the note is stored long before the provider's page opens. */
+      /** Not awaited, because the note is stored long before the provider's page opens. */
       const kept = store.setItemAsync(NOTE_KEY, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()

@@ -16,7 +16,7 @@ test('the reward id of an Android device never changes, as the service has store
   expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
 })
 
-test('the device id is read once, and again only after a failure', async () => {
+test('the device id is read only once, unless that fails', async () => {
   const androidId = jest.fn<string, []>(() => {
     throw new Error('not ready')
   })

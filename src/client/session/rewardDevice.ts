@@ -22,14 +22,16 @@ export function sendsRewardDevice(url: string, apiOrigin: string | null): boolea
 export interface RewardDeviceIdOptions {
   platform: string
   androidId: () => string | null | Promise<string | null>
-  /** The stored random id is used where the system has no permanent one. */
+  /** Reads the stored random id, which is used on devices without a permanent one. */
   readStored: () => Promise<string | null>
   writeStored: (id: string) => Promise<void>
   randomId: () => string
   sha256: (text: string) => Promise<string>
 }
 
-/** Creates a function that returns the device's id for rewards. */
+/**
+ * Creates a function that returns the id by which the service recognizes this device when it grants rewards.
+ */
 export function createRewardDeviceReader({
   platform,
   androidId,

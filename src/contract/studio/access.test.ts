@@ -2,7 +2,7 @@ import { StudioFeedbackQuerySchema, StudioWaitlistApplyInputSchema } from './acc
 
 const application = { name: ' Mina ', locale: 'pt', agreed: true }
 
-test("a waitlist application is trimmed and stored in one of the studio's languages", () => {
+test('the texts of a waitlist application are trimmed, and an unsupported language is replaced by English', () => {
   const sent = { ...application, email: ' Mina@Example.COM ', link: ' https://a.example ' }
   expect(StudioWaitlistApplyInputSchema.parse(sent)).toEqual({
     name: 'Mina',

@@ -35,7 +35,7 @@ export type StudioFirstLast = z.infer<typeof StudioFirstLastSchema>
 
 export const StudioRetainedNotesSchema = lazySchema(() => z.array(StudioLongTextSchema).max(100))
 
-/** Makes a new video that continues from a frame of an earlier result. */
+/** Settings of a new video that continues from a frame of an earlier one. */
 export const StudioContinuationSchema = lazySchema(() =>
   z.strictObject({
     sourceJobId: StudioIdSchema,
@@ -101,7 +101,7 @@ export const StudioGenerationDraftSchema = lazySchema(() =>
 )
 export type StudioGenerationDraft = z.infer<typeof StudioGenerationDraftSchema>
 
-/** The video that an upscale starts from, and what made it. */
+/** The video to upscale, and how it was created. */
 export const StudioUpscaleSourceSchema = lazySchema(() => {
   const source = <const Kind extends string>(kind: Kind) =>
     z.strictObject({ kind: z.literal(kind), assetId: StudioIdSchema, contentHash: StudioSha256Schema })
@@ -139,7 +139,7 @@ export type StudioSaveDraftInput = z.infer<typeof StudioSaveDraftInputSchema>
 
 const atLeastZero = () => z.number().min(0)
 
-/** What one capability allows. Null where a field doesn't apply to its `kind`. */
+/** The limits of one way to generate or upscale a video. Null where a limit doesn't apply to its `kind`. */
 export const StudioCapabilitySnapshotSchema = lazySchema(() =>
   z.strictObject({
     nativeVideoOperations: z
@@ -192,7 +192,10 @@ export const StudioProviderFrameRateSchema = lazySchema(() =>
     .refine(text => frameRateValue(text) > 0 && frameRateValue(text) <= 60),
 )
 
-/** Slightly more than the 30 seconds of the longest source, as the provider may add a little. */
+/**
+ * Slightly more than the 30 seconds that a source video may last, as the provider's result may be a little
+ * longer.
+ */
 const PROVIDER_MILLISECONDS_MAX = 30_250
 
 const providerMeasuredMedia = lazySchema(() =>

@@ -164,8 +164,8 @@ const imageJobsQuery = lazySchema(() =>
 const posterQuery = lazySchema(() => z.object({ v: z.string().optional(), retry: z.string().optional() }))
 
 /**
- * Unlike `StudioQuoteInputSchema`, this accepts an upscale without a pinned source. The service checks that
- * itself.
+ * Unlike `StudioQuoteInputSchema`, this accepts a paid upscale without `source`, because the service itself
+ * refuses it.
  */
 const quoteRequest = lazySchema(() => z.strictObject({ request: StudioRequestSnapshotSchema }))
 

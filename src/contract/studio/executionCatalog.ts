@@ -31,7 +31,7 @@ export const StudioCatalogModelSchema = lazySchema(() =>
 )
 export type StudioCatalogModel = z.infer<typeof StudioCatalogModelSchema>
 
-/** One kind of run that a model offers. */
+/** One thing that a model can be used for, such as upscaling a video. */
 export const StudioCatalogOfferingSchema = lazySchema(() =>
   z.strictObject({
     offeringId: StudioIdSchema,

@@ -33,7 +33,7 @@ test('a query for jobs refuses leading zeros, limits above 30 and repeated job i
   expect([{ known: ids(101) }, { known: `${id(1)},${id(1)}` }].map(accepts)).toEqual([false, false])
 })
 
-test('a worker that returns its task names each file once, and the receipt lowers the delivery count by one', () => {
+test('a worker must name each file of a returned task only once, and the receipt must lower the delivery count by one', () => {
   const asset = (assetId: string) => ({ assetId, contentHash: `sha256:${'a'.repeat(64)}` })
   const handoff = (...assetIds: string[]) => ({
     leaseToken: id(1),

@@ -48,7 +48,8 @@ const assetIds = lazySchema(() =>
 type AssetLookup = { kind?: unknown; availability?: unknown; cursor?: unknown }
 
 /**
- * A lookup by ids returns all of them in one page, so it allows no filter and no limit below their number.
+ * A request for certain ids returns all of them in one page, so it may have no filter, and no limit below the
+ * number of ids.
  */
 const isWholeLookup = (ids: readonly string[] | undefined, limit: number, filters: AssetLookup) =>
   ids === undefined ||
@@ -167,7 +168,10 @@ export const studioWorkerHandoffInput = lazySchema(() =>
 )
 export type StudioWorkerHandoffInput = z.infer<typeof studioWorkerHandoffInput>
 
-/** The unfinished delivery doesn't count, so `afterCount` is one below `beforeCount`. */
+/**
+ * The service counts how often a task was given to a worker. The interrupted attempt is taken back, so
+ * `afterCount` is one below `beforeCount`.
+ */
 export const studioWorkerHandoffReceipt = lazySchema(() =>
   z
     .strictObject({

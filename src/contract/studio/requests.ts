@@ -19,7 +19,7 @@ import {
 } from './values'
 import { StudioWorkflowDraftSchema, StudioWorkflowShotSchema } from './workflowDrafts'
 
-// Links a generation to the workflow draft that it was compiled from
+// Schemas that link a generation to the workflow draft it was made from
 
 /** One reference file of a generation. The list keeps the order in which the references were added. */
 export const StudioOrderedReferenceBindingSchema = lazySchema(() =>

@@ -121,9 +121,9 @@ export const StudioTaskFailInputSchema = lazySchema(() =>
 )
 export type StudioTaskFailInput = z.infer<typeof StudioTaskFailInputSchema>
 
-// What an assembly worker rendered
+// What a worker reports after it has rendered an assembly
 
-/** A position in the time base of the source video. */
+/** A time in a source video, counted in the units of that video's time base. */
 export const StudioTickSchema = lazySchema(() =>
   z
     .string()

@@ -197,7 +197,7 @@ export const StudioAssemblyRevisionSchema = lazySchema(() =>
 )
 export type StudioAssemblyRevision = z.infer<typeof StudioAssemblyRevisionSchema>
 
-// The state of one project and scene, which most of the workflow's operations return
+// The workflow's state for the selected project and scene. Most of the workflow's operations return it.
 
 export const StudioWorkflowStateSchema = lazySchema(() =>
   z.strictObject({
@@ -222,7 +222,7 @@ export const StudioWorkflowStateSchema = lazySchema(() =>
 )
 export type StudioWorkflowState = z.infer<typeof StudioWorkflowStateSchema>
 
-/** The project and scene to read. The service chooses when one is left out. */
+/** The project and scene to load. If one is left out, the service chooses it. */
 export const StudioWorkflowQuerySchema = lazySchema(() =>
   z.strictObject({ projectId: StudioIdSchema.optional(), sceneId: StudioIdSchema.optional() }),
 )

@@ -63,7 +63,8 @@ export const StudioWorkflowFormatSchema = lazySchema(() =>
 )
 export type StudioWorkflowFormat = z.infer<typeof StudioWorkflowFormatSchema>
 
-// A direction is a text with marks and tokens at UTF-16 offsets
+// Directions are written instructions for a scene. Their marks and tokens refer to parts of the text by
+// UTF-16 offsets.
 
 const isForwardRange = ({ start, end }: { start: number; end: number }) => end >= start
 

@@ -19,7 +19,7 @@ import { useImageFailure } from './useImageFailure'
 export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 'instant' | 'onLoad'> {
   uri: string | null
   style?: StyleProp<ImageStyle>
-  /** Visible size in points. Without it, the size comes from `style` or from layout. */
+  /** Visible size in points. If it is missing, the size comes from `style` or is measured. */
   size?: ImageBox
   cap?: ImageCap
   /** True for a transparent background while there is no picture. */
@@ -33,7 +33,10 @@ function fixedBox(style: StyleProp<ImageStyle>): ImageBox | null {
   return typeof width === 'number' && typeof height === 'number' ? { width, height } : null
 }
 
-/** A picture from the service, loaded no larger than needed. Shows a plain tile while there is no picture. */
+/**
+ * A picture from the service, loaded no larger than needed. A plain tile is shown until the picture has
+ * loaded.
+ */
 export function Artwork({
   uri,
   style,

@@ -7,14 +7,14 @@ interface ArtworkFallbackProps {
   title: string | undefined
   /** Largest font size, used when the title fits. */
   maxFontSize: number
-  /** Points that badges cover at the bottom and right edges. */
+  /** How many points at the bottom and at the right badges cover, so that the title keeps clear of them. */
   badgeSpace?: { below: number; beside: number }
 }
 
 const EDGE = 0.12
 const NOTHING = { below: 0, beside: 0 }
 
-/** Shows a title where its picture is missing. */
+/** Shows the title of a work or video in place of its missing picture. */
 export function ArtworkFallback({
   title = '',
   maxFontSize,

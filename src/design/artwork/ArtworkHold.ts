@@ -1,4 +1,4 @@
 import { createContext } from 'react'
 
-/** While true, `Artwork` components below it do not load their pictures. */
+/** While the value is true, `Artwork` components inside this provider don't load their pictures. */
 export const ArtworkHold = createContext(false)

@@ -4,9 +4,9 @@ import { gradientBackground } from '@/rules/design/gradientBackground'
 const FADE = 80
 
 interface TextScrimProps {
-  /** Colour at the top of the text. */
+  /** Colour behind the top of the text. */
   head: string
-  /** Colour at the bottom, by default the same as `head`. */
+  /** Colour behind the bottom of the text, by default the same as `head`. */
   foot?: string
   style?: StyleProp<ViewStyle>
 }

@@ -21,7 +21,7 @@ interface FeedStart {
   openComments: OpenClipComments | null
   /** After a restart, id of the short to start with. */
   clip?: string
-  /** After a restart, the playback state of the feed before it. */
+  /** After a restart, the playback state of the feed that was replaced. */
   left?: ClipFeedState
 }
 

@@ -7,5 +7,5 @@ export const appleSheet: AppleSheet = {
   signIn: async () => answer ?? null,
 }
 
-/** Sets what the sheet returns; undefined makes it unavailable. */
+/** Sets what signing in returns. Undefined makes the sheet unavailable. */
 export const setAppleIdentity = (next: AppleIdentity | null | undefined) => void (answer = next)

@@ -6,8 +6,8 @@ interface DarkBlurProps extends Pick<BlurViewProps, 'blurTarget' | 'blurMethod' 
 }
 
 /**
- * expo-blur blurs about half as strongly as `intensity` says, so it is doubled. The shade keeps icons
- * readable over white.
+ * expo-blur blurs about half as strongly as `intensity` says, so the value is doubled. The dark layer keeps
+ * icons readable on a white page.
  */
 export const DarkBlur = ({ intensity, ...rest }: DarkBlurProps) => (
   <BlurView {...rest} tint="dark" intensity={Math.min(2 * intensity, 100)}>

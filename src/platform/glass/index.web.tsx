@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { DarkBlur } from './DarkBlur'
 import type { BlurredContentProps, GlassProps, UseIsTranslucent } from './types'
 
-/** Browsers blur whatever is behind the glass, so `page` isn't needed. */
+/** In browsers, `Glass` blurs everything behind it by itself, so it needs no `page`. */
 export const BlurredContent = ({ style, children }: BlurredContentProps) => (
   <View style={style}>{children}</View>
 )

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-/** Wraps the content that shows through the `Glass` of the same page. The `Glass` itself must be outside. */
+/**
+ * Wraps the content that is seen, blurred, through the `Glass` of the same page. The `Glass` itself must be
+ * outside of it.
+ */
 export interface BlurredContentProps {
   /** The key of the page's route. */
   page: string

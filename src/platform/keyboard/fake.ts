@@ -7,7 +7,7 @@ export const keyboardState = makeMutable<KeyboardState>('closed')
 const listeners = new Set<(height: number) => void>()
 let settledHeight = 0
 
-/** Opens the keyboard at a height in points; 0 closes it. */
+/** Simulates a keyboard of this height, in points. 0 closes it. */
 export function setKeyboardHeight(next: number) {
   settledHeight = next
   keyboardHeight.set(next)

@@ -16,7 +16,7 @@ export const keyboardState = makeMutable<KeyboardState>('closed')
 let up = false
 KeyboardEvents.addListener('keyboardWillShow', () => (up = true))
 KeyboardEvents.addListener('keyboardWillHide', () => (up = false))
-/** When a window opens, Android closes the keyboard without `keyboardWillHide`. */
+/** When a dialog opens, Android closes the keyboard without a `keyboardWillHide` event. */
 KeyboardEvents.addListener('keyboardDidHide', () => (up = false))
 
 export const keyboard: Keyboard = {

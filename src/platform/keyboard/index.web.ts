@@ -3,7 +3,7 @@ import { Keyboard as System } from 'react-native'
 import { makeMutable } from 'react-native-reanimated'
 import type { Keyboard, KeyboardState } from './types'
 
-/** In points. Anything lower is a bar of the browser, not a keyboard. */
+/** In points. If less than this is covered, it is a toolbar of the browser, not a keyboard. */
 const MIN_KEYBOARD_HEIGHT = 100
 
 export const keyboardHeight = makeMutable(0)
@@ -12,8 +12,8 @@ const listeners = new Set<(height: number) => void>()
 let settledHeight = 0
 
 /**
- * Browsers only report the visible part of the page, after the keyboard has stopped moving. Zooming makes
- * that part smaller too, so it is ignored.
+ * Browsers report only how much of the page is visible, and only after the keyboard has stopped moving.
+ * Zooming in also makes that part smaller, so nothing is measured while the page is zoomed.
  */
 function follow() {
   const view = window.visualViewport

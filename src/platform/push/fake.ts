@@ -2,7 +2,7 @@ import type { PushAnswer, PushClient, PushTap } from './types'
 
 const listeners = new Set<(tap: PushTap) => void>()
 
-/** State of the fake phone, which tests change. */
+/** State of the simulated phone. Tests may change it. */
 export const phone = {
   permission: { status: 'undetermined', canAskAgain: true } as PushAnswer,
   /** What the viewer chooses in the system's permission dialog. */

@@ -8,7 +8,7 @@ export type { PushAnswer, PushClient } from './types'
 
 let loaded: Promise<typeof import('expo-notifications')> | null = null
 
-/** Loads expo-notifications, and makes notifications appear also while the app is open. */
+/** Loads expo-notifications, and makes the phone show notifications while the app is open, too. */
 async function prepare() {
   const client = await import('expo-notifications')
   client.setNotificationHandler({

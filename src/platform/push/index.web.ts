@@ -23,7 +23,7 @@ function keep(answer: PushAnswer) {
   return answer
 }
 
-/** Simulates the phone's permission dialog. */
+/** Shows a dialog in place of the phone's permission dialog. */
 async function askPermission(): Promise<PushAnswer> {
   const { status, canAskAgain } = permission()
   if (status === 'granted' || !canAskAgain) return permission()
@@ -48,7 +48,7 @@ const tapOf = ({ id, path }: PretendNotification, action: string): PushTap => ({
   data: path ? { path } : null,
 })
 
-/** Simulates the banner of a notification. */
+/** Shows a dialog in place of a notification's banner. */
 async function show(notification: PretendNotification, listener: (tap: PushTap) => void) {
   if (permission().status !== 'granted') return
   const buttons = [{ label: 'Open it' }, { label: 'Leave it' }]

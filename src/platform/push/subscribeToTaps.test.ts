@@ -3,7 +3,7 @@ import { subscribeToTaps } from './subscribeToTaps'
 
 type Listener = (response: NotificationResponse) => void
 
-/** Like expo-notifications, keeps the last response that it has reported. */
+/** Simulates expo-notifications, which keeps the last tap that it has reported. */
 function createClient() {
   let last: NotificationResponse | null = null
   const listeners = new Set<Listener>()

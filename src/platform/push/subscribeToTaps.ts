@@ -14,9 +14,9 @@ const tapOf = ({ actionIdentifier, notification }: Client.NotificationResponse):
 })
 
 /**
- * Calls `listener` for each tapped notification, including the one that opened the app. Clears the client's
- * last response each time: Android may close the pages while the script runs on, and reopened pages would
- * handle that response again.
+ * Calls `listener` for each tapped notification, including the one that opened the app. The client keeps the
+ * last tap, so it is cleared each time. Otherwise, if Android closes the app's pages and opens them again,
+ * they would handle the same tap twice.
  */
 export function subscribeToTaps(client: TapClient, listener: (tap: PushTap) => void): () => void {
   function tell(response: Client.NotificationResponse) {

@@ -5,24 +5,27 @@ export interface PushAnswer {
 }
 
 export interface PushTap {
-  /** Id of the notification. Its tap may be reported twice. */
+  /** Id of the notification. The same tap may be reported twice. */
   id: string
-  /** Tells apart notifications with the same `id`, which the service may use again. */
+  /**
+   * When the notification was sent. The service may use an `id` again, so this tells two such notifications
+   * apart.
+   */
   sentAt: number
-  /** Id of the pressed button, or of a tap on the notification itself. */
+  /** Id of the pressed button, or a fixed id when the notification itself was tapped. */
   action: string
   /** Data that the service sent with the notification. */
   data: Readonly<Record<string, unknown>> | null
 }
 
-/** Notifications on this phone. All functions but `onTap` may fail. */
+/** Push notifications on this phone. All functions except `onTap` may reject. */
 export interface PushClient {
   permission(): Promise<PushAnswer>
   askPermission(): Promise<PushAnswer>
   /** The token with which the service sends notifications to this phone. Null when there is none. */
   deviceToken(): Promise<string | null>
   setChannel(name: string): Promise<void>
-  /** Defines a kind of notification with one button, which opens the app. */
+  /** Defines a category of notifications that have one button. Pressing the button opens the app. */
   setCategory(id: string, button: { id: string; title: string }): Promise<void>
   /**
    * Calls `listener` for each tapped notification, including the one that opened the app. Returns the

@@ -1,6 +1,6 @@
 type Place = EventTarget | null
 
-/** The `focusPath` of the element that opened each panel. */
+/** For each open panel, the `focusPath` of the element that opened it. */
 const openerPaths = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
@@ -10,7 +10,7 @@ const around = (place: Place): HTMLElement[] =>
 
 /**
  * Returns the elements that may get the focus back, best first: `place`, its ancestors up to its panel, the
- * path of what opened that panel, and the remaining ancestors.
+ * `focusPath` of the element that opened this panel, and the remaining ancestors.
  */
 export function focusPath(place: Place): readonly HTMLElement[] {
   const way = around(place)
@@ -20,8 +20,8 @@ export function focusPath(place: Place): readonly HTMLElement[] {
 }
 
 /**
- * Path of the last focused element. The element alone isn't enough, as a button may disappear or be disabled
- * while it opens something.
+ * The `focusPath` of the last focused element. The element alone isn't enough, because it may be a button
+ * that disappears or is disabled while something opens.
  */
 let last: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (last = focusPath(target)))
@@ -32,7 +32,9 @@ const canTakeFocus = (place: Place): place is HTMLElement => {
   return way.at(-1)?.isConnected === true && !way.some(element => closed.has(element))
 }
 
-/** True if the last click was a touch. Focusing a field would then open the on-screen keyboard. */
+/**
+ * True if the last click was a touch. In that case, focusing a text field would open the on-screen keyboard.
+ */
 let byFinger = false
 addEventListener('click', event => (byFinger = event.pointerType === 'touch'), { capture: true })
 
@@ -41,7 +43,10 @@ export function focusWithoutScroll(place: HTMLElement): void {
   if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
 }
 
-/** Focuses an element, and makes it focusable for this if necessary. Returns false if it didn't get the focus. */
+/**
+ * Focuses an element. If it isn't focusable by itself, it gets a `tabIndex` until it loses the focus. Returns
+ * false if it did not get the focus.
+ */
 function takeFocus(place: HTMLElement) {
   if (!place.matches('a, button, input, textarea, [tabindex]')) {
     place.tabIndex = -1
@@ -59,7 +64,7 @@ function takeFocus(place: HTMLElement) {
 new MutationObserver(changes => {
   const [button] = last
   if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
-  /** Skips this if the viewer has moved the focus elsewhere in the meantime. */
+  /** Does nothing if the viewer has moved the focus elsewhere in the meantime. */
   if (document.activeElement?.contains(button)) focusWithoutScroll(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
@@ -76,14 +81,17 @@ export function setInert(element: Element, hidden: boolean): void {
 export function restoreFocus(places: readonly HTMLElement[]): void {
   if (canTakeFocus(document.activeElement)) return
   const left = places.filter(canTakeFocus)
-  /** A covered page gets its focus back when the page on top closes, so nothing is focused now. */
+  /**
+   * If the element is on a covered page, nothing is focused now. That page gets its focus back when the page
+   * on top closes.
+   */
   if (left[0]?.closest('[inert]')) return
   left.find(takeFocus)
-  /** The first may be a disabled button, which then gets the focus when it is enabled. */
+  /** The first element may be a disabled button. It then gets the focus when it is enabled. */
   last = left
 }
 
-/** Returns the function that moves the focus back to where it is now. */
+/** Remembers the focused element. Returns the function that moves the focus back to it. */
 export function saveFocus(): () => void {
   const way = last
   return () => void way.filter(canTakeFocus).find(takeFocus)
@@ -98,7 +106,10 @@ export function trackPanel(panel: HTMLElement): () => void {
   closed.delete(panel)
   return () => {
     closed.add(panel)
-    /** Waits for whatever else opens or closes in this update, as that may take the focus. */
+    /**
+     * Waits until the current update is complete, because another panel that it opens or closes may take the
+     * focus.
+     */
     queueMicrotask(() => restoreFocus(openerPaths.get(panel) ?? []))
   }
 }

@@ -7,13 +7,16 @@ import {
 import type { ScreenReader, UseScreenReader } from './types'
 import { useIsReaderOn } from './useIsReaderOn'
 
-/** Delay before the focus moves. By then, sheets have slid in, and Android has set its own focus. */
+/** Delay before the focus moves. By then, sheets have slid in and Android has set the focus itself. */
 const SETTLED_MS = 400
 
 /** The last pressed view, as Android doesn't report which view the screen reader is on. */
 let pressed: HostInstance | null = null
 
-/** For each open panel, the newest last: the view that opened it, then those that opened the panels below. */
+/**
+ * For each open panel, the newest last: the view that opened it, followed by the views that opened the panels
+ * below it.
+ */
 const openerPaths: (readonly HostInstance[])[] = []
 const last = (way: readonly HostInstance[]) => way.find(view => view.isConnected) ?? null
 
@@ -24,8 +27,8 @@ function focusSoon(find: () => HostInstance | null) {
 }
 
 /**
- * Screen readers press without a touch. `onClickCapture` gets these presses, but React Native's types lack
- * it.
+ * Remembers the pressed view. Screen readers press a view without touching it, so only `onClickCapture`
+ * reports it. React Native's types lack this prop.
  */
 const rootProps: ViewProps & { onClickCapture: (event: GestureResponderEvent) => void } = {
   onClickCapture: ({ target }) => void (pressed = target),
@@ -38,11 +41,11 @@ export const screenReader: ScreenReader = {
     return () => subscription.remove()
   },
   focus(view) {
-    /** The view may have been removed during the delay. */
+    /** Callers may have waited before they move the focus, and the view may be gone by then. */
     if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
   announce: text => AccessibilityInfo.announceForAccessibility(text),
-  /** Android reads the role "alert" only when the viewer reaches the view. */
+  /** Android reads a view with the role "alert" only when the viewer moves to it. */
   readsAlerts: false,
   trackPanel() {
     const way = [...(pressed ? [pressed] : []), ...(openerPaths.at(-1) ?? [])]
@@ -51,7 +54,7 @@ export const screenReader: ScreenReader = {
       const isNewest = openerPaths.at(-1) === way
       openerPaths.splice(openerPaths.indexOf(way), 1)
       if (!isNewest) return
-      /** If another panel opens without a new press, closing it also moves the focus to this view. */
+      /** If another panel now opens without a press, this view gets the focus when that panel closes. */
       pressed = last(way)
       focusSoon(() => last(way))
     }

@@ -2,16 +2,21 @@ import { focusPanelStart, focusWithoutScroll, trackPanel, saveFocus } from './fo
 import type { ScreenReader, UseScreenReader } from './types'
 import { useIsReaderOn } from './useIsReaderOn'
 
-/** How long an announced text stays in the page: long enough to be read, but not to be found again. */
+/**
+ * How long an announced text stays in the page. Screen readers have then read it, and the viewer doesn't come
+ * across it later.
+ */
 const KEPT_MS = 7000
 
-/** Invisible live region. Browsers only read what is added to a region that already exists. */
+/**
+ * Invisible live region. Screen readers only announce text that is added to a region which already exists.
+ */
 const region = document.createElement('div')
 region.ariaLive = 'polite'
 region.id = 'said'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
-/** CSS shows the text, so that a search in the page doesn't find it here. */
+/** CSS shows the announced text, so that the browser's search in the page doesn't find it. */
 const look = document.createElement('style')
 look.textContent = '#said p::before { content: var(--said) }'
 document.head.append(look)

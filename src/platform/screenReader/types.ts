@@ -5,15 +5,16 @@ export interface ScreenReader {
   isOn(): Promise<boolean>
   /** Returns the unsubscribe function. */
   onChange(listener: (on: boolean) => void): () => void
-  /** Moves the screen reader to this view. */
+  /** Moves the screen reader's focus to this view. */
   focus(view: HostInstance | null): void
-  /** Reads this aloud once, whatever is on the screen. */
+  /** Reads `text` aloud once. It needn't be on the screen. */
   announce(text: string): void
   /** True if views with the role "alert" are read as soon as they appear. */
   readsAlerts: boolean
   /**
-   * Call this when a panel opens. `panel` is its outermost view, or null for a window of the system. Returns
-   * the function to call when it closes, which moves the focus back to what opened the panel.
+   * Call this when a panel opens. `panel` is its outermost view, or null for a dialog of the system. Returns
+   * the function to call when the panel closes. That function moves the focus back to the view that opened
+   * the panel.
    */
   trackPanel(panel: object | null): () => void
   /**
@@ -22,13 +23,15 @@ export interface ScreenReader {
    */
   focusFirst(view: HostInstance | null): void
   /**
-   * Returns the function that moves the focus back to where it is now, for buttons that disappear when they
-   * are pressed.
+   * Remembers the focused view. Returns the function that moves the focus back to it. For buttons that
+   * disappear when they are pressed.
    */
   saveFocus(): () => void
   /** Props for the view around the whole app. */
   rootProps: ViewProps
 }
 
-/** Returns true while a screen reader is on. Anything that closes by itself must then stay open. */
+/**
+ * Returns true while a screen reader is on. Messages that normally close by themselves must then stay open.
+ */
 export type UseScreenReader = () => boolean

@@ -52,7 +52,7 @@ export function toggleKeyword(
   const full = group !== 'other' && inGroup(tags, group).length >= KEYWORD_LIMITS[group].max
   if (full && KEYWORD_LIMITS[group].max > 1)
     return refused({ kind: 'group', group, max: KEYWORD_LIMITS[group].max })
-  // A group that allows only one keyword, such as the story's setting, replaces its old keyword.
+  // In a group that allows one keyword, such as the story's setting, the new keyword replaces the old one.
   const replaced = full ? inGroup(tags, group) : []
   const kept = without(tags, replaced)
   const { max } = KEYWORD_LIMITS.total
@@ -64,7 +64,7 @@ export function toggleStar(tags: readonly string[], starred: readonly string[], 
   const stars = starred.filter(tag => tags.includes(tag))
   if (stars.includes(keyword)) {
     const left = without(stars, [keyword])
-    // An unstarred keyword moves to the end, because cards show only the first ones.
+    // A keyword that loses its star moves to the end, because cards show only the first keywords.
     return { ok: true, tags: [...arrangeKeywords(without(tags, [keyword]), left), keyword], starred: left }
   }
   if (tags.includes(keyword)) {
@@ -109,7 +109,7 @@ const GAP_TEXTS = {
   },
 } satisfies Record<string, Phrase>
 
-/** Returns the names of what a selection still needs. */
+/** Returns what the creator still has to choose, as texts. */
 export function keywordGaps({ genres, tags }: KeywordSelection, locale: UiLocale): string[] {
   const counts = { genre: genres.length, relation: inGroup(tags, 'relation').length, total: tags.length }
   return (['genre', 'relation', 'total'] as const)

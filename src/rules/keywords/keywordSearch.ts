@@ -15,8 +15,8 @@ const isEastAsianLabel = (text: string, locale: UiLocale) =>
   locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
 
 /**
- * Returns the keyword for a typed hashtag in any language, or an empty text if the text does not start with
- * "#".
+ * Returns the keyword for a typed hashtag in any language. Returns an empty text if the viewer has not typed
+ * a "#" first.
  */
 export function searchKeyword(text: string): string {
   const plain = text.trim().startsWith('#') ? collapseSpaces(plainKeyword(text)) : ''
@@ -29,7 +29,8 @@ export function searchKeyword(text: string): string {
 }
 
 /**
- * Returns the keyword for a typed text: one of `tags`, or a keyword with this label in the viewer's language.
+ * Returns the keyword that the viewer means by a typed text: one of `tags`, or the keyword with this label in
+ * the viewer's language.
  */
 export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
   const plain = plainKeyword(text)

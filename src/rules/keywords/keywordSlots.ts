@@ -87,7 +87,7 @@ const BROWSE_LABELS: Readonly<Record<KeywordSlot, Phrase>> = {
 const labelIn = (slots: Readonly<Record<KeywordSlot, Phrase>>, slot: string, locale: UiLocale) =>
   Object.hasOwn(slots, slot) ? phrase(slots[slot as KeywordSlot], locale) : null
 
-/** The heading of a keyword group where creators choose keywords, or null for an unknown group. */
+/** The heading of a keyword group on the page where creators choose keywords. Null for an unknown group. */
 export function keywordSlotLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null
 export function keywordSlotLabel(slot: string, locale: UiLocale): string | null {
@@ -95,8 +95,8 @@ export function keywordSlotLabel(slot: string, locale: UiLocale): string | null 
 }
 
 /**
- * The heading of a keyword group where viewers browse, such as "Character (Top)", or null for an unknown
- * group.
+ * The heading of a keyword group on the pages where viewers browse, such as "Character (Top)". Null for an
+ * unknown group.
  */
 export function keywordBrowseLabel(slot: KeywordSlot, locale: UiLocale): string
 export function keywordBrowseLabel(slot: string, locale: UiLocale): string | null

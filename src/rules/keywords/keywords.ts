@@ -68,7 +68,7 @@ export const KEYWORD_GROUPS: Readonly<Record<KeywordGroup, readonly string[]>> =
   ],
 }
 
-/** Other tags with the same meaning as a keyword. */
+/** For each keyword, other tags with the same meaning. */
 export const KEYWORD_ALIASES: Readonly<Record<string, readonly string[]>> = {
   청춘: ['청게', '청춘로맨스'],
   재회물: ['재회'],
@@ -94,7 +94,7 @@ export const KEYWORD_LIMITS = {
 
 export type KeywordLimit = keyof typeof KEYWORD_LIMITS
 
-/** How many tags a card shows: the first ones of a work. */
+/** Number of tags on a work's card. It shows the work's first tags. */
 export const FEATURED_KEYWORD_COUNT = 3
 
 export const KEYWORD_ARROW_IDLE_MS = 4000
@@ -102,7 +102,7 @@ export const KEYWORD_ARROW_IDLE_MS = 4000
 /** The keyword whose labels are in the message catalogs. */
 export const EAST_ASIAN_KEYWORD = '동양풍'
 
-/** The keyword of each alias in lower case. */
+/** Maps each alias, in lower case, to its keyword. */
 export const KEYWORD_BY_ALIAS: ReadonlyMap<string, string> = new Map(
   Object.entries(KEYWORD_ALIASES).flatMap(([keyword, aliases]) =>
     aliases.map(alias => [alias.toLowerCase(), keyword] as const),
@@ -121,7 +121,7 @@ export function canonicalKeyword(text: string): string {
   return KEYWORD_BY_ALIAS.get(plain.toLowerCase()) ?? plain
 }
 
-/** True when `tag` is `keyword` or one of its aliases. `keyword` has to be in its canonical form. */
+/** True when `tag` is `keyword` or one of its aliases. `keyword` itself must not be an alias. */
 export const sameKeyword = (tag: string, keyword: string): boolean =>
   tag === keyword || canonicalKeyword(tag) === keyword
 

@@ -45,7 +45,10 @@ const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReaso
   ['AUTO_RENT_OFFER_MISSING', 'missing'],
 ])
 
-/** Returns `network` for unknown codes, because coins may have been spent. */
+/**
+ * Returns the reason for an error code. An unknown code gives `network`, whose text says that coins may have
+ * been spent.
+ */
 export function autoRentReasonForCode(code: string | null | undefined): AutoRentReason {
   const known = CODES.get(code ?? '')
   if (known) return known

@@ -6,7 +6,7 @@ import { EPISODE_COUNT } from '../episodes/episodeTitles'
 
 type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
 
-/** Coins of the usual pack, which is recommended whenever it is enough. */
+/** Number of coins in the pack that is recommended whenever it is enough. */
 export const RECOMMENDED_PACK_COINS = 1470
 
 const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
@@ -23,7 +23,7 @@ export function recommendedPack<Item extends Pack>(packs: readonly Item[], need:
   return usual && need <= totalOf(usual) ? usual : minimumPack(packs, need)
 }
 
-/** The packs to mark for a viewer who lacks `need` coins. No pack is marked twice. */
+/** Returns the packs that get a badge for a viewer who lacks `need` coins. No pack gets both badges. */
 export function packBadges(
   packs: readonly Pack[],
   need: number,

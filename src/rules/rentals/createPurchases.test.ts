@@ -8,7 +8,9 @@ const offer = { id: uuid(9), version: 2, coins: 30, episodeIds: ['e1'] }
 type Answer = Pick<CoinPurchase, 'status' | 'rentalState'>
 const rented: Answer = { status: 'PAID', rentalState: 'RENTED' }
 
-/** Simulates a service that returns `answers` one after another, and a phone that stores the keys. */
+/**
+ * Simulates a service that returns `answers` one after another, and a phone that stores the idempotency keys.
+ */
 function open(...answers: (Answer | Error)[]) {
   const keys = new Map<string, string>()
   const sent: number[] = []

@@ -16,9 +16,9 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
   Object.assign(new Error(code), { code })
 
 /**
- * Spends coins on an offer only once, however often and from wherever the purchase is requested. The device
- * stores the key of each attempt until its outcome is known, so a repeat after a lost response spends nothing
- * more.
+ * Buys offers with coins. However often the viewer presses, and on whichever screen, coins are spent only
+ * once. The device stores the idempotency key of each attempt until its outcome is known, so a repeat after a
+ * lost response costs nothing.
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
@@ -42,7 +42,10 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     )
     const outcome = purchaseOutcome(purchase)
     if (outcome === 'pending') throw failed('AUTO_RENT_UNCONFIRMED')
-    /** The coins are spent. If the key cannot be deleted, the service returns the same purchase for it. */
+    /**
+     * The purchase has its result, so a failure to delete the key is ignored: for the same key, the service
+     * returns the same purchase.
+     */
     await clearIntent(viewerId, scope).catch(() => null)
     if (outcome === 'expired' && again) return buy(viewerId, offer, false)
     if (outcome !== 'paid') throw failed('AUTO_RENT_OFFER_MISSING')
@@ -55,7 +58,7 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     try {
       return await buy(viewerId, offer)
     } catch (failure) {
-      /** The earlier attempt has bought the episode, so the viewer has paid the price of that attempt. */
+      /** An earlier attempt has bought the episode, so the viewer has paid the price that it had then. */
       if (earlier && isOwnedAlready(failure)) unreportedOffers.set(offer.id, earlier)
       else if (!isUnconfirmed(failure)) unreportedOffers.delete(offer.id)
       throw failure

@@ -5,10 +5,13 @@ import { message } from '@/copy/message'
 
 const FIRST_SYLLABLE = 0xac00
 const LAST_SYLLABLE = 0xd7a3
-/** Of every 28 Korean syllables in Unicode, the first has no final consonant. */
+/** Korean syllables are in groups of 28 in Unicode. Only the first of each group has no final consonant. */
 const SYLLABLES_PER_VOWEL = 28
 
-/** True when a text ends in a Korean syllable with a final consonant, after which particles differ. */
+/**
+ * True when a text ends in a Korean syllable with a final consonant. The particle after the text then
+ * differs.
+ */
 export function koHasFinalConsonant(text: string): boolean {
   const code = text.trim().slice(-1).charCodeAt(0)
   return (

@@ -8,7 +8,7 @@ type Arrival = Readonly<{
   keepWatching: boolean
   /** The last episode that this page has rented or opened the sheet for automatically. */
   handledEpisodeId: string | null
-  /** Why the episode is locked, apart from its price. */
+  /** The service's reason why the episode is locked, such as a missing age check. */
   reason?: string | null
 }>
 

@@ -1,4 +1,4 @@
-/** A request to rent expires after this time, so that a later visit spends no coins. */
+/** A tap on a locked episode expires after this time, so that it spends no coins on a later visit. */
 export const RENT_INTENT_TTL_MS = 30_000
 
 /** True when a tap or age check is too old, or in the future because the phone's clock was set back. */
@@ -33,7 +33,10 @@ export function markVerificationRentReturn(episodeId: string, viewerId: string, 
   verificationReturn = { episodeId, viewerId, at }
 }
 
-/** Returns true if this viewer has just proved their age for this episode, and forgets it. */
+/**
+ * Returns true if this viewer has just proved their age for this episode. Forgets that, so the next call
+ * returns false.
+ */
 export function takeVerificationRentReturn(episodeId: string, viewerId: string, now = Date.now()): boolean {
   if (!verificationReturn) return false
   const isLive = !isExpired(verificationReturn, now) && verificationReturn.viewerId === viewerId

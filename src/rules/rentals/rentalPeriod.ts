@@ -78,7 +78,7 @@ export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string
 
 const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
 
-/** Returns the texts below the button that spends the coins. */
+/** Returns the terms and the licence notice that are shown below the button that spends the coins. */
 export function rentalDisclosure(offer: RentalTerms, locale: UiLocale): { terms: string; license: string } {
   if (offer?.accessMode === 'OWNED')
     return {

@@ -61,7 +61,7 @@ export const RENTAL_LICENSE: Phrase = {
   es: 'Al comprar monedas o alquilar un episodio, obtienes una licencia limitada para verlo, no la propiedad.',
 }
 
-/** The date is at the end, because it may be missing. */
+/** The date may be missing. It is at the end of each text, so that the rest is still readable without it. */
 export const RENTAL_STATES: Readonly<Record<'rented' | 'active' | 'expired' | 'purchased', Phrase>> = {
   rented: {
     en: 'Rented · Start by {date}',

@@ -24,12 +24,15 @@ export function sheetView({ loaded, failed, frozen, available, coins, balance }:
   return balance >= coins ? 'rent' : 'short'
 }
 
-/** `counting` means that the balance has changed and the new one is still loading. */
+/** `counting`: the balance has changed, and the new one is still loading. */
 export type RentalSheetState = SheetView | 'verify' | 'owned' | 'counting'
 
 interface RentalState extends SheetState {
   counting: boolean
-  /** The work's data, which decides when the episode has no offer. Null while there is an offer. */
+  /**
+   * Access to the work, which decides what the sheet shows when the episode has no offer. Null if there is an
+   * offer.
+   */
   work: Readonly<{
     loading: boolean
     failed: boolean

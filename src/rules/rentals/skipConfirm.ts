@@ -2,8 +2,8 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 
 /**
- * Version of the conditions that a viewer accepts to rent without confirmation. The conditions say "own" even
- * for rentals; correcting that needs a new version.
+ * Version of the conditions that a viewer accepts to rent without confirmation. The conditions wrongly say
+ * "own" for rentals, too. A corrected text needs a new version.
  */
 export const SKIP_CONFIRM_CONSENT_VERSION = '2026-11-16'
 

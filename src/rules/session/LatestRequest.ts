@@ -1,4 +1,4 @@
-/** Keeps at most one request running: `begin` aborts the previous one. */
+/** Keeps at most one request running: `begin` aborts the request before it. */
 export class LatestRequest {
   current: AbortController | null = null
 

@@ -1,8 +1,6 @@
 import { errorCodeOf } from '@/copy/errorKind'
 
-/**
- * Detects responses that were requested for another viewer: `generation` grows whenever the viewer changes.
- */
+/** Detects responses to requests of a former viewer: `generation` grows whenever the viewer changes. */
 export class RequestScope {
   generation = 0
   current: string | null = null
@@ -23,7 +21,10 @@ export class RequestScope {
     this.generation += 1
   }
 
-  /** Forgets the viewer. Even if the same one signs in again, older responses stay invalid. */
+  /**
+   * Call when the viewer signs out. Responses to earlier requests stay invalid even if the same viewer signs
+   * in again.
+   */
   invalidate() {
     this.current = null
     this.hasLeft = true

@@ -15,7 +15,7 @@ function createBrowserStore() {
       try {
         return globalThis.localStorage.getItem(SESSION_KEEPALIVE_STORAGE_KEY) ?? latest
       } catch {
-        return latest // storage is missing or switched off
+        return latest // `localStorage` is missing or switched off
       }
     },
     write(text: string) {
@@ -29,7 +29,7 @@ function createBrowserStore() {
   }
 }
 
-/** `createSessionKeepAlive` for browsers, where a cookie identifies the session. */
+/** Like `createSessionKeepAlive`, but for browsers, where a cookie identifies the session. */
 export function createBrowserSessionKeepAlive({
   path = '/api/auth/get-session',
   fetch = globalThis.fetch,

@@ -3,17 +3,21 @@ import type { SessionCheck } from './sessionCheck'
 
 /** Longest time between two session checks. */
 export const SESSION_KEEPALIVE_INTERVAL_MS = 12 * 3_600_000
-/** A check extends the session when the last extension is at least this long ago. */
+/** The service extends a session when it is checked at least this long after the last extension. */
 export const SESSION_REFRESH_AGE_MS = 24 * 3_600_000
 export const SESSION_KEEPALIVE_TIMEOUT_MS = 15_000
 export const SESSION_KEEPALIVE_STORAGE_KEY = 'vorda.session-keepalive'
 export const SESSION_KEEPALIVE_VISIBLE_POLL_MS = 3_600_000
 
-/** Delays a check slightly, so that it is not too early when the clocks of device and service differ. */
+/**
+ * Added to the time of the next check. Otherwise the check could come too early to extend the session if the
+ * clocks of device and service differ.
+ */
 const REFRESH_MARGIN_MS = 60_000
 
 /**
- * Returns when to check the session next: after `interval`, or earlier if the service can extend it before.
+ * Returns when to check the session next: after `interval`, or earlier if the service can extend the session
+ * before that.
  */
 export function nextSessionCheck(
   now: number,
@@ -61,7 +65,10 @@ export function createSessionKeepAlive({
   async function run() {
     const due = await storedTime()
     const time = now()
-    /** A time more than one interval ahead was stored while the device's clock was wrong. */
+    /**
+     * Ignores a stored time that is more than one interval ahead. It was stored while the device's clock was
+     * wrong.
+     */
     if (Number.isFinite(due) && time < due && due - time <= intervalMs) return
     const outcome = await answerWithin(check(), timeoutMs, null).catch(() => null) // the next call of `touch` checks again
     if (!outcome || outcome.result === 'failed') return

@@ -1,7 +1,7 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
 import { delay } from '../runLater'
 
-/** Delays before the second and the third read, before `random` varies them. */
+/** Delays before the second and the third attempt to read the session. `random` varies them. */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
 
 /** Timeouts are not retried, because the viewer has already waited long enough. */
@@ -28,10 +28,13 @@ export function sessionReadSignedOut(error: unknown) {
 
 interface RetryOptions {
   delays?: readonly number[]
-  /** Returns 0 up to 1, which spreads the retries of many phones after an outage. */
+  /**
+   * Returns a number from 0 to 1 that varies the delays, so that not all phones retry at the same time after
+   * an outage.
+   */
   random?: () => number
   wait?: (ms: number) => Promise<unknown>
-  /** Returns false when the result is no longer needed, such as after a newer read has begun. */
+  /** Returns false when the session is no longer needed, for example because a newer read has begun. */
   wanted?: () => boolean
 }
 

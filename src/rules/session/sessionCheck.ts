@@ -28,6 +28,6 @@ export async function getSessionAnswer(response: Pick<Response, 'ok' | 'json'>):
   try {
     return getSessionData(await response.json())
   } catch {
-    return { result: 'failed' } // an HTML page instead of JSON
+    return { result: 'failed' } // the response was not JSON, but for example an HTML page
   }
 }

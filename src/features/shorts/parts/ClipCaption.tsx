@@ -81,7 +81,10 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
 
 const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
-  /** Darkens the video behind expanded or large text, which reaches above the page's dark foot. */
+  /**
+   * Darkens the video behind expanded or large text, which extends above the dark gradient at the bottom of
+   * the page.
+   */
   ground: { left: -16, right: -76 },
   refusal: {
     ...appText.label,

@@ -66,7 +66,7 @@ export function ClipPage(props: ClipPageProps) {
     if (opensComments) showLinked()
   }, [opensComments])
 
-  /** How far a bar over the foot of the page moves the controls up, in points. */
+  /** How much higher than usual the controls are, in points, because a bar covers the bottom of the page. */
   const raised = bottom - CLIP_COMMENT_FIELD_HEIGHT - insets.bottom
   return (
     <View testID="clip-page" style={[styles.page, { height }]}>
@@ -89,12 +89,14 @@ export function ClipPage(props: ClipPageProps) {
       />
       {/** While comments cover the controls, `InertView` disables them. */}
       <InertView covered={box !== null} style={styles.over}>
-        {/** Ends above the timeline's touch area, which would cover the link in its last line. */}
+        {/** The caption ends above the timeline's touch area, which would otherwise cover the link in the
+            caption's last line. */}
         <ClipCaption item={item} bottom={bottom + 40} covered={box !== null} error={engagement.error} />
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
-        {/** Hidden but not removed while comments are open, as the focus returns to it afterwards. */}
+        {/** While comments are open, this button is only hidden, so that it can get the focus back when they
+            close. */}
         <CommentFieldButton
           onPress={writeComment}
           layout={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}
@@ -118,7 +120,9 @@ const styles = StyleSheet.create({
     ...onlyInBrowsers<object>({ scrollSnapAlign: 'start', scrollSnapStop: 'always' }),
   },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  /** Darkens the video behind the buttons, whose white labels would be unreadable on a bright one. */
+  /**
+   * Darkens the right side of the video, so that the buttons' white labels are readable on a bright picture.
+   */
   side: {
     position: 'absolute',
     top: 0,

@@ -6,7 +6,10 @@ import { useClipPlayers } from './useClipPlayers'
 /** The feed's players and the `ClipPlayerOwner` that created them. */
 export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
 
-/** Returns the new lease after `owner` has published `players`. It can't remove those of a later owner. */
+/**
+ * Returns the new lease after `owner` has published `players`. If `players` is null, the players of another
+ * owner are kept.
+ */
 export function clipPlayerLease(
   before: ClipPlayerLease | null,
   owner: object,
@@ -23,11 +26,11 @@ interface ClipPlayerOwnerProps {
   playing: boolean
   muted: boolean
   positions: SavedClipPositions
-  /** Called with the players at each change, and with null on unmount. */
+  /** Called with the players at each change, and with null when the component unmounts. */
   publish: (owner: object, players: ClipPlayers | null) => void
 }
 
-/** Creates the feed's players and keeps them while it is mounted. Renders nothing. */
+/** Creates the feed's players, and releases them when it unmounts. Renders nothing. */
 export function ClipPlayerOwner({ items, active, playing, muted, positions, publish }: ClipPlayerOwnerProps) {
   const [owner] = useState(() => ({}))
   const players = useClipPlayers(items, active, playing, muted, positions)

@@ -43,7 +43,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
   const likeLabel = short
     ? words(liked ? 'unlikeShort' : 'likeShort')
     : message(locale, liked ? 'reactions.unlikeEpisode' : 'reactions.likeEpisode')
-  /** Returns a space while the number is loading, which keeps the height of the line. */
+  /** Returns a space while the number is loading, so that the line keeps its height. */
   const textOf = (count: number | null, word: string, failed: boolean) => {
     if (count) return formatCompactCount(count, locale)
     return count === 0 || failed ? word : ' '
@@ -106,7 +106,10 @@ interface RailActionProps {
   children: ReactNode
 }
 
-/** Font size of all labels, in points. With larger text each label would shrink to another size. */
+/**
+ * Font size of all labels, in points, whatever text size the phone is set to. Larger labels would not fit,
+ * and each would shrink to a different size.
+ */
 const TEXT_PT = 11
 
 export function RailAction({

@@ -18,7 +18,8 @@ interface ClipTouchAreaProps {
   active: boolean
   height: number
   /**
-   * Height of the uncovered part of the video, in points. The play sign and the spinner are in its middle.
+   * Height of the part of the video that comments or bars leave uncovered, in points. The play icon and the
+   * spinner are in its middle.
    */
   uncoveredHeight: number
   /** True when the video is paused or blocked, so that a tap starts it. */
@@ -31,11 +32,14 @@ interface ClipTouchAreaProps {
   onTogglePlay: () => void
   onToggleMute: () => void
   onRetry: () => void
-  /** Likes the short. Returns true when a heart may be shown. */
+  /** Likes the short. Returns true if the heart should appear. */
   onDoubleTap: () => boolean
 }
 
-/** The touch area over the whole video, and its signs. One tap plays or pauses, two taps like. */
+/**
+ * The touch area over the whole video, with the play icon and the messages that it shows. One tap plays or
+ * pauses, two taps like the short.
+ */
 export function ClipTouchArea(props: ClipTouchAreaProps) {
   const { active, height, uncoveredHeight, startsOnTap, loading, failed, paused, muted } = props
   const { onTogglePlay, onToggleMute, onRetry, onDoubleTap } = props
@@ -53,7 +57,7 @@ export function ClipTouchArea(props: ClipTouchAreaProps) {
         onPress={tap}
         style={styles.fill}
       >
-        {/** The signs take no touches, so a tap's position is always relative to the page. */}
+        {/** These icons and messages ignore touches, so a tap's position is always relative to the page. */}
         <View style={[styles.signs, { height: uncoveredHeight }]}>
           {active && startsOnTap && (
             <View style={[overVideo.button, styles.play]}>

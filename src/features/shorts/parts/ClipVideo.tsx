@@ -28,7 +28,7 @@ interface ClipVideoProps {
 /** The video of a short, covered by its poster until the first frame. */
 export function ClipVideo({ item, player, box, keepPoster }: ClipVideoProps) {
   const [framed, setFramed] = useState(false)
-  /** The same player may return with the video of another short. */
+  /** Shows the poster again, because the same player may return with the video of another short. */
   if (!player && framed) setFramed(false)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)

@@ -42,7 +42,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
   function settle(offset: number) {
     if (!open) control.showPage(settledClipPage(offset, height, clipFeedPageCount(feed)))
   }
-  /** Browsers don't fire `onMomentumScrollEnd`, so the feed counts as settled when a page is in place. */
+  /** Browsers don't fire `onMomentumScrollEnd`, so the feed counts as settled when a page is at the top. */
   function follow(offset: number) {
     if (Math.abs(offset - Math.round(offset / height) * height) < SETTLED_PT) settle(offset)
   }
@@ -53,7 +53,8 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       ref={pager}
       testID="clips-pager"
       /**
-       * Otherwise a browser handles sideways swipes itself, and the gestures around the list don't get them.
+       * Leaves sideways swipes to the gestures around the list, such as the one that closes the page.
+       * Otherwise the browser would handle them itself.
        */
       style={onlyInBrowsers<object>({ touchAction: 'pan-y' })}
       data={pages}
@@ -63,7 +64,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       initialNumToRender={1}
       maxToRenderPerBatch={2}
       windowSize={3}
-      /** On Android, a page that was removed while out of sight comes back black. */
+      /** On Android, a page that was removed while it was out of sight would be black when it comes back. */
       removeClippedSubviews={false}
       pagingEnabled
       decelerationRate="fast"

@@ -62,7 +62,10 @@ export function ShortsFeed({ start, onClose, onDropStart, left, onRestart, ...ta
     if (clip && Math.abs(Date.now() - (readAt.current[clip.id] ?? 0)) >= EXPIRES_AFTER_MS)
       onRestart(clip.id, viewing)
   })
-  /** The page on the screen when its video failed to load, perhaps because its address had expired. */
+  /**
+   * Index of the page on screen if its video failed to load, otherwise null. The video's address may have
+   * expired.
+   */
   const failed = players.failed(viewing.page) ? viewing.page : null
   useEffect(() => {
     if (live && !open) comeBack(failed)

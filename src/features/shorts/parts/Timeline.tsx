@@ -23,7 +23,7 @@ function seek(player: VideoPlayer, seconds: number) {
   player.currentTime = seconds
 }
 
-/** The progress bar of a short. A press seeks to that position. */
+/** The progress bar of a short. Pressing it seeks to the pressed position. */
 export function Timeline({ player, active, duration }: TimelineProps) {
   const words = useWords(clipWords)
   const track = useRef<View>(null)

@@ -6,7 +6,7 @@ import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
 
-/** The position of a player's clip when the pool was last closed. */
+/** The position at which a clip was playing when the players were closed, so that it can resume there. */
 export interface SavedClipPosition {
   id: string
   revision: string
@@ -30,12 +30,15 @@ interface Slot {
 
 /** A snapshot of the players. Each change creates a new one. */
 export interface ClipPlayers {
-  /** Returns the player that shows a clip, or null while it has none. */
+  /** Returns the player of the clip at `index`, or null if the clip has none or is still loading. */
   player: (index: number) => VideoPlayer | null
   failed: (index: number) => boolean
   /** Loads a clip again. */
   retry: (index: number) => void
-  /** Starts the clip on screen if the system had blocked it. Returns whether it did. */
+  /**
+   * Starts the clip on screen if the browser or phone had prevented it from playing. Returns true if it did
+   * so.
+   */
   resume: () => boolean
 }
 
@@ -52,7 +55,7 @@ const revisionOf = ({ mediaRevision, streamUrl, sourceKind }: PooledClip) =>
 interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
-  /** Saved positions. The caller may keep them longer than the players. */
+  /** Positions at which clips resume. The caller may keep them longer than the players. */
   positions?: SavedClipPositions
 }
 

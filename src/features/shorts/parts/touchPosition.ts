@@ -1,6 +1,9 @@
 import type { NativeTouchEvent } from 'react-native'
 
-/** Returns where a press touched the screen, or null for keys and screen readers, which report no place. */
+/**
+ * Returns where a press touched the screen. Returns null for a press by key or screen reader, which has no
+ * position.
+ */
 export function touchPosition({ nativeEvent }: { nativeEvent?: NativeTouchEvent }): NativeTouchEvent | null {
   const { pageX, pageY } = nativeEvent ?? {}
   return nativeEvent && Number.isFinite(pageX) && (pageX !== 0 || pageY !== 0) ? nativeEvent : null

@@ -29,7 +29,7 @@ export interface OpenClipCommentsProps {
 
 const PORTRAIT_ASPECT = 9 / 16
 
-/** State of the comments over the short on screen, and the size they leave for its video. */
+/** State of the comments for the short on screen, and the size of its video while they are open. */
 export function useClipComments(
   item: ClipFeedItem | null,
   { openComments, onOpenCommentsChange }: OpenClipCommentsProps,

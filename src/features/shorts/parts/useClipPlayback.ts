@@ -18,7 +18,7 @@ export function useClipPlayback(
 ) {
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
-  /** Where the clips resume when the feed is visible again. */
+  /** Positions at which the clips resume when the feed is visible again. */
   const [positions] = useState<SavedClipPositions>(() => [null, null, null])
   const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
@@ -26,7 +26,7 @@ export function useClipPlayback(
   const plays = live && !paused
   useEffect(() => (plays ? audioFocus.begin(pause) : undefined), [plays, pause])
   useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
-  /** Headphones can also start a paused player. The feed then has to count as playing, too. */
+  /** Headphones can also start a paused player. The feed's own state then has to change to playing, too. */
   useEffect(() => {
     if (!paused || !player) return
     const starts = player.addListener('playingChange', ({ isPlaying }) => isPlaying && togglePlay())

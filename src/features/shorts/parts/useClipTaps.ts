@@ -7,13 +7,13 @@ import { touchPosition } from './touchPosition'
 interface ClipTapsOptions {
   active: boolean
   onSingle: () => void
-  /** Called on a double tap. Returns true when a heart may be shown. */
+  /** Called on a double tap. Returns true if the heart should appear. */
   onDouble: () => boolean
 }
 
 const MAX_BURSTS = 4
 
-/** Distinguishes single from double taps on a short, and keeps the hearts that double taps show. */
+/** Distinguishes single from double taps on a short, and returns the hearts to show for double taps. */
 export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
   const [bursts, setBursts] = useState<readonly { id: number; at: TapPoint | null }[]>([])
   const tapped = useRef<TapPoint | null>(null)
@@ -32,7 +32,10 @@ export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
     gesture.current = made
     return made.cancel
   }, [])
-  /** Cancels a tap that still waits for a second one, or it would pause another short. */
+  /**
+   * When the viewer swipes on, cancels a tap that still waits for a second one. Otherwise it would pause the
+   * next short.
+   */
   const dropTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
   useEffect(() => dropTap(active), [active])
 
