@@ -1,8 +1,8 @@
 import { Navigator, Slot, TabRouter } from 'expo-router'
 
 /**
- * A navigator of its own, because without one the group would forget which of its pages a link has opened.
- * Not a stack, so that going back leaves the group.
+ * Gives the pages of the creator center their own navigator. Without it, the app would forget which of them a
+ * link has opened. It is not a stack, so that going back leaves the creator center.
  */
 export const CreatorCenterLayout = () => (
   <Navigator router={TabRouter} routerOptions={{ backBehavior: 'none' }}>

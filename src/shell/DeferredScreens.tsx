@@ -7,8 +7,8 @@ import { useLaunchSplash } from './useLaunchSplash'
 import { useOpensHome } from './useOpensHome'
 
 /**
- * Renders the pages after everything around them. Meanwhile the session and the home page's data load, so
- * most pages render only once.
+ * Renders the pages a moment later than the components around them. The session and the home page's data load
+ * in the meantime, so most pages render only once.
  */
 export function DeferredScreens({ children }: { children: ReactNode }) {
   const drawn = useDeferredValue(true, false)

@@ -12,7 +12,7 @@ test.each([
   { calls: { 0: true, 1500: true }, gone: 2000 },
   { calls: { 0: true, 300: false, 400: true }, gone: 2400 },
 ])(
-  'the curtain disappears at $gone ms after being shown (true) and hidden (false) at $calls',
+  'when shown (true) or hidden (false) at $calls ms, the curtain is gone for good at $gone ms',
   ({ calls, gone }) => {
     render(<ScreenCurtain />)
     let now = 0

@@ -34,7 +34,9 @@ export function Screens() {
   useEffect(() => {
     if (!begun) return
     void loadLazyPages()
-    /** Measures what the viewer has allowed, and opens the pages of campaign links. */
+    /**
+     * Starts the advertising measurement that the viewer has allowed, and opens the pages of campaign links.
+     */
     return startMeasurement(path => openLink(path, 'push'))
   }, [begun, openLink])
   return (

@@ -50,12 +50,18 @@ export function lazyPage<Props extends object>(
   }
 }
 
-/** Has a header with a back button, because most pages bring theirs only when they are loaded. */
+/**
+ * Shown while a page's code loads. Has a header with a back button, because most pages add their own header
+ * only once they are loaded.
+ */
 function LoadingPage({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
-  /** A layout effect, because otherwise the failure of an earlier attempt would be visible for a moment. */
+  /**
+   * Tries again in a layout effect, because otherwise the failure of an earlier attempt would be visible for
+   * a moment.
+   */
   useLayoutEffect(() => void loadLazyPages(), [])
   useEffect(() => {
     if (!lost) return

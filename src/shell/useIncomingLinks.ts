@@ -14,7 +14,10 @@ const ignore = () => {
 
 /** Returns false when the page is already on top. */
 function navigate(path: string, mode: DeeplinkMode): boolean {
-  /** The router opens the system's links, too. `navigate` does not open the same page twice. */
+  /**
+   * The router also opens links from outside by itself. `router.navigate` does not open the same page a
+   * second time.
+   */
   if (mode === 'replace') router.navigate(href(path))
   else if (beginNavigation(path, Date.now())) router.push(href(path))
   else return false

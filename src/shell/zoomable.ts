@@ -12,7 +12,7 @@ export interface ShownRoute {
   params?: object
 }
 
-/** Options of a page that may open out of a card, which it then animates itself. */
+/** Options of a page that may open out of a card. The page then animates the opening itself. */
 export function zoomable({ params = {} }: ShownRoute): NativeStackNavigationOptions {
   const zoomed = Reflect.get(params, ZOOM_PARAM) === ZOOM_VALUE
   return zoomed ? { ...TRANSPARENT_MODAL, animation: 'none' } : { headerShown: false }

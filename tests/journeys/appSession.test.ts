@@ -44,7 +44,10 @@ const waitForState = (isThere: (app: ReturnType<typeof session.get>) => boolean)
     look()
   })
 
-/** Loads a path as a screen does. `shows` waits for data that meets a condition. */
+/**
+ * Loads the data at `path` as a screen does. The returned `shows` resolves with the data once it meets a
+ * condition.
+ */
 function open<Data>(path: string) {
   const { viewer, locale, ready } = session.get()
   const options = loadOptions<Data>(api, path, viewer?.id, locale, ready)
@@ -148,7 +151,7 @@ test('saving a series updates its page and the library when their screens are sh
   library.close()
 })
 
-test('checks rarely whether a lost write took effect while offline, and at once when the connection returns', async () => {
+test('while offline, the app rarely checks whether a change was saved, but it checks at once when the connection returns', async () => {
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const id = works[0]?.id ?? ''
   const page = open<WorkDetail>(`/api/works/${works[0]?.slug}`)
@@ -166,7 +169,7 @@ test('checks rarely whether a lost write took effect while offline, and at once 
   jest.useRealTimers()
   line.mockRestore()
 
-  /** The service has carried out the lost write. */
+  /** Simulates that the service carried out the request whose response was lost. */
   service.world.account(session.get().viewer?.id ?? '')?.saved.delete(id)
   network.change({ connected: false, reachable: false })
   network.change({ connected: true, reachable: true })
@@ -183,7 +186,7 @@ test('a request fails if the session ends before its response arrives', async ()
   await waitForState(({ ready }) => ready)
 })
 
-test('a write for a viewer who is no longer signed in is refused, and the app loads the new viewer', async () => {
+test('after another viewer has signed in, a change by the previous one is refused, and the app loads the new viewer', async () => {
   const askAsBefore = askAs(session.get().viewer?.id)
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const channelId = works[0]?.channel.id

@@ -2,11 +2,11 @@ const ANY_WRITE = /^(POST|PUT|PATCH|DELETE) /
 const REFUSAL = { error: { code: 'CONFLICT', message: 'Not now.' } }
 
 interface FailureOptions {
-  /** Whether the request or its response is lost, or the service refuses it. */
+  /** What goes wrong: the request is lost, its response is lost, or the service refuses the request. */
   failure: 'request' | 'answer' | 'refusal'
-  /** Matches the requests that fail, as in "POST https://…". By default all writes fail. */
+  /** Compared with the method and URL of a request, such as "POST https://…". By default, all writes fail. */
   calls?: RegExp | undefined
-  /** How many responses in a row are lost. Only the first one has to match `calls`. */
+  /** For lost responses: how many are lost in a row. Only the first of them has to match `calls`. */
   count?: number | undefined
 }
 

@@ -1,14 +1,20 @@
 import type { World } from '../../service/world/createWorld'
 
-/** A button to press. The service already has a similar record, which must not count as the new one. */
+/**
+ * A button that the test presses. The service already has a similar record, to check that the app does not
+ * take it for the new one.
+ */
 export interface ButtonTest {
   /** Rejects when the app would show an error. */
   press: () => Promise<unknown>
   /** Returns a number that rises by one each time the action takes effect. */
   countEffects: () => Promise<number>
-  /** Matches the requests that the test lets fail. By default all writes. */
+  /** Matches the requests that the test lets fail. By default, all writes fail. */
   failingCalls?: RegExp
-  /** True for a file. The app can't find out whether it has arrived, so it may send it twice. */
+  /**
+   * True when the button uploads a file. After a lost response the app can't find out whether the file has
+   * arrived, so it may upload the file twice.
+   */
   isFile?: true
   end?: () => void
 }

@@ -71,7 +71,7 @@ const videoUpload =
     }
   }
 
-/** A button that changes the state of a work. `isTaken` returns true once that has happened. */
+/** Returns a button that changes the state of a work. `isTaken` checks whether the work has the new state. */
 const step =
   (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
   async () => {

@@ -2,8 +2,8 @@ import { store } from '@/platform/purchases/fake'
 import { secureStore } from '@/platform/secureStore'
 
 /**
- * Simulates Android ending the app: after `dieAfter` steps, all calls to the secure store, the app store and
- * the service fail. What they have stored stays.
+ * Simulates Android ending the app: after as many steps as `dieAfter` was given, all calls to the secure
+ * store, the app store and the service fail. Data that was stored before remains.
  */
 export function createKillableApp() {
   let run = { left: Infinity }

@@ -2,8 +2,8 @@ import { build } from '@/platform/build'
 import { createService } from '../../service/createService'
 
 /**
- * Starts the service on a free port and sets its address in the app. Import `@/client` afterwards, as it
- * reads the address once. `close` fails the test if the service had errors.
+ * Starts the service on a free port and sets its address in the app. Use `@/client` only after this call,
+ * because it reads the address when it loads. `close` fails the test if the service had errors.
  */
 export async function openService() {
   const faults: unknown[] = []

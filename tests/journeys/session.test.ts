@@ -23,7 +23,7 @@ const phoneWith = (storage: typeof secureStore, fetch = nativeFetch) => ({
   storage,
 })
 
-/** The app after a restart, with nothing but the session in `storage`. */
+/** Simulates a restart of the app. Only the data in `storage` remains. */
 const restartApp = (storage: typeof secureStore) => createAppAuth(phoneWith(storage))
 
 /** Returns a `fetch` that responds only after `open` is called. */
@@ -93,7 +93,7 @@ test('signing in with Google succeeds even if Android ends the app while the bro
   expect(await startWith(address).finish()).toBe('google')
   expect(await viewerOf(restartApp(store))).toMatchObject({ email: mina.email })
   await restartApp(store).signOut()
-  /** After the sign-in, the same link must not work again: anybody could have sent it. */
+  /** The same link must not sign anybody in a second time, because another person could have sent it. */
   expect(await startWith(address).finish()).toBeNull()
   expect(await viewerOf(restartApp(store))).toBeNull()
 })

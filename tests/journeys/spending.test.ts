@@ -33,7 +33,7 @@ async function spentBy(journey: () => Promise<unknown>) {
   return before.balance - after.balance
 }
 
-test('a test top-up whose confirmation was lost is found at the next press and credited once', async () => {
+test('when the confirmation of a test top-up is lost, the next press completes it and credits the coins once', async () => {
   const [, pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const topUp = () => makeTestTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
   const spent = await spentBy(async () => {
@@ -134,7 +134,7 @@ describe('sending a Thanks', () => {
     expect(spent).toBe(100)
   })
 
-  test('charges changed amounts only after the viewer has seen them', async () => {
+  test('when the amounts for a Thanks have changed, charges nothing until the viewer has seen the new ones', async () => {
     const id = episodes[2]?.id ?? ''
     const [sending, now] = await Promise.all([openThanks(viewerId, id), createThanksIntent(viewerId, id)])
     const old = { ...now, policyId: crypto.randomUUID(), idempotencyKey: crypto.randomUUID() }

@@ -22,7 +22,7 @@ const until = async (isSo: () => boolean) => {
 
 const balance = async () => (await ask<'wallet'>('/api/beta/wallet')).balance
 
-/** Starts the app for the signed-in viewer. It looks for unfinished purchases at once. */
+/** Starts the app for the signed-in viewer, and waits until the app has processed unfinished purchases. */
 async function start() {
   const viewer = await ask<'viewer'>('/api/me')
   const { connection } = createAppStoreConnection(viewer?.id ?? '')
@@ -57,7 +57,10 @@ test('coins are credited exactly once, no matter when Android ends the app durin
     await start()
     expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
   }
-  /** Two steps each: storing the key, the request, finishing the purchase, deleting the key. */
+  /**
+   * The app stores the key, sends the request, finishes the purchase and deletes the key. Each of these
+   * counts as two steps.
+   */
   expect(steps).toBeGreaterThan(8)
   phone.close()
 })
@@ -77,7 +80,7 @@ test('a purchase that another viewer left unfinished on this phone is credited o
   expect([(await balance()) - before, store.unfinished]).toEqual([490, []])
 })
 
-test('an unreachable service gets few retries, and the coins are credited when it is back', async () => {
+test('while the service is unreachable, the app rarely retries; once it is back, the coins are credited', async () => {
   await authClient.signIn.email(mina)
   const before = await balance()
   const connection = await start()
@@ -105,7 +108,7 @@ test('an unreachable service gets few retries, and the coins are credited when i
   expect((await balance()) - before).toBe(490)
 })
 
-test('a store that stops responding does not block other retries', async () => {
+test('other requests are still retried when the app store stops responding', async () => {
   await authClient.signIn.email(mina)
   await start()
   const purchase = await paid('silent-store')

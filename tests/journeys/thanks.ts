@@ -4,7 +4,7 @@ import { sendThanks } from '@/features/thanks/parts/sendThanks'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 
-/** The state of the Thanks dialog after a start of the app. */
+/** Returns the state of the Thanks dialog, loaded as after a start of the app. */
 export async function openThanks(viewerId: string, episodeId: string) {
   const sending = createThanksSender({
     viewerId,

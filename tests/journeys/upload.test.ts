@@ -10,7 +10,7 @@ import { startUpload } from './startUpload'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
-  /** The app may reach the service under another host name than the service itself. */
+  /** Uses another host name than the service does, because the upload must work then too. */
   build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())
@@ -19,7 +19,7 @@ const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/lo
 /** In bytes: enough for several parts. */
 const SIZE = 9_000_000
 
-test('an upload that was interrupted, and whose last response was lost, is completed and creates one file', async () => {
+test('an interrupted upload is completed later and creates one file, even if its last response was lost', async () => {
   await authClient.signIn.email({ email: 'creator@vorda.example', password: 'make-it-all' })
   const viewer = await api<{ id: string }>('/api/me')
   const film = new Uint8Array(SIZE)

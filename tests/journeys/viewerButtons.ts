@@ -43,7 +43,7 @@ function comments(world: World, viewerId: string): StoredComment[] {
   )
 }
 
-/** Deletes the first of two comments. The other one is already deleted. */
+/** Returns a button that deletes the first of two comments. The second one is already deleted. */
 const removal =
   (remove: (id: string, viewerId: string) => Promise<unknown>): Button =>
   async (viewerId, world) => {
@@ -67,7 +67,7 @@ const testTopUps =
     return { press, countEffects: () => topUps(...wanted), failingCalls: calls }
   }
 
-/** Throws for a button that shows its failure instead of rejecting. */
+/** For actions that return false when they fail. The test expects an exception instead. */
 const throwUnless = (isDone: boolean) => {
   if (!isDone) throw new Error('It has failed.')
 }

@@ -50,7 +50,7 @@ test('following a channel brings its new posts into the inbox, where a tap opens
   await page.getByText('From here it costs 30 coins').waitFor()
 })
 
-test('the link to the notices lists them in the settings, and a tap on one opens its page', async () => {
+test('the URL of the notices opens their list in the settings, and a tap on a notice opens its own page', async () => {
   const page = await visitAs(MINA, '/account?tab=notices')
   const notice = page.getByTestId(/^notice-row-/).first()
   const title = (await notice.innerText()).split('\n')[0] ?? ''
@@ -79,7 +79,7 @@ test('after a sign-out, the next viewer finds nothing of the previous one, not e
     assert.equal(left.includes(trace), false, trace)
 })
 
-test('opening /auth-callback, as any website can, deletes no draft, whether the viewer is signed in or not', async () => {
+test('a website that opens /auth-callback deletes no drafts, whether the viewer is signed in or not', async () => {
   const page = await visitAs(JUN, '/work/the-last-ferry-waits')
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()
@@ -138,8 +138,8 @@ test('a requested deletion can also be cancelled while the mini player is open',
 })
 
 /**
- * Requests the account's deletion. The service carries it out, but its response is delayed until the returned
- * function is called, and lost if `answered` is false.
+ * Requests the account's deletion. The service deletes the account at once, but the app gets the response
+ * only when the returned function is called. If `answered` is false, the response is lost.
  */
 async function requestDeletion(page: Page, answered: boolean) {
   app.allowError('net::ERR_FAILED')
@@ -158,7 +158,7 @@ async function requestDeletion(page: Page, answered: boolean) {
   return done
 }
 
-test('the deletion is confirmed on its page even if the viewer has looked at another app meanwhile', async () => {
+test('the page confirms the deletion of the account even if the viewer switched to another app before the response', async () => {
   const page = await visitAs(MINA, '/account')
   const release = await requestDeletion(page, true)
   const session = page.waitForResponse(/\/api\/me$/)
@@ -190,7 +190,7 @@ for (const [answered, title, told] of [
   })
 }
 
-test('after a deletion request without a response, the next start says once that its result is unknown', async () => {
+test('when a request to delete the account got no response, the app says at the next start that the result is unknown', async () => {
   const page = await visitAs(MINA, '/account')
   await requestDeletion(page, false)
   await page.goto(`${app.service.url}/`)

@@ -18,7 +18,10 @@ const isHome = (page: Page) => page.waitForURL(`${app.service.url}/`)
 const viewer = (page: Page) =>
   page.evaluate(async () => (await (await fetch('/api/me')).json()).data?.email ?? null)
 
-/** Opens the app as a guest. A running app would notice that its session is gone. */
+/**
+ * Opens the app as a guest. The cookies are deleted on a page outside the app, because the running app would
+ * notice that its session is gone.
+ */
 async function openAsGuest(page: Page, path: string) {
   await page.goto(`${app.service.url}/service`)
   await page.context().clearCookies()
@@ -37,7 +40,7 @@ async function signIn(page: Page, password: string) {
   assert.equal(await viewer(page), email)
 }
 
-test('a new account opens with the link in its e-mail, and a forgotten password can be replaced', async () => {
+test('the link in the e-mail activates a new account, and a forgotten password can be replaced', async () => {
   const page = await app.visit('/sign-up')
   await fill(page, 'Name', 'Sora')
   await fill(page, 'Email', email)

@@ -39,12 +39,12 @@ test('coins are credited at the next start if the store never reported the payme
   assert.deepEqual(await kept('top-ups'), [910])
 })
 
-test('a paid top-up completes without waiting for the new balance, and shows no outdated one', async () => {
+test('a paid top-up completes without waiting for the new balance, and does not show the old one', async () => {
   const { page } = await visitSignedIn('/coins')
   await page.getByTestId('store-topup-PACK_910').click()
   const pay = page.getByText('Pay', { exact: true })
   await pay.waitFor()
-  /** The new balance never arrives. */
+  /** The response with the new balance never arrives. */
   await page.route('**/api/beta/wallet', () => {})
   await pay.click()
   const told = page.getByTestId('store-topup-receipt')
@@ -76,7 +76,7 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
-    /** Uses a key, because a tap could hit a dialog that opens at this moment. */
+    /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
     await page.getByTestId('header-coins').press('Enter')
     await page.getByTestId('store-topup-PACK_910').click()
     let answer = () => {}
@@ -96,7 +96,7 @@ for (const [end, told] of [
   })
 }
 
-test('a price that rises while the rental sheet is open must be confirmed again, and two taps pay it once', async () => {
+test('when the price rises while the rental sheet is open, the viewer has to confirm it, and two taps charge it once', async () => {
   const [episode] = priced
   assert.ok(episode)
   const { page, kept } = await visitSignedIn(`/watch/${episode.id}`)
@@ -161,7 +161,7 @@ test('the message about a top-up that brought no coins scrolls into view', async
   await page.setViewportSize({ width: 360, height: 640 })
   const pack = page.getByTestId('sheet-pack-PACK_490')
   await pack.click()
-  /** The packs disappear while their offer loads, and push the message down when they return. */
+  /** The coin packs disappear while the starter offer loads, and push the message down when they return. */
   const offerRead = page.waitForResponse(/starter-offer/)
   await page.getByText('Fail', { exact: true }).click()
   await offerRead

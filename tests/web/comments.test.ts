@@ -74,7 +74,7 @@ test('the form for editing a comment is above the keyboard, both beside a video 
   await change(page, 'The ferry is early', 'The ferry has gone')
 })
 
-test("the player's buttons do not overlap above the comments in a small window, and typing in landscape hides them", async () => {
+test("in a small window, the player's buttons above the comments do not overlap, and typing in landscape hides the buttons", async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -201,7 +201,7 @@ test('each action on comments is announced once, and the focus returns to the fi
   await page.locator('[aria-label="Show the comment you reported"]:focus').waitFor()
 })
 
-test('the buttons of a comment form react to the first tap, although it takes the focus from the field', async () => {
+test('the buttons of a comment form react to the first tap, even while the viewer is typing in the field', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -226,11 +226,14 @@ test('the buttons of a comment form react to the first tap, although it takes th
 })
 
 test('tapping twice to send a comment posts it once and shows the list again', async () => {
-  /** After the earlier tests, the series may continue with an episode without comments. */
+  /**
+   * Opens the first episode directly. After the earlier tests, the series page may continue with an episode
+   * that has no comments.
+   */
   const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
-  /** At this width the empty field has two lines, so after posting it moves under the finger. */
+  /** At this width the empty field is two lines high, so after posting the field moves under the finger. */
   await page.setViewportSize({ width: 336, height: 800 })
   await look(page)
   await page.getByTestId('comment-field').tap()
@@ -282,7 +285,10 @@ test('when the session ends while the viewer comments on a post, "Sign in" appea
   const written = await field.boundingBox()
   const cookies = await endSession(page)
   const signIn = await page.getByTestId('composer-sign-in').boundingBox()
-  /** Some elements above the field disappear with the session, so it moves a little. */
+  /**
+   * Some elements above the field disappear with the session, so the button is not exactly where the field
+   * was.
+   */
   assert.ok(written && signIn && Math.abs(signIn.y - written.y) < 100)
   await page.context().addCookies(cookies)
 })

@@ -1,6 +1,6 @@
 import type { Page, Request } from 'playwright-core'
 
-/** Returns a function that waits until the page has its API responses and has rendered them. */
+/** Returns a function that waits until all API responses have arrived and the page has rendered them. */
 export function createLoadWaiter(page: Page) {
   const calls = new Set<Request>()
   page.on('request', call => call.url().includes('/api/') && calls.add(call))

@@ -38,7 +38,10 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
     const timestamp = first + (index * msBetween) / 1000
     await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
     await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-    /** Lets the page render after the first tap, and separates the next tap from this pair. */
+    /**
+     * The page can render between the two taps. The longer wait afterwards keeps the next tap from counting
+     * as part of this double tap.
+     */
     await target.page().waitForTimeout(index === 0 ? msBetween : 500)
   }
   await input.detach()

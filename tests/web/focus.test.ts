@@ -15,7 +15,7 @@ type Role = 'button' | 'heading' | 'menuitem'
 const waitForFocus = (page: Page, role: Role, name: string | RegExp) =>
   page.getByRole(role, { name }).and(page.locator(':focus')).waitFor()
 
-/** The top-level elements for screen readers, without their content. */
+/** Returns the page's top-level elements as screen readers see them, without their content. */
 const topLevelElements = async (page: Page) =>
   (await page.locator('body').ariaSnapshot()).split('\n').filter(line => line.startsWith('- '))
 
@@ -57,7 +57,7 @@ test('comments, a menu and a form open above each other, and closing each one re
   await waitForFocus(page, 'button', /^Open comments/)
 })
 
-test('cancelling a payment returns the focus to the pack, which was disabled meanwhile', async () => {
+test('after a payment is cancelled, the focus returns to the coin pack, which was disabled during the payment', async () => {
   const page = await app.visit('/coins')
   const pack = page.getByTestId('store-topup-PACK_910')
   await pack.press('Enter')

@@ -36,7 +36,7 @@ async function press(page: Page, ...names: (string | RegExp)[]) {
   }
 }
 
-/** Like the phone's back button. Resolves once the address has changed. */
+/** Goes back like the phone's back button. Resolves once the address has changed. */
 const goBack = (page: Page) =>
   page.evaluate(
     () =>

@@ -34,7 +34,7 @@ test('the home page loads neither the full list of API operations nor the state 
     const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
     await route.fulfill({ response, body })
   })
-  /** The last request of the home page. */
+  /** The home page sends this request last, so all others have been sent by then. */
   const notices = page.waitForResponse('**/api/notices/popups*')
   await page.goto('/')
   await notices

@@ -38,7 +38,7 @@ const ACTIONS: [press: (page: Page) => Promise<void>, failure: string][] = [
 const DELAYED_CALLS =
   /\/api\/(me|me\/follows\/.+|me\/notification-preferences|beta\/comment-translation-preference)$/
 
-/** Records all announcements to screen readers, which include toasts, and all dialogs. */
+/** Records all toasts and dialogs that appear, and everything else that is announced to screen readers. */
 const recordAnnouncements = (page: Page) =>
   page.evaluate(() => {
     const heard: string[] = []

@@ -126,7 +126,7 @@ test('going back to a series restores the scroll position', async () => {
   const left = await place()
   await page.getByTestId('header-menu').last().click()
   await isAt(page, '/my')
-  /** The browser lays out the covered page again, which could lose the position. */
+  /** The browser lays out the covered page again during this time, which could reset the scroll position. */
   await page.waitForTimeout(1000)
   await page.goBack()
   await page.getByTestId('rows').first().waitFor()
@@ -144,7 +144,7 @@ test('the Tab key moves the focus only within the page on top', async () => {
   )
 })
 
-test("a link to a purchase or support case that is not in the viewer's account says so", async () => {
+test("a link to another viewer's purchase or support case says that it is not in this account", async () => {
   app.allowError('status of 404')
   const page = await app.visit('/legal')
   const data = { email: 'viewer@vorda.example', password: 'watch-it-all' }

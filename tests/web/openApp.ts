@@ -11,7 +11,7 @@ export const APP = 'dist/web'
 export const GALLERY = 'dist/gallery-web'
 
 const EXPECTED_ERRORS = [
-  /** The service refuses requests for a viewer who has just signed out. */
+  /** The service refuses requests that are still under way when the viewer signs out. */
   'status of 409',
   /** `setNetworkConditions` has dropped a response. */
   'ERR_CONTENT_LENGTH_MISMATCH',
@@ -61,9 +61,9 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
     await page.goto(path)
     return page
   }
-  /** Pages that load from now on get another built app, with the same service. */
+  /** Serves the app in the folder `other` to pages that load from now on. The service stays the same. */
   const serveApp = (other: string) => void (served = builtApp(other))
-  /** Call before causing errors with this text, which then don't fail the test. */
+  /** Errors that contain `text` no longer fail the test. Call this before causing them. */
   const allowError = (text: string) => void allowedErrors.push(text)
   const close = async () => {
     await phone.close()

@@ -10,11 +10,14 @@ const BROWSER_FOLDER = path.join(__dirname, '../../node_modules/.cache', `browse
 
 /**
  * A script that unpacks the browser into `TMPDIR`. The package adds the browser's libraries only on AWS
- * Lambda, so `unpackBrowser` sets the variable by which it recognizes that.
+ * Lambda, so `unpackBrowser` sets an environment variable that makes it believe it runs there.
  */
 const UNPACK = `import('@sparticuz/chromium').then(({ default: packaged }) => packaged.executablePath())`
 
-/** Renames the folder when it is complete, so that parallel tests never start an incomplete browser. */
+/**
+ * Unpacks the browser into a temporary folder and renames that folder at the end, so that parallel tests
+ * never start an incomplete browser.
+ */
 async function unpackBrowser() {
   await mkdir(path.dirname(BROWSER_FOLDER), { recursive: true })
   const made = await mkdtemp(`${BROWSER_FOLDER}-`)
@@ -24,7 +27,7 @@ async function unpackBrowser() {
     await rename(made, BROWSER_FOLDER)
   } catch (error) {
     await rm(made, { recursive: true, force: true })
-    /** Another process has already unpacked it. */
+    /** If another process has already unpacked the browser, this error doesn't matter. */
     if (!existsSync(BROWSER_FOLDER)) throw error
   }
 }

@@ -33,7 +33,8 @@ before(async () => {
 after(() => app.close())
 
 /**
- * Replacements for the variable parts of paths, with ids of existing or new records. The first match counts.
+ * Returns what to put in place of the variable parts of paths, such as "[slug]": ids of existing or new
+ * records. The first match is used.
  */
 async function findSampleIds(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
   async function call(address: string, data?: object) {
@@ -81,7 +82,10 @@ async function findSampleIds(requests: APIRequestContext): Promise<[part: string
 }
 
 const WCAG = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa']
-/** This rule reads two lines of text as one word, which it then misses in the accessible name. */
+/**
+ * This rule joins the last word of a line with the first word of the next, and then reports that the
+ * accessible name lacks that word.
+ */
 const DISABLED_RULES = { 'label-content-name-mismatch': { enabled: false } }
 const AXE_SCRIPT = `${axe.source}; axe.run(${JSON.stringify({ runOnly: WCAG, rules: DISABLED_RULES })})`
 

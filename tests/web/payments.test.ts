@@ -34,7 +34,10 @@ const bought = async (page: Page, list: string): Promise<number[]> => {
 const COIN_REQUESTS =
   /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
-/** Records which `COIN_REQUESTS` requests follow `payment`. Those to `lose` fail once, or always if `forEver`. */
+/**
+ * Records which `COIN_REQUESTS` are sent after the request to `payment`. The one to `lose` fails once, or
+ * until `isBack` is called if `forEver` is true.
+ */
 async function watchRequestsAfterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
   const read = new Set<string>()
   let paid = false
@@ -118,7 +121,7 @@ test('if the balance cannot be loaded after a top-up, the sheet reports the new 
   assert.equal(await sheet.getByText(/Balance \d|more coins needed/).count(), 0)
   assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
 
-  /** After closing the sheet, nothing is rented, even if the balance loads while it slides out. */
+  /** Closing the sheet must cancel the rental, even if the balance loads while the sheet slides out. */
   line.isBack()
   const counted = sheet.waitForResponse(/beta\/wallet/)
   await sheet.getByTestId('rental-sheet-close').click()
@@ -146,7 +149,7 @@ test('a top-up whose response was lost is credited automatically when the connec
   assert.equal(await page.getByText(/^Could not confirm/).count(), 0)
 })
 
-test('coins that were paid for are credited even when the store has closed', async () => {
+test('coins that were paid for are credited even if the app has stopped selling coins since', async () => {
   const page = await visitWithFewCoins('/coins')
   await page.getByTestId('store-topup-PACK_490').click()
   await page.getByText('Pay, but lose the answer').click()
@@ -194,7 +197,7 @@ test('an episode whose rental got no response plays, is charged once, and appear
   assert.equal(await library.getByText('No purchases yet.').count(), 0)
 })
 
-test('an unconfirmed test payment shows a toast on any page, and the next press finds it completed', async () => {
+test("when a test payment can't be confirmed, a toast says so on any page, and the next press does not pay again", async () => {
   const page = await visitWithFewCoins('/coins', 'test-payments')
   app.allowError('ERR_CONNECTION_RESET')
   let dead = true

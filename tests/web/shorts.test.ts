@@ -12,7 +12,7 @@ after(() => app.close())
 
 test('a minimized episode does not cover the short behind it, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
-  /** From here on, the short has to load again when the viewer returns. */
+  /** Plays the short for a while first, so that it has to load again when the viewer returns. */
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some(video => video.currentTime > 2),
   )
@@ -76,7 +76,7 @@ test('a double tap on a short shows a heart under the finger', async () => {
   await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
   await page.goto(`${app.service.url}/clips`)
   await page.getByTestId('clip-tap').first().waitFor()
-  /** The heart soon fades, so this waits for it before the taps. */
+  /** The heart appears only for a moment, so the test starts to wait for it before the taps. */
   const middle = page.waitForFunction(() => {
     const heart = document.querySelector('[data-testid=clip-heart]')?.getBoundingClientRect()
     return heart?.width && [heart.x + heart.width / 2, heart.y + heart.height / 2].map(Math.round)

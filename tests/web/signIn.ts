@@ -1,7 +1,10 @@
 import type { Page } from 'playwright-core'
 import type { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 
-/** Uses the button of a page that requires an account. A reload would reset the app's state. */
+/**
+ * Signs in with the button of a page that requires an account. Opening the sign-in page by its URL would
+ * reload the app and reset its state.
+ */
 export async function signIn(page: Page, { email, password }: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.getByTestId('session-sign-in').last().click()
   await page.getByRole('button', { name: 'Continue with email' }).click()

@@ -179,7 +179,7 @@ test('a finger that touched a sheet before it closed does not press the page beh
 test('a tap that arrives just as the check-in succeeds does not press the button that appears there', async () => {
   const page = await app.visit('/')
   const claim = page.getByTestId('attendance-prompt-claim')
-  /** This sheet opens first, but only once. */
+  /** The reward sheet opens before the check-in sheet, but only once. */
   const reward = page.getByRole('button', { name: 'Explore stories' })
   await claim.or(reward).waitFor()
   if (await reward.isVisible()) {
@@ -198,7 +198,10 @@ test('a tap that arrives just as the check-in succeeds does not press the button
   /** Long enough that the next tap is not part of a double tap. */
   await page.waitForTimeout(500)
   const { x = 0, y = 0, width = 0, height = 0 } = (await claim.boundingBox()) ?? {}
-  /** The finger goes down before the response, but the page receives the tap when another button is there. */
+  /**
+   * Simulates a slow page: the viewer touches the old button, but the page handles the tap only when another
+   * button is in its place.
+   */
   await page.evaluate(
     place => {
       const at = { ...place, bubbles: true }
@@ -272,7 +275,10 @@ test('the update dialog ignores a tap that was meant for the page below, but rea
   const page = await app.visit('/service')
   await page.getByRole('button', { name: 'newer-version' }).click()
   await countExits(page)
-  /** Taps the dialog the moment it appears, for which a test outside the page is too slow. */
+  /**
+   * Taps the dialog the moment it appears. This script runs inside the page, because a tap sent from outside
+   * would come too late.
+   */
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       const update = document.querySelector('[data-testid=version-update]')

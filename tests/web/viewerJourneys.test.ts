@@ -57,7 +57,7 @@ test('a guest who signs up and verifies their age can rent an episode for adults
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
 
-/** Returns a function that calls the service as this account, from `page` or from another device. */
+/** Returns a function that calls the service as the given account, from `page` or from another device. */
 async function signInCaller({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], page?: Page) {
   const { url } = app.service
   const calls = page?.request ?? (await request.newContext({ extraHTTPHeaders: { origin: url } }))

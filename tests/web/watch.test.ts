@@ -50,7 +50,10 @@ test('an episode keeps playing, without being requested again, while its page is
   page.on('request', request => request.url().includes('/playback') && grants.push(request.url()))
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
-    /** Phones would stutter if the page changed its layout in every frame. */
+    /**
+     * Notes any change of the stage's width. Phones would stutter if the page changed its layout in every
+     * frame.
+     */
     const stage = document.querySelector('[data-testid=player-stage]')
     const first = stage?.clientWidth
     const laidOut = new ResizeObserver(([now]) => {
@@ -85,7 +88,7 @@ test('the episode pauses while the update dialog is open, and continues afterwar
   await playing(true)
 })
 
-test('the mini player never covers the play button of a series page, not even of one that is opened later', async () => {
+test('the mini player never covers the play button of a series page, even if that page is opened later', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.setViewportSize({ width: 360, height: 730 })
   const standsClear = () =>
@@ -120,7 +123,7 @@ test('the page of an episode keeps its scroll position when the episode has load
   await page.getByTestId('work-play').click()
   const row = page.getByTestId('watch-frame-page').getByLabel(/^Episode 9/)
   await row.evaluate(element => element.scrollIntoView({ block: 'center' }))
-  /** The row is in view already. This waits until it no longer moves. */
+  /** The row is already in view, so this only waits until it no longer moves. */
   await row.scrollIntoViewIfNeeded()
   async function place() {
     await row.waitFor()
@@ -138,7 +141,10 @@ test("with double-size text, the notice of a locked episode still fits into the 
   try {
     const page = await large.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
     await page.getByTestId('locked-sign-in').waitFor()
-    /** Appears when the series has loaded, which renders the notice again. */
+    /**
+     * This element appears once the series has loaded. The notice is then rendered again, so it is measured
+     * after that.
+     */
     await page.getByTestId('watch-stage-scroll').waitFor()
     const stage = await page.getByTestId('locked-stage').boundingBox()
     const notice = await page.getByTestId('locked-notice').boundingBox()

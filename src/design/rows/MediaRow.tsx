@@ -25,7 +25,7 @@ interface MediaRowProps extends ControlProps, DisabledProps {
   /** Shown first in the row. The thumbnail then moves to the end. */
   lead?: ReactNode
   title: ReactNode
-  /** A line of text or several. Null, false and empty ones are left out. */
+  /** One or more lines of text. Null, false and empty lines are left out. */
   meta?: ReactNode
   trailing?: ReactNode
   current?: boolean

@@ -23,14 +23,14 @@ interface SummaryRowProps {
 
 const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isTextNode) : isTextNode(value))
 
-/** A label and its value, on two lines when one is too short. */
+/** A label and its value. They are on two lines when one line is too short for both. */
 export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
   const written = value !== '' && isText(value)
   return (
     <View testID={testID} style={styles.row}>
       {isTextNode(label) ? <Text style={styles.label}>{label}</Text> : label}
       <View style={styles.end}>
-        {/* This view centres the badge, which would align itself to the top. */}
+        {/* Without this view, the badge would align itself to the top instead of the centre. */}
         {!!badge && <View>{badge}</View>}
         {written ? (
           <Text

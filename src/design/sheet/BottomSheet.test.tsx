@@ -136,7 +136,7 @@ test('the back button first hides the keyboard, and only then closes the sheet',
 test.each([
   { says: 'a flick of 900 points a second', y: 1, velocityY: 900, closes: true },
   { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
-  { says: 'less than that', y: 99, velocityY: 0, closes: false },
+  { says: 'less than a quarter of its height', y: 99, velocityY: 0, closes: false },
   { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
 ])('dragged by $says ($y of 400 points), a sheet closes: $closes', async ({ y, velocityY, closes }) => {
   const { show, onClose, onHidden } = await openSheet()

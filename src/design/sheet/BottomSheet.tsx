@@ -42,7 +42,10 @@ export interface BottomSheetProps {
   children?: ReactNode
 }
 
-/** A sheet belongs to its page: under another page it is hidden and keeps its input. */
+/**
+ * Shows its children in a sheet that slides in from the bottom. When another page opens on top, the sheet is
+ * hidden with its page and keeps its input.
+ */
 export function BottomSheet(props: BottomSheetProps) {
   /** Renders nothing before the first opening, because long lists have a sheet in every row. */
   const open = props.visible || Boolean(props.overlay)
@@ -94,8 +97,8 @@ function OpenedSheet({
   }
 
   /**
-   * Subscribes once for as long as the sheet is open, because the newest subscriber gets the back button
-   * first.
+   * Subscribes only once while the sheet is open. The newest subscriber gets the back button first, so
+   * subscribing again would take it from a sheet that was opened later.
    */
   const onBack = useEffectEvent(back)
   const listens = inline && visible && inFront

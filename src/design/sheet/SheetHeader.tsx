@@ -25,7 +25,7 @@ interface SheetHeaderProps {
   subTestID?: string
   /** A picture or badge above the title. It centres the header. */
   mark?: ReactNode
-  /** With `body`, there is more space between the mark and the text. */
+  /** With `head`, the mark is close to the title. With `body`, there is more space between them. */
   markIn?: 'head' | 'body'
   /** For a page within a sheet: a back button instead of the close button. */
   back?: { testID?: string; label: string; onBack: () => void }
@@ -96,7 +96,7 @@ export function SheetHeader({
         onLayout={onLayout}
         style={[styles.column, { gap: theme.space[apart ? 16 : 12] }, layout]}
       >
-        {/* This view centres a badge, which would align itself to the start. */}
+        {/* Without this view, a badge would align itself to the start instead of the centre. */}
         <View>{mark}</View>
         {apart ? (
           <View style={styles.words}>

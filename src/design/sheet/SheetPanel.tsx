@@ -14,7 +14,10 @@ import { SHEET_MOTION, sheetCloseMs, sheetDragOffset, sheetShouldClose } from '@
 import { SHEET_HEAD_ROOM, sheetLook } from './sheetLook'
 import { SHEET_ENTER_EASING } from './useSheetSlide'
 
-/** Shared with the lists inside a sheet, so that one gesture can scroll the list and drag the sheet. */
+/**
+ * Gives lists inside a sheet its scroll position and drag gesture, so that one movement can scroll the list
+ * and drag the sheet.
+ */
 export const SheetDragContext = createContext<{
   scrollY: SharedValue<number>
   drag: GestureType

@@ -42,7 +42,10 @@ export function SheetScrollView({
 
   useEffect(() => {
     scrollY?.set(start)
-    /** Lets content that replaces a scrolled list drag the sheet at once. */
+    /**
+     * Resets the position when the list unmounts, so that the content that replaces it can drag the sheet at
+     * once.
+     */
     return () => scrollY?.set(0)
   }, [scrollY, start])
   useEffect(() => () => clearTimeout(timer.current), [])

@@ -43,7 +43,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     }
     if (!present.current) return
     present.current = false
-    /** Below the whole window, because the content may be taller when the sheet opens again. */
+    /** Moves the sheet below the whole window, because its content may be taller when it opens again. */
     offset.set(window.height)
     setMounted(false)
     latest.current.onHidden?.()

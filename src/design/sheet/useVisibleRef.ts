@@ -3,8 +3,8 @@ import { usePageInFront } from '../screen/PageInFrontContext'
 import { SheetOpenContext } from './SheetOpenContext'
 
 /**
- * Returns a ref that is true while the viewer sees the surrounding page or sheet, for responses that arrive
- * late. Pass `open` for a sheet that the component itself opens.
+ * Returns a ref that is true while the viewer sees the surrounding page or sheet. Check it when a response
+ * arrives, before showing something. Pass `open` for a sheet that the component itself opens.
  */
 export function useVisibleRef(open = true) {
   const inFront = usePageInFront()

@@ -17,7 +17,6 @@ import type { EpisodeCast } from './useEpisodeCast'
 interface CastStageProps {
   cast: EpisodeCast
   topTools: ReactNode
-  /** Called to play an ended episode again. */
   onReplay: () => void
 }
 

@@ -6,12 +6,12 @@ import { web } from '@/design/theme'
 import { ListTag } from './ListTag'
 
 interface TaggedLineProps {
-  /** The item's number or kind, such as "Trailer"; null when the title says so. */
+  /** What the item is, such as "Episode 3" or "Trailer". Null when the title already says so. */
   label: string | null
   access: Access | null
 }
 
-/** The line of a list item that says what it is and how it can be watched. */
+/** The line of a list item with its label and how it can be watched, such as "Trailer" and "Free". */
 export function LabelWithAccess({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>

@@ -11,7 +11,7 @@ import { MINI_BAR_LAYOUT } from './miniBarRect'
 
 interface MiniBarContentProps {
   target: MiniPlayerTarget
-  /** Replaces the work's title. */
+  /** An error message, shown instead of the work's title. */
   failure?: string | null
   /** Shown over the still picture. */
   children?: ReactNode

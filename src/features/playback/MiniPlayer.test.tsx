@@ -146,7 +146,7 @@ test.each([
   expect(episodeHandoff.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
-test('stays paused if the headphones are unplugged while the episode reloads', async () => {
+test('the mini player stays paused if the headphones are unplugged while the episode reloads', async () => {
   const { speak } = await browse('/')
   await load()
   await speak('ko')
@@ -169,7 +169,7 @@ test('an episode whose media URL has expired pauses when the watch page starts a
   expect(player.playing).toBe(false)
 })
 
-test('an episode continues where it stopped after an error, with a new playback grant', async () => {
+test('after an error, a retry requests the episode from the service again and continues where it stopped', async () => {
   await browse('/')
   const player = await load()
   player.currentTime = 70

@@ -18,7 +18,10 @@ export function MiniPlayer() {
   const folding = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /** The episode in the bar and the page below, which at first is the watch page that folds into the bar. */
+  /**
+   * The episode in the bar, and the page that the bar is over. At first that is the watch page, which folds
+   * into the bar.
+   */
   const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {
     const last = place.current?.episodeId === episodeId ? place.current : null

@@ -14,7 +14,7 @@ interface SubtitleNoticeProps {
   singleLine?: boolean
 }
 
-/** Says why the subtitles that the viewer wants do not show. */
+/** Explains why the subtitles that the viewer turned on are not shown. */
 export function SubtitleNotice({ subtitles, singleLine = false }: SubtitleNoticeProps) {
   const { locale } = useVorda()
   const { ready, preference, tracks, activeLanguage, error, missingPreferredLanguage } = subtitles

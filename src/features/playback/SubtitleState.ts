@@ -5,16 +5,16 @@ export interface SubtitleState {
   /** True once the stored choice has loaded. */
   ready: boolean
   preference: SubtitlePreference
-  /** Null when off, or when the video lacks the language. */
+  /** Null when subtitles are off, or when the video has none in the preferred language. */
   activeLanguage: string | null
   missingPreferredLanguage: boolean
   tracks: readonly Readonly<{ language: string; autoTranslated?: boolean }>[]
-  /** The current subtitle; empty between two of them. */
+  /** The subtitle to show now. Empty when there is none at this point of the video. */
   text: string
   /** `loading` and `error` are about the subtitle file of the active language. */
   loading: boolean
   error: boolean
-  /** True when the last change applies but could not be stored. */
+  /** True when the viewer's last change is in use, but could not be stored for the next video. */
   storageError: boolean
   change: (change: Partial<SubtitlePreference>) => void
   retry: () => void

@@ -12,7 +12,7 @@ interface TvButtonsProps {
   airPlay?: boolean
 }
 
-/** The button that plays on a TV, shown while there is one nearby. */
+/** The button that plays the video on a TV. Shown while a TV is nearby. */
 export function TvButtons({ label, googleCast = true }: TvButtonsProps) {
   const [near, setNear] = useState(false)
   useEffect(() => tv?.watchTvs(setNear), [])

@@ -71,7 +71,8 @@ export function WatchComments({ children, ...props }: WatchCommentsProps) {
     <ThanksPolicyProvider>
       <WatchWorkspaceContext value={workspace}>
         {children}
-        {/* The page stays when another video starts, so the key closes what was open for the last one. */}
+        {/* This page stays mounted when another video starts. The new key closes what was open for the
+            previous video. */}
         {opened && (
           <WatchCommentsWorkspace
             key={`${viewer?.id}:${thread.id}`}
@@ -136,7 +137,7 @@ function WatchCommentsWorkspace({
     void afterFrame().then(() => latest && tellOpen(open))
     return () => void (latest = false)
   }, [open])
-  /** The page stays mounted after this component, so it has to learn that nothing covers it now. */
+  /** Tells the page on unmount that nothing covers it any more, because the page may stay mounted. */
   useEffect(() => () => tellOpen(false), [])
 
   function closeComments() {

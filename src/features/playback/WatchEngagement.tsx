@@ -36,7 +36,7 @@ interface WatchThreadEngagementProps {
   children?: ReactNode
 }
 
-/** The like button under a player. An error wraps to the next line of the row around it. */
+/** The like button under a player. Its error message gets a line of its own in the row around it. */
 export function WatchThreadEngagement({
   thread,
   creatorId,

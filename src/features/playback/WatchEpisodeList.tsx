@@ -33,7 +33,7 @@ interface WatchEpisodeListProps {
   currentId: string
 }
 
-/** The rows in sight below a player. The rest of a long list is rendered right after them. */
+/** Number of rows that are visible below a player at first. The other rows are rendered afterwards. */
 const FIRST_ROWS = 5
 
 /** All episodes and videos of a work. A press plays one on this page. */
@@ -134,7 +134,10 @@ function Row({ entry, work, current, posts }: RowProps) {
         ratio="wide"
         size="s"
         image={contentThumbnail(item, work.rating, work.heroUrl)}
-        /** No title below the play icon, as the title is also beside the picture. */
+        /**
+         * The title replaces a missing picture, except for the current item, whose picture has a play icon
+         * over it.
+         */
         fallback={current ? undefined : item.title}
         ageLabel={adult}
         time={clockLabel(durationSeconds)}

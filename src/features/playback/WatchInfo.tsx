@@ -56,7 +56,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
     views,
   ]
   const more = message(locale, 'work.synopsisMore')
-  /** A guest's button is longer, and large text takes more room, so the button gets its own line then. */
+  /** The follow button gets its own line with large text, and for guests, whose button has a longer label. */
   const followsLast = useLargeText() || !viewer
   const follow = detail && (
     <FollowControl
@@ -120,7 +120,8 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           ) : null}
           {detail ? (
             <>
-              {/* Always has a line, so that nothing moves when the video gets its first view or like. */}
+              {/* Shows the release date while the video has no views or likes, so that nothing moves when it
+                  gets the first one. */}
               <KMetaLine items={stats.some(Boolean) ? stats : [published]} />
               <View style={styles.about}>
                 <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>

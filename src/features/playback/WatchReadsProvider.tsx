@@ -24,20 +24,26 @@ const WatchReadsContext = createContext<WatchReadsState | null>(null)
 interface WatchReadsProps {
   thread: VideoThreadRef
   workId: string | undefined
-  /** True while the video loads. The lists are rendered after it, as they would slow it down. */
+  /**
+   * True while the video loads. The lists below the player are rendered only after that, as they would delay
+   * the video.
+   */
   videoLoading?: boolean
   children: ReactNode
 }
 
 /**
- * Loads what is shown below a player, once for each page: the content there is remounted with every new
- * player, and would load everything again.
+ * Loads the data for the content below a player, once for each page. That content is remounted with every new
+ * player and would otherwise load everything again.
  */
 export function WatchReadsProvider({ thread, workId, videoLoading = false, children }: WatchReadsProps) {
   useThreadLikes(thread)
   const stories = useAllWorkPosts(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
-  /** True when the viewer comes from another episode of the work. Its lists stay visible then. */
+  /**
+   * True when the viewer comes from another episode of the same work. The lists then stay visible while the
+   * video loads.
+   */
   const [seen] = useState(() => workId !== undefined && workId === lastListedWorkId)
   const answered = useReadsSettled([...rows, { loading: videoLoading && !seen }], workId)
   /** Deferred, so that React renders the loaded video first and the lists after it. */

@@ -14,7 +14,7 @@ interface WatchScrollProps extends Pick<PinnedScroll, 'scrollGesture' | 'onScrol
   children?: ReactNode
 }
 
-/** Space between the last element and the system's bar. */
+/** Space between the last element and the phone's navigation bar. */
 const BOTTOM_SPACE = 40
 
 /** The scrolling part of a video's page: all of it, or only the content below the player. */

@@ -18,7 +18,7 @@ import { ChannelLink } from './parts/ChannelLink'
 
 interface WatchSheetProps {
   detail: WorkDetail
-  /** The item's number or kind, such as "Trailer"; null when the title says so. */
+  /** What the item is, such as "Episode 3" or "Trailer". Null when the title already says so. */
   kind: string | null
   title: string
   description: string

@@ -9,18 +9,18 @@ export interface PlayingEpisode {
   managed: ManagedPlayer
   media: MediaSource
   playback: Playback
-  /** Only for a signed-in viewer. */
+  /** Saves the viewer's position. Only for a signed-in viewer. */
   progress?: ProgressSession
   viewerId: string | null
   locale: UiLocale
 }
 
-/** How long a player keeps playing after it was handed over but not mounted again. */
+/** How long a player keeps playing after one page has handed it over and before another page mounts it. */
 const MAX_UNMOUNTED_MS = 5000
 
 let handedOver: { episode: PlayingEpisode; waits: () => boolean } | null = null
 
-/** Whether the grant's media URL can still be loaded. It expires after a while. */
+/** Returns false when the URL of the episode's video has expired. */
 export function hasValidSource({ source }: Playback): boolean {
   if (!source) return false
   return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
@@ -32,17 +32,20 @@ export const handedOverMedia = (
   source: Playback['source'],
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
 
-/** Whether the player has loaded the video. Before that, its time is not the viewer's position. */
+/** Whether the player has loaded the video. Before that, the player's time is not the viewer's position. */
 export const hasLoadedVideo = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
 
-/** Carries an episode between the watch page and the mini player without a pause and without a new grant. */
+/**
+ * Passes a playing episode between the watch page and the mini player, so that it continues without a pause
+ * and is not requested from the service again.
+ */
 export const episodeHandoff = {
   give(episode: PlayingEpisode): void {
     handedOver = { episode, waits: episode.managed.passOn(MAX_UNMOUNTED_MS) }
   },
   /**
-   * Returns the episode that was handed over, until its player is mounted. If it can't be continued here,
-   * pauses its player and returns null.
+   * Returns the handed-over episode until a page mounts its player. If the episode doesn't match the
+   * arguments or its video URL has expired, pauses the player and returns null.
    */
   find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
     if (!handedOver?.waits()) return null
@@ -51,7 +54,10 @@ export const episodeHandoff = {
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
     if (isWanted && hasValidSource(episode.playback)) return episode
     handedOver = null
-    /** Components call this while rendering, when no other state may change. */
+    /**
+     * Components call `find` while rendering, when React allows no other state changes, so the player is
+     * paused right after that.
+     */
     queueMicrotask(() => episode.managed.player.pause())
     return null
   },

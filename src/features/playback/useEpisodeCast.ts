@@ -15,7 +15,7 @@ export interface EpisodeCastOptions {
   viewerId: string | null
   /** True when the episode may be played on a TV now. */
   castable: boolean
-  /** True once the choice of subtitles has loaded. Nothing is loaded on a TV before. */
+  /** True once the viewer's choice of subtitles has loaded. The TV loads the episode only after that. */
   ready: boolean
   /** Null for no subtitles. */
   subtitleLanguage: string | null
@@ -87,7 +87,10 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   })
   const begin = useEffectEvent((receiver: TvClient) => {
     let counted = false
-    /** It is unknown which subtitles a TV that already plays the episode shows. */
+    /**
+     * The TV may already play the episode. Which subtitles it shows is then unknown, so `applied` is left
+     * out.
+     */
     synced.current = { seen: subtitleLanguage }
     controller.current = createEpisodeCast({
       client: receiver,

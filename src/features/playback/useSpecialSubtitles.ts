@@ -3,7 +3,7 @@ import { loadSpecialSubtitleCues } from './parts/subtitleFiles'
 import { useSubtitles, type SubscribeToSeeks, type SubtitleSource } from './parts/subtitles/useSubtitles'
 import type { SubtitleState } from './SubtitleState'
 
-/** The subtitles of a trailer or special video. A language picked here is not kept for the episodes. */
+/** The subtitles of a trailer or special video. A language picked here does not apply to episodes. */
 export const useSpecialSubtitles = (
   source: SubtitleSource,
   player: VideoPlayer,

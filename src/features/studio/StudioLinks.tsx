@@ -83,7 +83,7 @@ export function StudioLinks() {
 const styles = StyleSheet.create({
   head: { gap: appSpace.row },
   channel: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[8] },
-  /** With large text, its `flexBasis` moves the button to the next line. */
+  /** With large text, this element's `flexBasis` moves the button to the next line. */
   identity: {
     flexGrow: 1,
     flexShrink: 1,

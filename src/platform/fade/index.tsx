@@ -3,7 +3,10 @@ import { View } from 'react-native'
 import { fadeGradient, gradientBackground } from '@/rules/design/gradientBackground'
 import type { GradientMaskProps } from './types'
 
-/** Fades `children` vertically, as `stops` define. They are drawn into one texture, so moving them is cheap. */
+/**
+ * Fades `children` vertically, as `stops` define. The children are drawn into one texture, so moving them is
+ * cheap.
+ */
 export function GradientMask({ width, height, stops, children }: GradientMaskProps) {
   const mask = fadeGradient(
     '#000000',

@@ -1,6 +1,6 @@
 import type { PressedControl } from '@/rules/design/createTapGuard'
 
-/** A button may move a little while it is pressed. */
+/** How far a button may move while it is pressed and still count as being in the same place. */
 const SAME_PLACE_PT = 20
 
 interface Control {

@@ -23,7 +23,10 @@ type CommentLayout = Readonly<{
 /** The largest share of the height that the comments can take from the video. */
 const MAX_COMMENTS_SHARE = 0.75
 
-/** The comments take space from the video only until they are this many times as high as the whole video. */
+/**
+ * The comments stop taking space from the video when they are this many times as high as the video at its
+ * full width.
+ */
 const FULL_VIDEO_RATIO = 2
 
 /**

@@ -3,7 +3,9 @@ import type { CommentPage } from '@/contract/comments'
 /** How many comments a request asks for. */
 export const COMMENT_PAGE = 20
 
-/** Joins pages. A repeated comment only stays at its first position. */
+/**
+ * Joins pages into one list. A comment that several pages contain is listed only once, at its first position.
+ */
 export function mergeCommentPages<Item extends Readonly<{ id: string }>>(
   pages: readonly (readonly Item[])[],
 ): Item[] {

@@ -51,7 +51,7 @@ function knownView(
     : { kind: 'translated', text, language, sourceLanguage }
 }
 
-/** Returns the view of a comment that has no entry yet. */
+/** Returns what a comment shows about its translation while it has no `CommentTranslationEntry`. */
 export function initialCommentView(
   comment: TranslatableComment,
   available: boolean,

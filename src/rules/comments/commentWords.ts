@@ -1,6 +1,6 @@
 import type { Phrase } from '../phrase'
 
-/** Texts of the comments that are not in the message catalogs. */
+/** Texts for the lists and forms of comments. The message catalogs don't have them. */
 export const commentWords = {
   comments: {
     en: 'Comments',

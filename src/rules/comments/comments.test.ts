@@ -18,7 +18,7 @@ test.each([
   [16 / 9, 0, false, 400, 225, 575],
   [16 / 9, 0, true, 400, 162, 638],
   [9 / 16, 500, false, 168.75, 300, 500],
-  /** Without a limit, these would leave hardly any space for the video. */
+  /** Without a limit, comments of this height would leave hardly any space for the video. */
   [9 / 16, 780, false, 112.5, 200, 600],
   [9 / 16, 900, false, 112.5, 200, 600],
   [0, 0, false, 400, 225, 575],
@@ -39,7 +39,9 @@ test("shares the height between the comments and a wide video that doesn't fit",
     sheetHeight: 154,
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
-  /** The 154 points above are too little for one comment, so the sheet gets what it requires. */
+  /**
+   * The 154 points above are too little for one comment, so the sheet gets the height that the comments need.
+   */
   expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
   /** A tablet in landscape, where a video of full width would leave 50 points. */
   const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
@@ -76,7 +78,7 @@ test.each([9 / 16, 16 / 9])(
   },
 )
 
-test('keeps a docked composer above the keyboard', () => {
+test('keeps the comment field at the end of a sheet above the keyboard', () => {
   expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
   expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)
   expect(commentDockMinHeight(300, 0, 24, 0, 92)).toBe(0)

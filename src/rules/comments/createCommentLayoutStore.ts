@@ -12,16 +12,16 @@ interface Heights {
   first: number
   /** The field for a new comment while it is not in use. */
   composer: number
-  /** What the previous video's comments needed, used until the new ones are measured. */
+  /** The height that the previous video's comments needed. Used until the new comments are measured. */
   previousHeight: number
 }
 
-/** Whether the viewer writes a new comment or changes one in the list. */
+/** Whether the viewer writes a new comment or edits an existing one. */
 export type WritingMode = 'comment' | 'change'
 
 interface CommentLayoutState extends Heights {
   writing: WritingMode | null
-  /** The height of the field in use. */
+  /** The height of the text field that the viewer is writing in. */
   field: number
 }
 
@@ -68,8 +68,8 @@ export function createCommentLayoutStore() {
 export type CommentLayoutStore = ReturnType<typeof createCommentLayoutStore>
 
 /**
- * Returns the height needed to read and answer the first comment. Until that is measured, returns what the
- * previous video's comments needed.
+ * Returns the height needed to read the first comment and write a reply. Until the comment is measured,
+ * returns the height that the previous video's comments needed.
  */
 export const requiredCommentsHeight = ({
   head,

@@ -90,7 +90,7 @@ test("doesn't poll in the background, and gives up after 30 seconds", async () =
   expect(status).not.toHaveBeenCalled()
 })
 
-test('sends no further requests once the service reports its limit', async () => {
+test('sends no further requests once the service says that the viewer has reached the limit', async () => {
   const { translations, demand, kind } = setUp()
   demand.mockResolvedValue(answer({ a: 'LIMITED' }))
   translations.register(comment('a'))

@@ -18,7 +18,7 @@ import {
 export const COMMENT_AUTO_TRANSLATE_KEY = 'vorda_comment_auto_translate'
 export const TRANSLATION_READER_KEY = 'vorda_post_translation_reader'
 
-/** Delays before the first, the second and all later polls. */
+/** Milliseconds to wait before the first, the second and each later request for pending translations. */
 export const COMMENT_TRANSLATION_POLL_MS = [1500, 3000, 6000] as const
 export const COMMENT_TRANSLATION_POLL_LIMIT_MS = 30_000
 

@@ -7,7 +7,10 @@ export const THANKS_RECEIPT_POLL = Object.freeze({ intervalMs: 2500, attempts: 1
 const isCount = (value: number | undefined): value is number =>
   value !== undefined && Number.isSafeInteger(value) && value >= 0
 
-/** Returns the paid coins, as free ones can't pay for a Thanks. Null if the wallet does not list free coins. */
+/**
+ * Returns how many of the viewer's coins were paid for, because free coins can't be used for a Thanks. Null
+ * if the wallet does not list free coins.
+ */
 export function thanksPaidBalance(
   wallet: Readonly<Pick<CoinWallet, 'balance' | 'rewardBalance'>> | null | undefined,
 ): number | null {

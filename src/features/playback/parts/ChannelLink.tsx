@@ -33,7 +33,10 @@ export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: C
 )
 
 const styles = StyleSheet.create({
-  /** Buttons beside the name wrap to the next line if they leave it less room than `flexBasis`. */
+  /**
+   * Buttons beside the channel's name wrap to the next line if they leave the name less room than
+   * `flexBasis`.
+   */
   link: {
     flexGrow: 1,
     flexShrink: 1,

@@ -12,7 +12,7 @@ interface ListCopyProps {
   label: string | null
   /** How many posts belong to the item. */
   posts: number
-  /** For a video that is listed after an episode: what it is, and after which one. */
+  /** For a video that is listed after an episode: the kind of video, and the episode before it. */
   place: { kind: string; after: string } | null
   access: Access | null
 }

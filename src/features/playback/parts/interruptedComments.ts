@@ -4,13 +4,17 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { createStore } from '@/rules/createStore'
 
 /**
- * The page and thread whose comments were open when their player unmounted. They reopen with the next player.
+ * The page and thread whose comments were open when the player unmounted. The comments reopen when a player
+ * mounts there again.
  */
 const interrupted = createStore<string | null>(null)
 
 export const forgetInterruptedComments = () => interrupted.set(null)
 
-/** Whether this thread's comments were open on this page at the last unmount. `isOpen`: they are open now. */
+/**
+ * Returns true when the thread's comments were open on this page when the player unmounted. Pass in `isOpen`
+ * whether they are open now.
+ */
 export function useInterruptedComments(thread: CommentThreadRef, isOpen: boolean) {
   const page = useNavigation()
   const place = `${useRoute().key} ${commentThreadPath(thread)}`

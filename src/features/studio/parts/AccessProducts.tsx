@@ -43,9 +43,12 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const [coins, setCoins] = useState(DEFAULT_PRICE)
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
-  /** The last request, until it succeeds. A retry sends it unchanged, even if newer data has loaded. */
+  /**
+   * The last request that was sent, until it succeeds. A retry sends it unchanged, even if newer data has
+   * loaded.
+   */
   const [held, setHeld] = useState<EpisodePriceInput | null>(null)
-  /** Why the last press sent nothing, or null. */
+  /** Why the last press of the save button sent no request. Null if it sent one. */
   const [refusal, setRefusal] = useState<string | null>(null)
 
   const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []

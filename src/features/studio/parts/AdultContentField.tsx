@@ -45,7 +45,7 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
   )
 }
 
-/** Explains that a short has the age restriction of what it links to. */
+/** Explains that a short has the age restriction of the episode or special video it links to. */
 export function InheritedAdultContentNote({ testID }: { testID: string }) {
   const { locale } = useVorda()
   return (

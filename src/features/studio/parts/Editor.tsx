@@ -44,7 +44,10 @@ const textsById = (payload: WorkDraft | null | undefined): TextsById =>
     ),
   )
 
-/** The content of one tab. Hidden tabs stay mounted, so that they keep their input and load files. */
+/**
+ * The content of one tab. Hidden tabs stay mounted, so that typed text is kept, and the media tab loads the
+ * files that the other tabs offer.
+ */
 const TabPanel = ({
   tab,
   current,
@@ -60,8 +63,8 @@ const TabPanel = ({
 )
 
 /**
- * Returns a function that focuses a field once its tab is visible. A new object for each request allows
- * focusing a field twice.
+ * Returns a function that focuses a field once its tab is visible. Each request is a new object, so that the
+ * same field can be focused twice in a row.
  */
 function useFieldFocus() {
   const [request, setRequest] = useState<{ key: string } | null>(null)

@@ -23,7 +23,7 @@ interface PublishingCardProps {
   busy: boolean
   draftDirty: boolean
   dirty: boolean
-  /** True when a choice needs the creator's age to be verified first. */
+  /** True when the creator has chosen something for adults only, but must verify their age first. */
   pending: boolean
   run: (action: WorkAction) => void
   /** The error messages. */

@@ -14,7 +14,7 @@ interface Verification {
 
 const VerificationContext = createContext<Verification>({ pending: false, mark: () => {}, proof: null })
 
-/** Loads whether the viewer's age is verified, again whenever they return to the page. */
+/** Loads whether the viewer's age is verified, and reloads this whenever the viewer returns to the page. */
 function useVerificationStatus(enabled: boolean): VerificationStatus {
   const status = useAdultVerification(enabled)
   const focused = useIsFocused()

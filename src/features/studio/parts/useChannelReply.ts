@@ -27,7 +27,10 @@ interface ReplyOptions {
 export function useChannelReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   const ask = useAsk()
-  /** `inSheet` stops this form from asking before it closes, as `CommunityScreen` asks for all replies. */
+  /**
+   * With `inSheet`, this form does not ask before an unsent reply is lost. `CommunityScreen` asks once for
+   * all replies.
+   */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
   const keys = createCommentIdempotencyKeys(viewer?.id ?? '', comment.id)

@@ -37,7 +37,7 @@ interface WorkActionsOptions {
   initial: StudioWork
   /** The work as it was last loaded. */
   latest: StudioWork | null
-  /** True when a choice needs the creator's age to be verified first. */
+  /** True when the creator has chosen something for adults only, but must verify their age first. */
   pending: boolean
   /** True when prices are unsaved. */
   productsDirty: boolean
@@ -59,7 +59,7 @@ export function useWorkActions(options: WorkActionsOptions) {
 
   /**
    * Uses newly loaded data, for example after a lost response. Another version of the draft is ignored,
-   * unless its content equals the current edits, which are then saved.
+   * unless its content equals the current edits: then they have been saved.
    */
   const follow = useEffectEvent((read: StudioWork) => {
     const isSaved = read.version > work.version && sameContent(read.payload, draft)
@@ -125,7 +125,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     draftDirty,
     dirty,
     busy: form.busy,
-    /** Null while there are issues, which explain the failure better. */
+    /** Null when `issues` already explain the failure. */
     failure: refused.issues.length > 0 ? null : form.failure,
     done,
     issues,

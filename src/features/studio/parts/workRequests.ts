@@ -75,7 +75,9 @@ export async function saveDraft({ ask, work, draft, make }: SaveDraftOptions): P
 
 type Step = 'submit' | 'publish' | 'pause' | 'reload'
 
-/** Checks for each step whether the reloaded work shows its success, after a response was lost. */
+/**
+ * After a lost response, the app reloads the work. These functions then check whether the step has succeeded.
+ */
 const STEP_SUCCEEDED: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
   submit: ({ requestedVersion }, version) => requestedVersion === version,
   publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,

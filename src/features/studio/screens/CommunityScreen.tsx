@@ -44,7 +44,7 @@ export function CommunityScreen() {
   })
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
-    /** The same subject keeps the comments and typed replies while a spoiler loads. */
+    /** This key stays the same while a spoiler loads, so the comments and typed replies stay on the page. */
     `${filter} ${offset}`,
   )
   const { data, error, loading, reload } = comments

@@ -41,7 +41,10 @@ interface MiniBarProps {
   arrival: MiniPlayerArrival | null
   /** False while the page below plays a video of its own. */
   live: boolean
-  /** True while the watch page folds. It then closes the top page, so no other may open meanwhile. */
+  /**
+   * True while the watch page folds into the bar. The page on top is closed at the end, so no other page may
+   * open until then.
+   */
   arriving: boolean
 }
 
@@ -79,10 +82,13 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
   })
   useEffect(() => enter(), [])
 
-  /** True when the close button was pressed while the page folds. The bar closes after that. */
+  /**
+   * True when the close button was pressed while the page was still folding. The bar closes once the page has
+   * folded.
+   */
   const [closes, setCloses] = useState(false)
 
-  /** Slides the bar out and closes it, after a swipe at the speed of the finger. */
+  /** Slides the bar out and closes it. After a swipe, the bar keeps the speed of the finger. */
   function goAway(velocity: number | null) {
     if (!leave()) return
     stop()

@@ -13,19 +13,19 @@ import { hasValidSource, hasLoadedVideo, type PlayingEpisode } from '../../episo
 const CHECKPOINT_MS = 5000
 
 export interface MiniPlaybackState {
-  /** The current playback grant; null until it has loaded. */
+  /** The service's permission to play the episode, with the URL of its video. Null until it has loaded. */
   playback: Playback | null
   /** Why nothing plays: an error, or `'unavailable'` when only the watch page can play the episode. */
   failure: 'error' | 'unavailable' | null
-  /** True once the player is at the viewer's position. */
+  /** True once the player is at the position where the viewer left off. */
   ready: boolean
   /** The player's state as the viewer sees it. */
   play: PlayState
-  /** True at the end of the episode. Playing then starts over. */
+  /** True at the end of the episode. The play button then plays it from the start. */
   ended: boolean
-  /** The part that has been played, from 0 to 1. */
+  /** How much of the episode has been played, from 0 to 1. */
   fraction: number
-  /** Number of retries. Each one requests a new grant. */
+  /** Number of retries. Each one requests the episode from the service again. */
   tries: number
 }
 
@@ -41,12 +41,11 @@ interface MiniPlaybackOptions {
   passedOn: PlayingEpisode | null
 }
 
-/** Ignores a failed save, because the session's journal keeps it. */
 async function ignoreFailure(task: Promise<unknown> | undefined) {
   try {
     await task
   } catch {
-    // The session tries again when the network is back.
+    // The progress session has stored the position, and sends it when the network is back.
   }
 }
 
@@ -64,7 +63,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   })
   let grantedFor: UiLocale | null = passedOn?.locale ?? null
   let progress = passedOn?.progress
-  /** True once the player has played. Nothing is saved before. */
+  /** True once the player has played. The position is not saved before that. */
   let played = player.playing
   /** Whether the viewer wants the episode to play. Pauses by the app don't change this. */
   let wanted = target.playing
@@ -118,7 +117,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })
   }
 
-  /** Increases `tries`, which requests a new grant. */
+  /** Increases `tries`, so that the episode is requested from the service again. */
   function retry(): void {
     asleep = false
     grantedFor = null
@@ -138,12 +137,15 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (begins && store.get().ready) goOn()
     },
 
-    /** Requests a grant unless one exists for `locale`. Returns the function that cancels the request. */
+    /**
+     * Requests the episode from the service, unless that was done for this language. Returns the function
+     * that cancels the request.
+     */
     requestGrant(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
-      /** Paused first, as a player that has ended or failed would play its next source from the start. */
+      /** After an end or an error, the player would play its next video by itself, so it is paused first. */
       player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
@@ -155,7 +157,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
         const progressSeconds = session ? await session.ready : answer.progressSeconds
         if (signal.aborted) return
         const playback = { ...answer, progressSeconds }
-        /** The viewer has continued the episode on another device. */
+        /** The viewer has continued the episode on another device, so its position is used. */
         if (session?.isOutdated) reached = progressSeconds
         session?.adoptResume(miniResume(target, playback, target.viewerId))
         progress = session
@@ -173,7 +175,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     retry,
 
-    /** Call when the player has loaded the video of the grant. */
+    /** Call when the player has loaded the episode's video. */
     becomeReady(): void {
       const { playback, ready, failure } = store.get()
       if (!playback || ready || failure) return
@@ -246,7 +248,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       }
     },
 
-    /** Call before closing or expanding the bar. Returns false if one of them has already begun. */
+    /**
+     * Call before closing or expanding the bar. Returns false if the bar is already being closed or expanded.
+     */
     leave(): boolean {
       if (left) return false
       left = true

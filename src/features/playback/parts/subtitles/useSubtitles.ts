@@ -27,7 +27,10 @@ export type SubscribeToSeeks = (listener: (seconds: number) => void) => () => vo
 
 interface SubtitleRules {
   load: typeof loadSubtitleCues
-  /** True when another language replaces a missing one, and a picked language is not stored. */
+  /**
+   * True for trailers and special videos. If the preferred language is missing, they show another one, and a
+   * language that the viewer picks there is not stored.
+   */
   forSpecialVideo: boolean
 }
 
@@ -50,7 +53,7 @@ export function useSubtitles(
   const [loaded, setLoaded] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(null)
   const [storageError, setStorageError] = useState(false)
   const changes = useRef(0)
-  /** The language to store while `forSpecialVideo` shows another one. */
+  /** The viewer's stored language. It stays stored when the viewer picks another one for a special video. */
   const kept = useRef<string | null>(null)
   /** Changes that the viewer made before the stored choice had loaded. */
   const early = useRef<Partial<SubtitlePreference> | null>(null)
@@ -122,7 +125,10 @@ export function useSubtitles(
   const [clock] = useState(() => createSubtitleClock(player))
   const text = useSyncExternalStore(clock.subscribe, () => subtitleAt(cues, clock.read()))
   useEffect(() => clock.watch(), [clock])
-  /** Without subtitles the player rarely reports its position, so it is read when they have loaded. */
+  /**
+   * Without subtitles the player rarely reports its position, so the position is read when the subtitles have
+   * loaded.
+   */
   const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.seek())
   useEffect(() => refresh(cues), [cues])
   useEffect(() => onJump(clock.seek), [clock, onJump])
