@@ -51,7 +51,7 @@ test.each<[string, SocialProvider | undefined, string]>([
   expect(authErrorMessage({ code }, textIn('fr'), provider)).toBe(sentence)
 })
 
-test('finds only short text codes, and recognizes a canceled sign-in by its code', () => {
+test('an error code has to be a text, and a cancelled sign-in is recognized by its code', () => {
   expect([{ code: 'abc' }, { code: 429 }, {}, null].map(authErrorCode)).toEqual(['ABC', null, null, null])
   expect(
     ['Access_Denied', 'user_cancelled_authorize', 'OTHER', ['ACCESS_DENIED']].map(isSocialCancel),

@@ -43,7 +43,7 @@ async function settledAfter(ms: number, promise: Promise<void>) {
   return settled
 }
 
-test('continues in English after 4 seconds, and uses a slow first download when it arrives', async () => {
+test('shows English texts after 4 seconds, and the translated ones when the slow download arrives', async () => {
   const { services, files, fetch } = phone([{ status: 200, body: catalog('ja', '閉じる'), afterMs: 10_000 }])
   const ready = ensureMessages('ja', services)
   expect(await settledAfter(3_999, ready)).toBe(false)

@@ -11,7 +11,7 @@ test.each([
   [{ code: '4XX', message: 'NOT_FOUND\n' }, null],
   ['AUTH_REQUIRED', null],
   [null, null],
-])('%o has the code %s', (error, code) => {
+])('the error %o has the code %s', (error, code) => {
   expect(errorCodeOf(error)).toBe(code)
 })
 
@@ -25,7 +25,7 @@ test.each([
   expect(statuses.map(errorKind)).toEqual(statuses.map(() => kind))
 })
 
-test('accepts only whole numbers as a status', () => {
+test('accepts only whole numbers as an HTTP status', () => {
   expect([404, 0, '404', 404.5, NaN].map(status => errorStatusOf({ status }))).toEqual([
     404,
     0,
@@ -35,7 +35,7 @@ test('accepts only whole numbers as a status', () => {
   ])
 })
 
-test('an error code with a text of its own shows that text for every status', () => {
+test('an error code that has a text of its own shows that text for every HTTP status', () => {
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 })).toBe("This story isn't available right now.")
   expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 }, 'de')).toBe(
     "This story isn't available right now.",
@@ -46,7 +46,7 @@ test('an error code with a text of its own shows that text for every status', ()
   )
 })
 
-test('an error code without a text of its own is shown after the text for the status', () => {
+test('for an error code without a text of its own, shows the text for the HTTP status and then the code', () => {
   const failure = (status?: number) => ({ code: 'COIN_LOT_REVIEW_REQUIRED', status })
   expect(errorCopy(failure(409))).toBe(
     'This changed in the meantime. Refresh and try again. (Error code: COIN_LOT_REVIEW_REQUIRED)',

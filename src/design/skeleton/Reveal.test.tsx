@@ -17,7 +17,7 @@ const content = (ready: boolean) => (
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const skeleton = () => screen.queryByRole('progressbar', { name: 'Loading', busy: true })
 
-test('a skeleton shows only after 200 ms of loading, counted anew each time', () => {
+test('a skeleton shows only when loading takes 200 ms or longer, also when the content loads again', () => {
   render(content(false), { wrapper: VordaTestProvider })
   wait(199)
   expect(skeleton()).toBeNull()
@@ -31,7 +31,7 @@ test('a skeleton shows only after 200 ms of loading, counted anew each time', ()
   expect(skeleton()).toBeOnTheScreen()
 })
 
-test('useArrival is true only for content that had to load', () => {
+test('useArrival returns true only for content that had to load', () => {
   const { result, rerender } = renderHook(useArrival, { initialProps: true })
   expect(result.current).toBe(false)
   rerender(false)

@@ -56,7 +56,7 @@ test('continues the last watched episode after a check-in on the home page', asy
   await waitFor(() => expect(currentPath()).toBe('/watch/e9'))
 })
 
-test('opens a sign-in that returns to the reward page when the reward needs a new session', async () => {
+test('when the reward needs a new sign-in, signing in leads back to the reward page', async () => {
   openHome({ appLoginReward: true })
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))
@@ -64,7 +64,7 @@ test('opens a sign-in that returns to the reward page when the reward needs a ne
   await waitFor(() => expect(currentPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
 })
 
-test('shows the reward as added once the service can confirm a claim whose response was lost', async () => {
+test('after a lost response, shows the reward as added once the service confirms it', async () => {
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   mockResponses({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })

@@ -173,7 +173,7 @@ test.each([
     `/verify-age?intent=rent&next=${encodeURIComponent('/watch/e1')}`,
   ],
   ['an episode that is not for sale links to its series', { reason: null }, 'sheet-to-work', '/work/night'],
-])('the sheet of %s', async (_, access, button, path) => {
+])('the rental sheet of %s', async (_, access, button, path) => {
   mockResponses({
     '/coin-offers': [],
     '/wallet': { balance: 100, frozen: false },
@@ -260,7 +260,7 @@ test('shows packs to a new buyer only after the store has connected and the star
   expect(await screen.findByTestId('sheet-pack-PACK_490')).toBeEnabled()
 })
 
-test('after a rental got no response, "Watch now" reports the coins that it has cost', async () => {
+test('when the response to a rental was lost, pressing "Watch now" shows how many coins the rental cost', async () => {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [
@@ -350,7 +350,7 @@ function mockBalance(balance: number) {
   return wallet
 }
 
-test('offers the rental after check-in coins covered the shortfall, and says how many were added', async () => {
+test('offers the rental when check-in coins cover the missing amount, and says how many were added', async () => {
   const wallet = mockBalance(30)
   const due = { claimedToday: false, eligible: true, todayCoins: 10 }
   mockAttendance = {
@@ -367,7 +367,7 @@ test('offers the rental after check-in coins covered the shortfall, and says how
   expect(screen.getByText(/10 coins added/)).toBeOnTheScreen()
 })
 
-test('removes the error of a check-in without a response once its coins have arrived', async () => {
+test('after a check-in got no response, removes the error once its coins have arrived', async () => {
   const wallet = mockBalance(5)
   const due = { claimedToday: false, todayCoins: 10 }
   const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))

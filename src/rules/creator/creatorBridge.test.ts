@@ -3,7 +3,7 @@ import { creatorBridgeMessage } from './creatorBridgeMessage'
 import { creatorBridgeScript, creatorNonceScript } from './creatorBridgeScript'
 import { creatorSections } from './creatorSections'
 
-test('the first request carries the session and new cookies of the app', () => {
+test("the web view's first request carries the session's cookies and new ones of the app", () => {
   const cookieLine = ' session=a=b; vorda_app_embed=public;vorda_app_viewer=other; ;vorda_app_embedded=1'
   expect(creatorBootstrapHeaders({ cookieLine, viewerId: 'v1', platform: 'ios' })).toEqual({
     'x-vorda-app-viewer': 'v1',
@@ -20,7 +20,7 @@ test.each([
   ['a letter beyond ASCII', 'a=é', 'v1'],
   ['too many cookies', 'a'.repeat(3801), 'v1'],
   ['an id that could add a cookie', 'a=1', 'v1; admin=1'],
-])('refuses to send %s', (_, cookieLine, viewerId) => {
+])('refuses to open the web view with %s', (_, cookieLine, viewerId) => {
   expect(creatorBootstrapHeaders({ cookieLine, viewerId, platform: 'android' })).toBeNull()
 })
 

@@ -93,11 +93,11 @@ test.each([
   ['https://other.example/sign-in', { kind: 'browser', url: 'https://other.example/sign-in' }],
   [`${WEB}/admin`, null],
   ['intent://scan/#Intent;end', null],
-])('opens the address %s as %j', (address, request) => {
+])('a link to %s in a creator page opens %j', (address, request) => {
   expect(creatorOpenRequest(address, WEB)).toEqual(request)
 })
 
-test('accepts a message only from a page that may be shown', () => {
+test('accepts a message only from a page that the web view may show', () => {
   const page = `${WEB}/preview/works/w_1`
   const from = (messageUrl: string, lastTopUrl = page, platform = 'android') =>
     creatorMessageDocument({ messageUrl, origin: WEB, lastTopUrl, platform })

@@ -5,7 +5,7 @@ import { checkSingleUpload, singleUploadMime, singleUploadTypes } from './single
 import { hasEvidenceLink, submissionForm, withNextEpisode, withSubtitle } from './submissionForm'
 import { checkVideo, parseUploadRecord } from './uploadRecord'
 
-test('a channel needs a name, a handle and secure links', () => {
+test('a channel needs a name, a handle and links that start with https', () => {
   const filled = (handle: string, name = 'Rain', url = 'https://a.example') =>
     isChannelInputFilled({ name, handle, links: [{ label: 'Blog', url }] })
   expect(['ab', 'a-b_c', 'ab12'].map(handle => filled(handle))).toEqual([true, true, true])
@@ -13,7 +13,7 @@ test('a channel needs a name, a handle and secure links', () => {
   expect([filled('ab', '  '), filled('ab', 'Rain', 'http://a.example')]).toEqual([false, false])
 })
 
-test('shows a chosen picture once it is ready, and the saved one only while that is chosen', () => {
+test('shows the chosen picture once it is ready, and the saved picture only while it is the chosen one', () => {
   const assets = [
     { id: 'new', kind: 'IMAGE' as const, status: 'PROCESSING' as const, previewUrl: '/new' },
     { id: 'done', kind: 'IMAGE' as const, status: 'READY' as const, previewUrl: '/done' },

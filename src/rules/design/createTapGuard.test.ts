@@ -24,7 +24,7 @@ test.each([
   ['unprompted', 'accepts a click after moving the mouse', click(60, false, 55), true],
   ['otherApp', 'ignores a second tap within a second', { ...HERE, at: 900 }, false],
   ['otherApp', 'accepts a quick tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
-] as const)('after a change of the kind "%s": %s', (how, _, tap, isMeant) => {
+] as const)('after a "%s" change of the screen, the tap guard %s', (how, _, tap, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed(how, 50)
@@ -41,7 +41,7 @@ test.each([
   expect(guard.isMeant({ ...HERE, at })).toBe(isMeant)
 })
 
-test('accepts two quick taps elsewhere, but none in the place that was tapped before the change', () => {
+test('after a change, accepts two quick taps elsewhere, but none in the place that was tapped before', () => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0 })
   guard.changed('requested', 50)

@@ -10,7 +10,7 @@ import {
 
 const clips = (...ids: string[]) => ids.map(id => ({ id }))
 
-test('only the first request names a start clip, and there is no request after the last page', () => {
+test('only the first request names the clip to start with, and no request follows the last page', () => {
   const begun = { cursor: 'next page', ended: false }
   expect(clipFeedQuery(EMPTY_CLIP_FEED, { start: 'a&b', limit: 4 })).toBe('start=a%26b&limit=4')
   expect(clipFeedQuery(begun, { start: 'a', limit: 10 })).toBe('cursor=next+page&limit=10')
@@ -26,7 +26,7 @@ test('a page adds only the clips that are not in the feed yet', () => {
   expect(last.items[0]).toBe(a)
 })
 
-test('loads more clips from the third-last one on, and shows an end page after the last one', () => {
+test('loads more clips when the viewer reaches the third-last one, and shows an end page after the last one', () => {
   const feed = { items: clips(...'abcdefghijklmn'), ended: false }
   expect([needsMoreClips(feed, 10), needsMoreClips(feed, 11)]).toEqual([false, true])
   expect(needsMoreClips({ items: [], ended: false }, 0)).toBe(true)

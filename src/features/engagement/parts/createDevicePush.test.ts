@@ -29,7 +29,7 @@ test('sends the withdrawal of a consent only after the consent itself, even if t
   expect(device.get().promoConsentAt).toBeNull()
 })
 
-test("a guest who declines promotional notifications still gets the phone's dialog, and sends no choice for the night", async () => {
+test("the phone's permission dialog also opens for a guest who declines promotional notifications", async () => {
   const bodies: object[] = []
   const ask = createAsk((async (_: string, { body }: { body: object }) => {
     bodies.push(body)

@@ -6,7 +6,7 @@ import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
 
-test('after an interrupted claim, shows the reward at each start until the viewer has dismissed it', async () => {
+test('if the app stops while claiming the reward, shows the reward at each start until the viewer has dismissed it', async () => {
   const store = createMemoryStore()
   const service = { claimed: false }
   const askAs = () =>

@@ -14,7 +14,7 @@ const now = {
   cachePreferences,
 } as const
 
-test('saves only once on a double tap, and claims the coins later if the first claim failed', async () => {
+test('saves only once on a double tap, and can claim the coins again after a failed claim', async () => {
   const calls: string[] = []
   let lost = true
   const ask = createAsk((async (address: string) => {

@@ -33,7 +33,7 @@ function open(facts: HomePromptFacts) {
   return { actor, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
 }
 
-test('shows the reward first and nothing else during that visit, and invites to check in once a day', async () => {
+test('after showing the reward, invites the viewer to check in only on the next visit, and only once a day', async () => {
   const { actor, view, learn, ports, pass } = open({ ...QUIET, pendingNotice: true, pendingFreshGrant: true })
   expect(view()).toBe('reward')
   expect(ports.consumeFreshGrant).toHaveBeenCalledTimes(1)

@@ -86,22 +86,25 @@ test.each([
 test.each([
   ['paid', [], 'One: 40 elsewhere'],
   ['refused', [refusal('OFFER_CHANGED')], 'One: failed'],
-])('a toast names the episode whose rental is %s after the viewer left', async (_end, refusals, words) => {
-  for (const asks of [true, false]) {
-    const { rental, leave, told } = openPage(...refusals)
-    if (asks) rental.open(target)
-    void (asks ? rental.pay(offer) : rental.rentInstantly(target, 40))
-    leave()
-    await settle()
-    expect(told).toEqual([words])
-  }
-})
+])(
+  'a toast names the episode when its rental is %s after the viewer has left',
+  async (_end, refusals, words) => {
+    for (const asks of [true, false]) {
+      const { rental, leave, told } = openPage(...refusals)
+      if (asks) rental.open(target)
+      void (asks ? rental.pay(offer) : rental.rentInstantly(target, 40))
+      leave()
+      await settle()
+      expect(told).toEqual([words])
+    }
+  },
+)
 
 test.each([
-  ['the pack bought for the episode rent it without another press', 'p490', [40]],
-  ['an earlier purchase wait for a press', 'p910', []],
-  ['a check-in wait for a press', undefined, []],
-])('coins from %s', async (_whose, packId, paid) => {
+  ['rents the episode without another press when the coins of the pack bought for it arrive', 'p490', [40]],
+  ['waits for a press when coins from an earlier purchase arrive', 'p910', []],
+  ['waits for a press when coins from a check-in arrive', undefined, []],
+])('%s', async (_whose, packId, paid) => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.setBoughtPack('p490', 40)
@@ -125,7 +128,7 @@ test('bought coins do not rent the episode when its price has risen since the pu
   expect(charged).toEqual([])
 })
 
-test('a closed sheet rents nothing when the bought coins arrive', async () => {
+test('after the sheet is closed, bought coins that arrive no longer rent the episode', async () => {
   const { rental, charged } = openPage()
   rental.open(target)
   rental.setBoughtPack('p490', 40)
@@ -136,7 +139,7 @@ test('a closed sheet rents nothing when the bought coins arrive', async () => {
   expect(charged).toEqual([])
 })
 
-test('shows the old price after a price change, and charges the new one once for two presses', async () => {
+test('after a price change, also shows the former price, and charges the new one once for two presses', async () => {
   const { rental, charged } = openPage(refusal('OFFER_CHANGED'))
   rental.open(target)
   await rental.pay(offer)

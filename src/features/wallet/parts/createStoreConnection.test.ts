@@ -42,7 +42,7 @@ async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
   return { ...phone, buy, tell }
 }
 
-test('credits, finishes and reports a purchase once, and ignores a second press', async () => {
+test('pays and credits only once when "buy" is pressed twice and the store reports the purchase twice', async () => {
   const { connection, sent, credited, stored, buy, tell } = await openPhone('PAID')
   await buy()
   await buy()
@@ -91,7 +91,7 @@ test('finishes a purchase with the store even when the viewer signs out while it
   expect([sent, store.unfinished]).toEqual([['token a'], []])
 })
 
-test('keeps a purchase open and shows the error when the response is lost, and credits it on restore', async () => {
+test('shows an error when the response to a purchase is lost, and credits the purchase when the viewer restores it', async () => {
   const { connection, credited, stored, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a', { transactionId: 'order-1' }))
@@ -122,7 +122,7 @@ test('treats a failed payment as possibly paid until the store lists no open pur
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('a credited purchase also removes the warning about a failed payment before it', async () => {
+test('crediting a purchase removes the warning about an earlier failed payment', async () => {
   const { connection, stored, buy, tell } = await openPhone('PAID')
   store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
   await buy()
@@ -151,7 +151,7 @@ test('removes the error about a purchase when the service says that it belongs t
   expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
 })
 
-test('keeps reporting credited coins when a second recovery finds nothing', async () => {
+test('keeps showing the credited coins when a second search for open purchases finds nothing', async () => {
   const { connection, credited, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()
   await tell(purchase('a'))
@@ -206,7 +206,7 @@ test.each([
   expect(stored.has('doubt')).toBe(doubt)
 })
 
-test('buys nothing and shows no message when measurement refuses the checkout', async () => {
+test('buys nothing and shows no message when the preparation of the checkout refuses it', async () => {
   const { connection, prepared, buy } = await openPhone()
   prepared.answer = false
   await buy()

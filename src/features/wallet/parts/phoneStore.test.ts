@@ -58,7 +58,7 @@ test('sells coins and shows no warning when the store does not know its country'
   expect(stored.has('doubt')).toBe(false)
 })
 
-test('credits a payment that went through after its window was closed', async () => {
+test('credits a payment that went through after the payment window was closed', async () => {
   const { connection, credited, stored, pause, buy } = await openPhone('PAID')
   nativeStore.payment = 'user-cancelled'
   await buy()

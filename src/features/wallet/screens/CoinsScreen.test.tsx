@@ -94,7 +94,7 @@ test('shows the balance, but no packs, until the attendance has loaded', async (
   expect(screen.queryByTestId('coins-tab-charge')).not.toBeOnTheScreen()
 })
 
-test('opens the receipt of a payment from the history, and names that payment to support', async () => {
+test('a support request from the receipt of a payment names that payment', async () => {
   const topUp = {
     id: 't1',
     coins: 490,

@@ -67,7 +67,7 @@ test('turns on "Keep watching" while confirming, rents and opens the receipt', a
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })
 
-test('"Not now" turns "Keep watching" off again when turning it on got no response, and buys nothing', async () => {
+test('after a lost response to turning on "Keep watching", "Not now" turns it off and buys nothing', async () => {
   const purchase = jest.fn()
   const settings = jest.fn((): unknown => ({ skipRentalConfirm: false }))
   openOffers(purchase, false, 100, settings)

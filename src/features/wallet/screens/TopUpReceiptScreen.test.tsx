@@ -25,7 +25,7 @@ async function pressRefund(...answers: (typeof paid | null)[]) {
   fireEvent.press(await screen.findByTestId('refund-test-topup'))
 }
 
-test('does not offer a refund again when nothing can be loaded after it', async () => {
+test("after a refund, does not offer the refund again even if the receipt can't be reloaded", async () => {
   await pressRefund(paid, refunded)
   await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).not.toBeOnTheScreen())
 })
