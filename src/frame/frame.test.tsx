@@ -175,7 +175,7 @@ test.each<[string, string, Partial<VordaState>, string[]]>([
   ],
   ['a viewer', '/coins', { viewer }, [...ACTIONS, 'header-account']],
   ['a signed-in viewer who signs up again', '/sign-up', { viewer }, ['header-account']],
-])('the header has the right buttons for %s on %s', async (_, page, state, controls) => {
+])('the header shows only the buttons that are meant for %s on %s', async (_, page, state, controls) => {
   await open(page, state)
   const shown = screen.getAllByTestId(/^header-/).map(({ props }) => String(props.testID))
   expect([...new Set(shown)]).toEqual(['header-back', ...controls])

@@ -174,7 +174,7 @@ test.each([
   },
 )
 
-test('the link in a password reset email keeps the page that asked for the sign-in', async () => {
+test('the link in a password reset email leads back to the page that asked for the sign-in', async () => {
   openApp('/')
   await act(async () => router.push('/sign-in?returnTo=%2Fpost%2F7'))
   fireEvent.press(screen.getByRole('link', { name: 'Forgot password?' }))

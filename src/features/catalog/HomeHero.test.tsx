@@ -61,7 +61,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a drag turns the hero, and a tap opens the middle work or moves to the one beside it', async () => {
+test('a drag turns the hero, and a tap opens the work in the middle or turns to a work beside it', async () => {
   await show()
   await drag(-40)
   expect(middle()).toBe('Ferry')

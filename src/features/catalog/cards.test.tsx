@@ -123,7 +123,7 @@ test('an age-locked episode shows its blurred picture, or else the picture of it
   expect(cardThumbnail({ ...pictured, blurredThumbnailUrl: '' }, 'work')).toBe('plain')
 })
 
-test('a short without a picture shows its title once, and its id is escaped in the address', () => {
+test("the card of a short without a picture shows the title once, and its link escapes the short's id", () => {
   const work = catalogWork({ posterUrl: '', heroUrl: '' })
   show(<ClipCard clip={{ id: 'a/b c', title: 'Eleven seconds', thumbnailUrl: null, work }} />)
   expect(screen.getAllByText('Eleven seconds')).toHaveLength(1)

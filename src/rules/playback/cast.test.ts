@@ -77,7 +77,7 @@ const TRACKS = new Map([
 
 test.each([
   [
-    'switches the track for a language that has one',
+    'switches the subtitle track for a language that has one',
     { applied: 'en', seen: 'en' },
     'ja',
     { kind: 'tracks', ids: [2] },
@@ -95,24 +95,24 @@ test.each([
     { kind: 'reload' },
   ],
   [
-    'does nothing for the language that the receiver already shows',
+    'does nothing for the language that it already shows',
     { applied: 'en', seen: 'ja' },
     'en',
     { kind: 'none' },
   ],
   [
-    "reloads the video for a new language when the receiver's subtitles are unknown",
+    'reloads the video for a new language when it is unknown which subtitles it shows',
     { seen: 'en' },
     'ja',
     { kind: 'reload' },
   ],
   [
-    "does nothing while the choice stays the same and the receiver's subtitles are unknown",
+    'does nothing while the choice stays the same, even if it is unknown which subtitles it shows',
     { seen: 'en' },
     'en',
     { kind: 'none' },
   ],
-])('%s', (_, state, language, action) => {
+])('the receiver %s', (_, state, language, action) => {
   expect(subtitleSync(state, language, true, TRACKS).action).toEqual(action)
   expect(subtitleSync(state, language, false, TRACKS)).toEqual({ state, action: { kind: 'none' } })
 })

@@ -22,17 +22,20 @@ function setUp(respond: () => Promise<Response> = async () => answer()) {
   return { fetch, load, canceler }
 }
 
-test.each([PATH, `${ORIGIN}${PATH}?v=${VERSION}`])('loads %s with the session', async url => {
-  const { fetch, load } = setUp()
-  expect(await load(url)).toEqual([{ start: 1, end: 2, text: 'Hello' }])
-  expect(fetch).toHaveBeenCalledWith(
-    new URL(url, ORIGIN).href,
-    expect.objectContaining({
-      redirect: 'error',
-      headers: expect.objectContaining({ Cookie: 'session=1', 'X-Vorda-Viewer': 'me' }),
-    }),
-  )
-})
+test.each([PATH, `${ORIGIN}${PATH}?v=${VERSION}`])(
+  'sends the session when it loads subtitles from %s',
+  async url => {
+    const { fetch, load } = setUp()
+    expect(await load(url)).toEqual([{ start: 1, end: 2, text: 'Hello' }])
+    expect(fetch).toHaveBeenCalledWith(
+      new URL(url, ORIGIN).href,
+      expect.objectContaining({
+        redirect: 'error',
+        headers: expect.objectContaining({ Cookie: 'session=1', 'X-Vorda-Viewer': 'me' }),
+      }),
+    )
+  },
+)
 
 test.each([
   `https://elsewhere.example${PATH}`,
@@ -42,7 +45,7 @@ test.each([
   `${PATH}?v=1`,
   `${PATH}?w=${VERSION}`,
   `${PATH}?v=${VERSION}&v=${VERSION}`,
-])('refuses %s without sending the session', async url => {
+])('refuses to load subtitles from %s, and sends no session there', async url => {
   const { fetch, load } = setUp()
   await expect(load(url)).rejects.toThrow('Invalid subtitle address.')
   expect(fetch).not.toHaveBeenCalled()
@@ -52,7 +55,7 @@ test.each([
   ['an HTML page', answer('text/html')],
   ['a partial response', answer('text/vtt', 206)],
   ['a file that is too large', answer('text/vtt', 200, { 'content-length': '2097153' })],
-])('refuses %s', async (_, response) => {
+])('refuses %s in response to a subtitle request', async (_, response) => {
   await expect(setUp(async () => response).load(PATH)).rejects.toThrow('Subtitles could not be loaded.')
 })
 

@@ -22,7 +22,7 @@ function setUp() {
   return { player, heard }
 }
 
-test("the watch page takes over the mini player's position once", () => {
+test('expanding the mini player passes its position to the watch page, but only once', () => {
   const { player, heard } = setUp()
   expect(player.expand(40)).toEqual(TARGET)
   expect(player.get()).toBeNull()
@@ -34,10 +34,10 @@ test("the watch page takes over the mini player's position once", () => {
 })
 
 test.each([
-  ['another version', undefined, 'v2', 'me'],
+  ['another version of the video', undefined, 'v2', 'me'],
   ['another viewer', undefined, 'v1', null],
   ['a mini player that did not know the version of its video', null, 'v1', 'me'],
-])('does not resume at the position of %s', (_, played, mediaVersionId, viewerId) => {
+])('the watch page does not resume at the position of %s', (_, played, mediaVersionId, viewerId) => {
   const { player } = setUp()
   player.expand(40, played)
   expect(player.takeResume('ep1', mediaVersionId, viewerId)).toBeNull()
@@ -77,7 +77,7 @@ test('the mini player gets higher only with large text', () => {
   expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
 })
 
-test("resumes at the mini player's position only for the same video, and saves positions within the duration", () => {
+test('the mini player starts at the given position only for the same video, and saves no position beyond the end', () => {
   const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
   expect(miniResume(TARGET, grant, 'me')).toBe(12)
   expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)

@@ -97,7 +97,7 @@ test.each([
   expect(appSubtitleLocale(device, 'en', tracks)).toBe(locale)
 })
 
-test('names a language in that language, and adds a tag that is more specific', () => {
+test('a subtitle language is named in that language, followed by its tag if the tag is more specific', () => {
   expect(['sv', 'sv-SE', 'ZH-hant', 'zh-TW', 'xx'].map(subtitleLanguageLabel)).toEqual([
     'Svenska',
     'Svenska (sv-SE)',
@@ -112,7 +112,7 @@ test.each([
   ['[]', null],
   ['{', null],
   [null, null],
-])('the stored text %s is read as %o', async (text, stored) => {
+])('the stored subtitle settings %s are read as %o', async (text, stored) => {
   const store = { getItemAsync: async () => text, setItemAsync: async () => {} }
   expect(await createSubtitlePreferences(store).readSubtitlePreference()).toEqual(stored)
 })

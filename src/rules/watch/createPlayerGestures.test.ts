@@ -114,7 +114,7 @@ test('a mouse click toggles the controls at once and never seeks', () => {
   expect(log).toEqual(['10 tap', '110 tap'])
 })
 
-test('the borders between the thirds count as the middle', () => {
+test('a tap on the border between two thirds of the player counts as a tap in the middle', () => {
   expect([99, 100, 200, 201].map(x => gestureSide(x, 300))).toEqual(['back', 'center', 'center', 'forward'])
   expect(gestureSide(5, 0)).toBe('center')
 })

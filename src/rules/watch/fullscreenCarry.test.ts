@@ -1,6 +1,6 @@
 import { carryFullscreen, takeFullscreenCarry } from './fullscreenCarry'
 
-test('only the next player opens in fullscreen, and only within 15 seconds', () => {
+test('the player after a fullscreen one also opens in fullscreen, but only within 15 seconds', () => {
   expect(takeFullscreenCarry(0)).toBe(false)
   carryFullscreen(true, 1000)
   expect([takeFullscreenCarry(15_999), takeFullscreenCarry(15_999)]).toEqual([true, false])

@@ -11,7 +11,7 @@ function start(...marks: StartupStep[]) {
   return startup
 }
 
-test('keeps only starts that completed every step up to the first frame', () => {
+test('records the start of a video only if it completed every step up to the first frame', () => {
   start('request', 'grant', 'ready', 'source', 'grant', 'frame', 'ready', 'frame')
   start('request', 'source', 'ready', 'frame')
   const canceled = start('request', 'grant', 'source', 'ready')
@@ -20,7 +20,7 @@ test('keeps only starts that completed every step up to the first frame', () => 
   expect(readPlaybackStartups()).toEqual([{ request: 10, grant: 20, source: 40, frame: 60, ready: 70 }])
 })
 
-test('keeps the newest 40 starts', () => {
+test('keeps the times of the latest 40 video starts', () => {
   for (let count = 0; count < 41; count += 1) start('request', 'grant', 'source', 'ready', 'frame')
   const starts = readPlaybackStartups()
   expect(starts).toHaveLength(40)

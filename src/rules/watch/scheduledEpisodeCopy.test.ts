@@ -6,6 +6,9 @@ test('shows the day, time and time zone of a release', () => {
   )
 })
 
-test.each(['9999-12-31T00:00:00.000Z', 'soon', '', null])('announces no release date for "%s"', releaseAt => {
-  expect(scheduledEpisodeCopy('en', releaseAt).date).toBe('Release date to be announced')
-})
+test.each(['9999-12-31T00:00:00.000Z', 'soon', '', null])(
+  'the release date "%s" is shown as still to be announced',
+  releaseAt => {
+    expect(scheduledEpisodeCopy('en', releaseAt).date).toBe('Release date to be announced')
+  },
+)

@@ -169,7 +169,7 @@ test("Back returns from a shelf's keyword to all shelves, even after opening the
   }
 })
 
-test('a keyword without works shows no shelf, and no other shelf moves up to its place above the shorts', async () => {
+test('a keyword without works shows no shelf, and the next shelf does not move up above the shorts', async () => {
   const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
   mockResponses({
     '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
@@ -181,7 +181,7 @@ test('a keyword without works shows no shelf, and no other shelf moves up to its
   expect(titles).toEqual(['#Reunion', 'Shorts', '#Youth'])
 })
 
-test("tries the newest work once when the editors' pick fails to load", async () => {
+test("hides the editors' pick when both the picked work and the newest work fail to load", async () => {
   mockResponses({
     '/api/catalog': catalogOf([withEpisode('Ferry')], { editorPick: 'gone' }),
     '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
@@ -291,7 +291,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('hides channels without series, and shows no refresh button because of them', async () => {
+test('hides channels without series, and does not offer to refresh the list because of them', async () => {
   const announce = jest.spyOn(screenReader, 'announce')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },

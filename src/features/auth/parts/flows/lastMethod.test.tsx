@@ -18,7 +18,7 @@ test.each([
   expect(login.peekLastLoginMethod()).toBe(method)
 })
 
-test('the method of a sign-in that ends while the stored method loads replaces it', async () => {
+test('a sign-in that ends while the stored method loads replaces that method', async () => {
   const store = createMemoryStore(new Map([[KEY, 'google']]))
   const login = createLastLoginMethodStore(store)
   const reading = login.loadLastLoginMethod()
