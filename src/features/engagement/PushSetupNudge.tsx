@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    /** The text takes two lines. */
+    /** Room for two lines of text. */
     minHeight: 2 * appText.label.lineHeight + theme.space[14],
     gap: theme.space[10],
     paddingTop: theme.space[14],

@@ -12,7 +12,10 @@ interface RentalSheetProps extends Pick<SheetBodyProps, 'rental' | 'state'> {
   onClose: (owned: boolean) => void
 }
 
-/** The bottom sheet that rents a locked episode and sells missing coins. Open while `target` is set. */
+/**
+ * The bottom sheet that rents a locked episode and sells missing coins. It is open while `state.target` is
+ * set.
+ */
 export function RentalSheet({ rental, state, onClose }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)

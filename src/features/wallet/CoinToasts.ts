@@ -8,8 +8,8 @@ import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
 /**
- * One entry for each visible page or sheet that reports added coins itself. While there is one, no toast
- * does.
+ * One entry for each visible page or sheet that reports added coins itself. `CoinToasts` shows nothing while
+ * there is one.
  */
 const suppressors = new Set<object>()
 

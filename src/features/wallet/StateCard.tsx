@@ -15,7 +15,7 @@ interface StateCardProps {
   title: string
   body?: string
   tone?: 'neutral' | 'alert'
-  /** Has screen readers read the card when it appears. An alert does so by default. */
+  /** Makes screen readers read the card when it appears. By default, only alerts do. */
   announce?: boolean
   testID?: string
   /** Buttons and links below the text. */

@@ -8,7 +8,8 @@ const PLACEHOLDER_ORIGIN = 'https://embed.invalid'
 const ROOTED = /^\/(?!\/)[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 
 /**
- * Parsing a URL resolves steps such as "..", even escaped ones, so this matches them in the text as written.
+ * Matches "." and ".." in a path, also when they are escaped. Checks the text as written, because parsing it
+ * as a URL would resolve them.
  */
 const PATH_TRAVERSAL = /\/\.{1,2}(?:\/|$)|%(?:2e|2f|5c)/i
 

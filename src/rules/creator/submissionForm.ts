@@ -66,10 +66,7 @@ export function submissionForm(submission: Submission | null): SubmissionForm {
   }
 }
 
-/**
- * Adds an episode, numbered one higher than the highest number. Counting would not do, because numbers may
- * have gaps.
- */
+/** Adds an episode with the number after the highest one, because numbers may have gaps. */
 export const withNextEpisode = (episodes: readonly Episode[]): Episode[] => [
   ...episodes,
   blankEpisode(1 + Math.max(0, ...episodes.map(({ number }) => number))),

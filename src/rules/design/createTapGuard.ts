@@ -3,7 +3,7 @@ const GUARD_MS = {
   requested: 250,
   /** Longer, because the viewer does not expect the change. */
   unprompted: 400,
-  /** Opening another app takes a while, and the screen shows nothing meanwhile. */
+  /** Longest, because another app takes a while to open, and until then the viewer sees no change. */
   otherApp: 1000,
 }
 /** Two taps count as a double tap if no more time and distance than this is between them. */

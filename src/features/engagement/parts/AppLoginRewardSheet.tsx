@@ -65,7 +65,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {/* All data is passed as props, because a closing sheet keeps its last props. */}
+        {/* Gets all data as props, because `BottomSheet` keeps the last props while it slides out. The text
+            then doesn't change. */}
         <RewardStatus
           state={state}
           wallet={wallet}

@@ -116,7 +116,7 @@ export function createRental({ viewerId, onUnlocked, onRented, onFailed }: Renta
   return {
     get: state.get,
     subscribe: state.subscribe,
-    /** Call when the page comes to the front. Returns the function to call when it no longer is. */
+    /** Call when the page comes to the front. Returns a function to call when another page covers it. */
     watch() {
       seen = true
       return () => void (seen = false)

@@ -36,7 +36,7 @@ export interface AppStoreState {
   /** Set when the store's country doesn't allow payments in apps. */
   paymentBlock: BillingDiagnostic | null
   storefrontPending: boolean
-  /** True when a payment window may have opened for the current attempt. */
+  /** True when a payment window may have opened for the viewer's latest purchase. */
   purchaseRequested: boolean
   /** The top-up of the last purchase, until a page has reported it. */
   order: CoinTopUp | null
