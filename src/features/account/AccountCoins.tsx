@@ -31,8 +31,8 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
 
   const lost = count.failed || error !== null
   /**
-   * After a failure, only pressing retry counts as loading. Otherwise automatic reloads would move the row
-   * and be read aloud.
+   * After a failure, the row shows that it is loading only when the viewer presses retry. Otherwise each
+   * automatic reload would move the row and be announced by the screen reader.
    */
   const loading = count.failed ? again.busy : wallet.loading
   const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
   balance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   text: { ...appText.body, color: web.text1 },
-  /** Aligned with the balance. */
+  /** Aligns the retry button with the balance. */
   retry: { marginLeft: COIN_SIZE + theme.space[12], marginBottom: theme.space[12] },
   dot: { width: 8, height: 8, borderRadius: appRadius.pill, backgroundColor: web.brand },
   pill: {

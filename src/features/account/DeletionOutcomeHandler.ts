@@ -40,8 +40,8 @@ export function DeletionOutcomeHandler() {
     if (ready) void deletionRequests.restore()
   }, [ready])
   /**
-   * The effect below checks a request whose response was lost. This key runs it again whenever the session
-   * changes.
+   * The effect below checks a deletion request whose response was lost. This key runs the effect again
+   * whenever the session changes.
    */
   const sessionKey = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {

@@ -21,8 +21,8 @@ import { phrase } from '@/rules/phrase'
 import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
 
 /**
- * The notification settings: this phone's permission, and the choices of the account or, for guests, of the
- * phone.
+ * The notification settings: whether this phone allows notifications, and which ones the viewer wants. A
+ * guest's choices apply to this phone only.
  */
 export function NotificationPrefs() {
   const { viewer } = useVorda()

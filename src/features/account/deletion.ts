@@ -9,8 +9,8 @@ interface DeletionPromptState {
   /** Ids of the viewers who have closed the deletion prompt since the app started. */
   dismissed: ReadonlySet<string>
   /**
-   * The viewer object whose deletion was cancelled. Its `deletionScheduledFor` is outdated until the session
-   * reloads.
+   * The viewer who has just cancelled the deletion of their account. `deletionScheduledFor` in this object is
+   * outdated until the session reloads.
    */
   keptViewer: Viewer | null
   /** True while the viewer sees the message that the account stays. */
@@ -23,7 +23,7 @@ interface DeletionPromptState {
  */
 const CONFIRMATION_MS = 5000
 
-/** State shared by all open pages, because each of them shows the notice. */
+/** Shared by all open pages, because each of them shows the notice about the deletion. */
 const marks = createStore<DeletionPromptState>({
   dismissed: new Set(),
   keptViewer: null,
@@ -34,8 +34,8 @@ export const dismissDeletionPrompt = (viewerId: string) =>
   marks.set({ ...marks.get(), dismissed: new Set(marks.get().dismissed).add(viewerId) })
 
 /**
- * Returns when the viewer's account will be deleted, or null, and whether they have closed the prompt about
- * it.
+ * Returns the date on which the viewer's account will be deleted, or null. Also returns whether the viewer
+ * has closed the prompt about it.
  */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
@@ -68,7 +68,7 @@ export async function cancelScheduledDeletion(ask: Ask) {
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
   }).catch((failure: unknown) => {
-    /** The service may have cancelled the deletion despite the failure, so the session is read again. */
+    /** The service may have cancelled the deletion despite the failure, so the session is reloaded. */
     reportSessionChange()
     throw failure
   })
@@ -76,5 +76,8 @@ export async function cancelScheduledDeletion(ask: Ask) {
   setTimeout(() => marks.set({ ...marks.get(), showsConfirmation: false }), CONFIRMATION_MS)
 }
 
-/** Ignores the deletion date in this viewer object, which is outdated until the session reloads. */
+/**
+ * Call this after a deletion was cancelled. The deletion date in `viewer` is then ignored until the session
+ * reloads.
+ */
 export const markDeletionCancelled = (viewer: Viewer) => marks.set({ ...marks.get(), keptViewer: viewer })

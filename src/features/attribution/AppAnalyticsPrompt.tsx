@@ -45,9 +45,9 @@ export function AppAnalyticsPrompt() {
   const gone = useAfterDelay(!due, SHEET_MOTION.ms)
   useTapGuard(due, 'unprompted')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
-  /** Announced here, as `PromptBar` mounts again each time the keyboard closes. */
+  /** The text is announced here and not by `PromptBar`, which mounts again each time the keyboard closes. */
   useAnnounce(due ? text : '')
-  /** The inset stays while the keyboard hides the bar, or pages would jump. */
+  /** Pages keep their bottom inset while the keyboard hides the bar, otherwise they would jump. */
   useLayoutEffect(() => {
     if (!due) return
     setBottomInset('measurement', MIN_BOTTOM_OFFSET)

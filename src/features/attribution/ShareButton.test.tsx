@@ -19,7 +19,7 @@ afterEach(() => {
 
 const detail = { ...workDetail(1), canPromote: true }
 
-test('a promotion link whose response was lost is found at the next press, not created twice', async () => {
+test('when the response to creating a promotion link is lost, the next press finds the link and does not create another', async () => {
   const made: PromoLink[] = []
   let reachable = true
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {

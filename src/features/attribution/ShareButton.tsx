@@ -65,7 +65,7 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const choosing = useVisibleRef(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
-  /** Runs `task`, then `onSuccess`. A failure shows in a dialog, unless the viewer has moved on. */
+  /** Runs `task`, then `onSuccess`. A failure shows in a dialog, unless the viewer has left the page. */
   function runOrShowFailure<Result>(task: () => Promise<Result>, onSuccess: (result: Result) => void) {
     const runIfStillHere = rememberPage()
     const tell = (failure: unknown) => {

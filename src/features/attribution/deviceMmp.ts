@@ -5,7 +5,10 @@ import { secureStore } from '@/platform/secureStore'
 import { createDeviceMmp } from '@/rules/attribution/createDeviceMmp'
 import { isLiveMmp } from '@/rules/attribution/isLiveMmp'
 
-/** Controls the measurement of this device, and stores whether the viewer allows it. */
+/**
+ * Controls the SDK that measures visits and purchases on this device, and stores whether the viewer allows
+ * it.
+ */
 export const deviceMmp = createDeviceMmp({
   live: isLiveMmp(build.mmp, build.runtimeVersion),
   region: () => ({ region: device.locales()[0]?.regionCode ?? null, timeZone: device.timeZone() }),

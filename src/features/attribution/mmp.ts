@@ -14,7 +14,10 @@ let hub: MmpHub | null = null
 
 export const setMmpHub = (next: MmpHub) => void (hub = next)
 
-/** Measures what viewers do in the app. Never fails, and does nothing without consent. */
+/**
+ * Reports what viewers do in the app to the measurement service. Never fails, and does nothing without the
+ * viewer's consent.
+ */
 export const mmp = {
   canTrack: (name: string): boolean => hub?.mmp.canTrack(name) ?? false,
   /** Resolves to true when the event was sent. */
@@ -31,7 +34,8 @@ export const mmpPlayback = (video: ObservedVideo): PlaybackObserver =>
   })
 
 /**
- * Links a store purchase to the campaign that led to it. If this resolves to false, the purchase must stop.
+ * Links a store purchase to the campaign that led to it. Resolves to false if another viewer has signed in
+ * meanwhile. The purchase must then stop.
  */
 export const prepareMmpCheckout = async (checkout: Checkout): Promise<boolean> =>
   (await hub?.prepareMmpCheckout(api, checkout)) ?? true

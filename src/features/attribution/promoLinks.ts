@@ -7,7 +7,7 @@ import { findPromoLink } from '@/rules/attribution/shareTargetPath'
 const promoLinksPath = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
-/** Loads a creator's promotion links of a work, and the possible sources of new ones. */
+/** Loads a creator's promotion links for a work, and the places for which new ones can be created. */
 export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
   ask<'promoLinks'>(`${promoLinksPath(channelId)}?workId=${encodeURIComponent(workId)}`)
 
@@ -20,7 +20,7 @@ const createEpisodePromo = (
 ) =>
   ask<'createPromoLink'>(promoLinksPath(channelId), {
     ifLost: 'fail',
-    /** "auto" opens the page in the visitor's language. */
+    /** "auto" makes the link open the page in the visitor's language. */
     body: { workId, ...target, source, locale: 'auto' },
   })
 

@@ -6,7 +6,10 @@ export const attributionHandoff = createAttributionHandoff()
 
 let redeem = () => {}
 
-/** Sets the function that sends new campaign tokens. Earlier ones are sent when measurement starts. */
+/**
+ * Sets the function that sends a campaign token as soon as it arrives. Tokens that arrived earlier are sent
+ * when measurement starts.
+ */
 export const onHandoff = (next: () => void) => void (redeem = next)
 
 /** Returns the page that a link from outside may open, or null. Also keeps the link's campaign token. */

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { appActivity } from '@/platform/appActivity'
 import { mmp } from './mmp'
 
-/** Counts one view each time the viewer opens the page of a work or an episode. */
+/** Reports a view to the measurement service each time the viewer opens the page of a work or an episode. */
 export function useMmpContentView(
   workId: string | null | undefined,
   episodeId?: string | null,

@@ -160,12 +160,12 @@ test.each([
   expect(saved).toEqual(expected)
 })
 
-test('saves and pauses in the background, and resumes at the same position, even with a new source', async () => {
+test('saves the position and pauses when the app goes to the background, and resumes there, even with a new source', async () => {
   const { player, saved, suspendRef, change, load, unmount } = await createEpisodeVisit()()
   await load()
   player.currentTime = 55.5
   await act(async () => {
-    /** The system stops the player before it tells the app that it is in the background. */
+    /** The phone stops the player before it reports that the app is in the background. */
     player.stop()
     appActivity.change(false)
     await suspendRef.current()
@@ -218,7 +218,7 @@ test.each([
   expect(saved).toEqual([])
 })
 
-/** The service's response with a source for the TV. */
+/** What the service returns for playing the episode on a TV. */
 const CAST_SOURCE = {
   episodeId: 'e/1',
   url: VIDEO_URL,
@@ -236,7 +236,7 @@ async function connectTv() {
   return (await fakeTv.sessions.getCurrentCastSession())!.client
 }
 
-test('saves the position while a TV plays, and stays paused there when the viewer returns to the phone', async () => {
+test('saves the position while a TV plays, and is paused at that position when the viewer returns to the phone', async () => {
   let answer = () => {}
   const late = new Promise<null>(resolve => (answer = () => resolve(null)))
   jest.spyOn(tv!.sessions, 'getCurrentCastSession').mockReturnValueOnce(late)
@@ -310,7 +310,7 @@ test('keeps the same player in fullscreen, and opens the next episode in fullscr
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
 })
 
-test('hands position and play state to the mini player, even before the episode plays', async () => {
+test('the mini player continues at the same position, playing or paused, even if the episode had not started yet', async () => {
   const handleRef: NonNullable<EpisodePlayerProps['handleRef']> = { current: null }
   const { player, load, finish, unmount } = await createEpisodeVisit()({ handleRef })
   expect(handleRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })

@@ -22,7 +22,10 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const played = useEpisode(props)
   const { episode, state, tv, trouble } = played
   const [carried] = useState(() => opensInFullscreen())
-  /** Clears the previous episode's fullscreen state in an effect, as React may repeat or discard a render. */
+  /**
+   * The previous player may have asked for this one to open in fullscreen. That request is cleared in an
+   * effect, because React may repeat or discard a render.
+   */
   useEffect(() => void takeFullscreenCarry(), [])
   const page = usePlayerPage({
     player: episode.player,
@@ -32,7 +35,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   })
   const { conversationOpen, fullscreen, settingsOpen, low } = page
   /**
-   * When a TV starts to play, fullscreen ends and the controls are shown, ready for the return to the phone.
+   * When a TV starts to play the episode, the phone leaves fullscreen and shows its controls, so that they
+   * are visible when playback returns to the phone.
    */
   if (tv.casting && (fullscreen || !page.controls)) page.changeFullscreen(false)
 
@@ -51,7 +55,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  /** With large text or on a low stage, a notice over the video would cover the buttons. */
+  /** With large text, or over a video of little height, the notice would cover the buttons. */
   const noticeBelow = (useLargeText() || low) && !fullscreen
   const notice = (
     <SaveNotice

@@ -65,7 +65,7 @@ test.each<[string, Partial<SubtitleState> | null]>([
   expect(gear()).toHaveAccessibleName(`Playback settings · Subtitles · ${status}`)
 })
 
-test('shows an arrow for further settings until the viewer has scrolled to the last one', () => {
+test('shows an arrow below the settings until the viewer has scrolled to the last one', () => {
   openSheet()
   const list = screen.getByTestId('settings-list')
   const more = () => screen.queryByTestId('more-settings') !== null
@@ -95,7 +95,7 @@ test('opens one list of choices at a time, and none when the sheet is opened aga
   expect(screen.queryByRole('radio')).toBeNull()
 })
 
-test('offers only "Auto" when the video has no audio tracks, and ignores that choice', () => {
+test('offers only "Auto" when the video has no audio tracks, and changes nothing when it is chosen', () => {
   const change = jest.fn()
   openSheet({ audio: { value: null, tracks: [], change } })
   fireEvent.press(row(/^Audio/))
@@ -118,7 +118,7 @@ test('explains that the preferred subtitles are missing, and turns subtitles on 
   expect(change.mock.calls).toEqual([[{ language: 'es', enabled: true }], [{ enabled: false }]])
 })
 
-test('shows only a loading line for subtitles until the stored preferences are known', () => {
+test('shows that the subtitle settings are loading until the stored preferences are known', () => {
   openSheet({ subtitles: { ...subtitles, ready: false, error: true } })
   expect(screen.getByText('Loading your preferences…')).toBeOnTheScreen()
   expect(screen.queryByText(/^Subtitle/)).toBeNull()

@@ -78,7 +78,7 @@ test('hides the controls 300 ms after a single tap, and toggles them at once for
   expect(controls()).toBe(true)
 })
 
-test('skips back 10 seconds per tap after the first, and shows the total for a moment', async () => {
+test('a double tap skips back 10 seconds and each further tap 10 more, and the total is shown for a moment', async () => {
   const { player } = watch()
   for (const x of [20, 20, 20]) {
     tap(x)
@@ -94,7 +94,7 @@ test('skips back 10 seconds per tap after the first, and shows the total for a m
   expect(controls()).toBe(false)
 })
 
-test('does not count a moving finger as a tap', async () => {
+test('a moving finger does not hide the controls like a tap', async () => {
   watch()
   touch('Grant', 20)
   touch('Move', 60)
@@ -144,7 +144,7 @@ test.each([
   expect(onSeek.mock.calls).toEqual(target === null ? [] : [[target]])
 })
 
-test('keeps the controls for 3 seconds after each action, and as long as the settings are open', async () => {
+test('hides the controls 3 seconds after the last action, but not while the settings are open', async () => {
   const { change } = watch()
   await pass(2900)
   fireEvent.press(screen.getByRole('button', { name: 'Forward 10 seconds' }))
@@ -159,7 +159,7 @@ test('keeps the controls for 3 seconds after each action, and as long as the set
   expect(screen.getByText('Tools')).toBeOnTheScreen()
 })
 
-test('keeps the controls for 3 seconds after keyboard focus, and always while a screen reader is on', async () => {
+test('hides the controls 3 seconds after a keyboard focus, but never while a screen reader is on', async () => {
   watch()
   await pass(2900)
   fireEvent(screen.getByTestId('player-transport'), 'focus')

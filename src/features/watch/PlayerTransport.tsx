@@ -23,7 +23,7 @@ const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.ena
 const STEP_SECONDS = gesture.seekStepSeconds
 
 export interface PlayerTransportProps {
-  /** Remount the component for another player. */
+  /** The component must be remounted when the player changes. */
   player: VideoPlayer
   visible: boolean
   onVisible: (visible: boolean) => void
@@ -45,7 +45,7 @@ export interface PlayerTransportProps {
    */
   leaveButton?: ReactNode
   fullscreen?: boolean
-  /** True when the stage is so low that the buttons in the middle share a line with the clock. */
+  /** True when the video has so little height that the buttons in the middle share a line with the clock. */
   tight?: boolean
   /** True when the clock has room for the position only, not for the duration. */
   briefClock?: boolean

@@ -103,7 +103,7 @@ test('keeps the page open after a short slow pull, or a pull on a scrolled list'
   expect(path()).toBe('/work/ferry')
 })
 
-test('when a link opens another page during the fold, stays there, and "Back" skips the folded page', async () => {
+test('a link that is opened while the watch page shrinks shows its page, and "Back" then skips the watch page', async () => {
   await open('/work/ferry', '/watch/e1')
   await pullDown(400, 0, 100)
   act(() => router.push('/watch/e2'))

@@ -21,15 +21,18 @@ interface WatchFrameProps {
   pinned?: boolean
   /** When this value changes, the page scrolls back to its top. */
   scrollKey?: unknown
-  /** Called when the page folds. Returns the episode that continues in the mini player, or null for none. */
+  /**
+   * Called when the page shrinks into the mini player. Returns the episode that continues there, or null if
+   * none does.
+   */
   minimize?: () => MiniPlayerTarget | null
   onTouchStart?: () => void
   children?: ReactNode
 }
 
 /**
- * The insets of a newly opened page are sometimes 0 at first. The initial ones then keep its content from
- * jumping.
+ * Returns the safe area insets. On a newly opened page they are sometimes 0 at first; the insets from the
+ * app's start then keep the content from jumping.
  */
 function usePageInsets() {
   const insets = useSafeAreaInsets()
@@ -84,7 +87,8 @@ export function WatchFrame({
     }
   })
   /**
-   * Keeps the content at its full size while the page shrinks, otherwise each frame would need a new layout.
+   * Keeps the content at its full size while the page shrinks, because a new size would need a new layout in
+   * each frame.
    */
   const contentStyle = useAnimatedStyle(() => {
     const way = fold.get()
@@ -96,8 +100,8 @@ export function WatchFrame({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
   /**
-   * Keeps the copy of the mini player's bar where the bar itself will appear, while the page shrinks around
-   * it.
+   * While the page shrinks, keeps its copy of the mini player's bar at the place where the real bar will
+   * appear.
    */
   const barPositionStyle = useAnimatedStyle(() => {
     const way = fold.get()

@@ -7,7 +7,7 @@ interface WatchPinnedScrollProps {
   children?: ReactNode
 }
 
-/** The scrolling content below a player or stage that stays in place. */
+/** The scrolling content below a video or notice that stays at the top. */
 export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) {
   const { list, scrollGesture, onScroll, bottom } = usePinnedScroll()
   return (

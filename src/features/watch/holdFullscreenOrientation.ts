@@ -3,7 +3,7 @@ import type { createTaskQueue } from '@/rules/createTaskQueue'
 
 /**
  * Rotates the screen for a fullscreen video. Returns a function that restores the previous orientation lock.
- * The queue `queue` runs all steps in order, so the previous lock returns even after quick changes.
+ * `queue` runs one change after the other, so the previous lock is restored even after quick changes.
  */
 export function holdFullscreenOrientation(
   orientation: Orientation,
@@ -15,7 +15,7 @@ export function holdFullscreenOrientation(
 
   function next(step: () => Promise<void>) {
     queue(step).catch(() => {
-      // The video then plays in the current orientation.
+      // If the orientation can't be changed, the video plays in the current one.
     })
   }
 

@@ -1,9 +1,9 @@
 import type { VideoPlayer } from '@/platform/video'
 
-/** What the viewer sees the video do. "loading" lasts until the video has really started. */
+/** The state that the controls show. "loading" lasts until the video has really started. */
 export type PlayState = 'playing' | 'loading' | 'paused'
 
-/** How long "loading" is shown after the video is ready, because it takes another moment to start. */
+/** How long "loading" is shown after the player is ready, because the video takes another moment to start. */
 const START_DELAY_MS = 300
 
 export function playStateOf(player: VideoPlayer): PlayState {

@@ -38,7 +38,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
 
   const step = useEffectEvent(() => {
-    /** The countdown pauses in the background and below a sheet. */
+    /** The countdown pauses while the app is in the background or covered by a sheet. */
     if (!appActivity.isActive() || openSheets.anyCoversApp()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)

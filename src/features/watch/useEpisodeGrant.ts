@@ -41,8 +41,8 @@ export function useEpisodeGrant(id: string) {
   useLayoutEffect(() => grants.setKey(requestKey), [grants, requestKey])
 
   /**
-   * Waits until the session is known, because a grant for a guest would have to be replaced for a signed-in
-   * viewer.
+   * Waits until the session is known. Otherwise the episode would be requested for a guest first, and then
+   * again for the signed-in viewer.
    */
   const wanted = focused && ready
   useEffect(() => {

@@ -23,7 +23,7 @@ export function useManagedVideoPlayer(
 
   const { player } = managed
   useKeepAwakeWhilePlaying(player)
-  /** Unplugging the headphones must not continue the sound on the phone's speaker. */
+  /** Pauses when the headphones are unplugged. Otherwise the sound would continue on the phone's speaker. */
   useEffect(() => headphones.onPause(() => player.pause()), [player])
 
   const wanted = sourceKey(source)

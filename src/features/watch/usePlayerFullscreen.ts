@@ -7,7 +7,7 @@ import { holdFullscreenOrientation } from './holdFullscreenOrientation'
 /** Shared by all pages, so that changes of the orientation run one after the other. */
 const orientationQueue = createTaskQueue()
 
-/** The fullscreen state of a player. The screen is rotated for the video while it fills the screen. */
+/** The fullscreen state of a player. In fullscreen, the screen is rotated to fit the video. */
 export function usePlayerFullscreen(landscape: boolean) {
   const [fullscreen, change] = useState(false)
   useEffect(() => {

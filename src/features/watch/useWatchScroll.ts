@@ -3,11 +3,11 @@ import type Animated from 'react-native-reanimated'
 import type { AnimatedRef, ScrollHandlerProcessed } from 'react-native-reanimated'
 import type { NativeGesture } from 'react-native-gesture-handler'
 
-/** What a `WatchFrame` shares with the list that scrolls below its pinned player or stage. */
+/** What `WatchFrame` provides to the list that scrolls below the pinned video. */
 export interface PinnedScroll {
-  /** The page scrolls this list back to its top. */
+  /** Ref of the list. `WatchFrame` uses it to scroll the list back to its top. */
   list: AnimatedRef<Animated.ScrollView>
-  /** Allows one finger to scroll the list and to fold the page. */
+  /** Lets the same drag either scroll the list or shrink the page into the mini player. */
   scrollGesture: NativeGesture
   onScroll: ScrollHandlerProcessed
   /** The bottom safe area inset, in points. */
@@ -19,10 +19,10 @@ export interface PinnedScroll {
 
 export const WatchScrollContext = createContext<PinnedScroll | null>(null)
 
-/** Returns null when the whole page scrolls. */
+/** Returns null when the video is not pinned, so that the whole page scrolls. */
 export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
 
-/** For components that only exist in a pinned `WatchFrame`. */
+/** Like `useWatchScroll`, for components that are only rendered below a pinned video. */
 export function usePinnedScroll(): PinnedScroll {
   const page = useWatchScroll()
   if (!page) throw new Error('This stands only in a pinned WatchFrame.')

@@ -1,6 +1,9 @@
 import type { FieldFocus } from './types'
 
-/** On a phone, pressing a button leaves the focus in the field, so nothing has to wait or be prevented. */
+/**
+ * On a phone, pressing a button doesn't take the focus from a field. So tasks run at once, and the container
+ * needs no props.
+ */
 export const fieldFocus: FieldFocus = {
   runAfterPress(task) {
     task()

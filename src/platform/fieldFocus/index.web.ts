@@ -1,7 +1,10 @@
 import type { ViewProps } from 'react-native'
 import type { FieldFocus } from './types'
 
-/** True if the last press was made with a mouse. Touch sends `mousedown` only after the finger has lifted. */
+/**
+ * True if the last press was made with a mouse. Touches are ignored, because browsers send their `mousedown`
+ * only after the finger has lifted.
+ */
 let byMouse = false
 let pressing = false
 const waiting = new Set<() => void>()
@@ -19,7 +22,7 @@ function run() {
 }
 addEventListener('pointerdown', ({ pointerType }) => (byMouse = pointerType === 'mouse'), { capture: true })
 addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
-/** Disabled buttons send pointer events but no mouse events. */
+/** Listens to `pointerup`, because disabled buttons send no mouse events. */
 for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
 
 /** React Native's types lack `onMouseDown`. */

@@ -10,7 +10,10 @@ interface DeferredLinkModule {
   handleDeferred(): void
 }
 
-/** Null in older builds: an over-the-air update can run in an app without these native modules. */
+/**
+ * Null in older builds of the app. They lack these native modules, but still receive new JavaScript by
+ * over-the-air updates.
+ */
 const advertising = requireOptionalNativeModule<AdvertisingIdModule>('ZantoVordaAdId')
 const deferred = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridgeDeferred')
 

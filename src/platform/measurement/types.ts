@@ -1,6 +1,6 @@
 type Attributes = Record<string, unknown>
 
-/** The measurement SDK. Its operations may fail. */
+/** The SDK that measures visits and purchases. Any of its functions may fail. */
 export interface MeasurementSdk {
   enableSDK(): void
   disableSDK(): void
@@ -19,8 +19,8 @@ export interface MeasurementPlatform {
   /** Loads the SDK's script. Builds without measurement never call this. */
   loadSdk(): Promise<MeasurementSdk>
   /**
-   * Requests the link that led to the installation, which then arrives like any other link. Undefined in
-   * older builds.
+   * Requests the link through which the viewer came to install the app. The link then arrives like any other.
+   * Undefined in older builds of the app.
    */
   requestDeferredDeeplink?: () => unknown
   /** The phone's advertising id. Null when the phone provides none or `signal` is aborted. */

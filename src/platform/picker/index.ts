@@ -16,7 +16,10 @@ interface FileDigest {
   md5(uri: string): Promise<string | null>
 }
 
-/** Null in older builds: an over-the-air update can run in an app without this native module. */
+/**
+ * Null in older builds of the app. They lack this native module, but still receive new JavaScript by
+ * over-the-air updates.
+ */
 const digests = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
 
 function deleteCopy(uri: string): void {
@@ -27,8 +30,8 @@ function deleteCopy(uri: string): void {
 }
 
 /**
- * Copies a chosen file, as the app may read the original only until it is closed. The document picker's own
- * copying would block the screen, for minutes if the file is large.
+ * Copies a chosen file, because the app can't access the original any more after a restart. The document
+ * picker could copy the file too, but that would block the screen, for minutes if the file is large.
  */
 async function copyOf(uri: string, name: string): Promise<string> {
   const folder = new Directory(Paths.cache, 'picked')

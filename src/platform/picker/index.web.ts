@@ -10,7 +10,7 @@ const CHUNK_BYTES = 8_388_608
 
 const sha256 = async (bytes: BufferSource) => new Uint8Array(await crypto.subtle.digest('SHA-256', bytes))
 
-/** Returns the digest of all chunks' digests, so that only one chunk is in memory at a time. */
+/** Hashes the file in chunks and then hashes their hashes, so that only one chunk is in memory at a time. */
 async function digestOf(file: Blob): Promise<string> {
   const digests: number[] = []
   for (let start = 0; start < file.size; start += CHUNK_BYTES) {

@@ -1,7 +1,10 @@
 import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient, StoreEvents } from './types'
 
-/** Functions of expo-iap. Its hook would drop a purchase that the store reports twice. */
+/**
+ * The functions of expo-iap that are called here. Its hook is not used, because it would drop a purchase that
+ * the store reports twice.
+ */
 type Package = Pick<
   typeof import('expo-iap'),
   | 'consumePurchaseAndroid'
@@ -89,8 +92,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
           await request()
         } catch (failure) {
           /**
-           * Only a request that never reached the store is repeated. Any other might open a second payment
-           * window.
+           * Only a request that never reached the store is repeated. Repeating any other failed request might
+           * open a second payment window.
            */
           if (!isConnectionCut(failure)) throw failure
           if (!(await store.initConnection())) throw notConnected()
@@ -100,7 +103,10 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
       async finish({ purchaseToken }) {
         const consume = () => retryAfterReconnect(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
-        /** expo-iap reports success in any case. A purchase that is still listed was not finished. */
+        /**
+         * expo-iap reports success even if this failed. If the store still lists the purchase, it was not
+         * finished, so this tries once more.
+         */
         const listed = await unfinished()
         if (listed.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },

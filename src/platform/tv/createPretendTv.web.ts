@@ -4,7 +4,7 @@ import type { TvClient, TvSession } from './types'
 
 const TICK_MS = 500
 
-/** Simulates the player of a TV, of which only the clock runs. */
+/** Simulates the player of a TV. It shows no video, but its position advances. */
 function createPretendReceiver(): TvClient & { end(): void } {
   const statusListeners = new Set<(status: CastMediaStatus | null) => void>()
   const progressListeners = new Set<(seconds: number) => void>()

@@ -17,7 +17,7 @@ export type TvSession = CastSession &
 
 export interface TvSender {
   sessions: CastSessionManager<TvSession>
-  /** Ends the current session and what the TV plays in it. */
+  /** Ends the current session and stops what the TV plays. */
   endSession(): Promise<void>
   /** Calls `listener` now and at each change, with true while a TV is near. Returns the unsubscribe function. */
   watchTvs(listener: (near: boolean) => void): () => void

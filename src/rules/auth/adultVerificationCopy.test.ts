@@ -1,6 +1,6 @@
 import { adultVerificationCopy } from './adultVerificationCopy'
 
-test('fills all placeholders, and seven texts contain the age', () => {
+test('leaves no placeholder in the texts, and puts the minimum age into seven of them', () => {
   const texts = Object.values(adultVerificationCopy('en', 20)).filter(text => typeof text === 'string')
   expect(texts).toHaveLength(70)
   expect(texts.filter(text => /[{}]|adultVerification\./.test(text))).toEqual([])

@@ -47,9 +47,12 @@ test.each([
   ['ko', undefined, 'PORTONE'],
   ['de', {}, 'PORTONE'],
   ['zh-Hans', {}, 'DECLARATION'],
-])('with the locale %s and the countries %j the viewer verifies by %s', (locale, countries, method) => {
-  expect(adultVerificationMethodFor(locale, countries)).toBe(method)
-})
+])(
+  "with the locale %s and the countries %j, the viewer's age is verified by %s",
+  (locale, countries, method) => {
+    expect(adultVerificationMethodFor(locale, countries)).toBe(method)
+  },
+)
 
 test('a verification lasts one year', () => {
   const verified = new Date('2024-02-29T10:00:00Z')

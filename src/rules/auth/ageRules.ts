@@ -40,7 +40,10 @@ export const signUpAgeAllowed = (birthDate: unknown, on = new Date()): boolean =
 
 export const adultOn = (birthDate: unknown, on = new Date()): boolean => isAtLeast(ADULT_AGE, birthDate, on)
 
-/** PORTONE checks the phone's owner, DECLARATION takes the viewer's word. */
+/**
+ * With PORTONE, an identity service checks the age of the phone's owner. With DECLARATION, viewers only
+ * declare their age.
+ */
 export type AdultVerificationMethod = 'PORTONE' | 'DECLARATION'
 
 export const adultVerificationMethodForLocale = (locale: string): AdultVerificationMethod =>
@@ -49,8 +52,8 @@ export const adultVerificationMethodForLocale = (locale: string): AdultVerificat
 type Countries = Readonly<{ request?: string | null; account?: string | null; signup?: string | null }>
 
 /**
- * PORTONE when the request or the account is from Korea. The sign-up country counts only without a request
- * country, the locale only without any country.
+ * Returns PORTONE if the request or the account is from Korea. If the request's country is unknown, a sign-up
+ * from Korea counts too. The locale decides only if no country is known.
  */
 export function adultVerificationMethodFor(
   locale: string,
@@ -62,7 +65,10 @@ export function adultVerificationMethodFor(
   return account || signup ? 'DECLARATION' : adultVerificationMethodForLocale(locale)
 }
 
-/** Returns when a verification ends: after one year. One from 29 February ends on the 28th. */
+/**
+ * Returns when a verification ends, which is after one year. A verification from 29 February ends on 28
+ * February.
+ */
 export function adultVerificationExpiresAt(verifiedAt: Date | string | number): Date {
   const end = new Date(verifiedAt)
   const month = end.getUTCMonth()
@@ -74,5 +80,8 @@ export function adultVerificationExpiresAt(verifiedAt: Date | string | number): 
 export const adultVerificationCurrent = (verifiedAt: Date, now: Date): boolean =>
   verifiedAt <= now && now < adultVerificationExpiresAt(verifiedAt)
 
-/** Ratings are free texts, so 18 or 19 as a separate number counts as adults only. */
+/**
+ * True for a rating that means "adults only". Ratings are free text, so every text with the number 18 or 19
+ * counts.
+ */
 export const isAdultRating = (rating: unknown): boolean => /(?:^|[^0-9])1[89](?![0-9])/.test(String(rating))

@@ -23,7 +23,7 @@ function partsOf(mode: AuthMode, config: AuthConfig, changes: { lastMethodKnown?
 }
 
 test.each<[AuthMode, string, AuthConfig, string[]]>([
-  ['sign-in', 'nothing known yet', null, ['reward', 'email', 'submit', 'links']],
+  ['nothing known yet', 'nothing known yet', null, ['reward', 'email', 'submit', 'links']],
   ['sign-in', 'everything', ALL, ['reward', 'providers', 'signInConsent', 'continueWithEmail', 'links']],
   ['sign-in', 'no email', NO_EMAIL, ['reward', 'providers', 'signInConsent', 'links']],
   ['sign-in', 'nothing', NOTHING, ['reward', 'noSignIn', 'links']],
@@ -36,11 +36,14 @@ test.each<[AuthMode, string, AuthConfig, string[]]>([
   ['verify-email', 'everything', ALL, ['delivery', 'email', 'submit', 'links']],
   ['access', 'nothing', NOTHING, ['secret', 'submit']],
   ['auth-callback', 'everything', ALL, []],
-])('%s shows the right parts (offered by the service: %s)', (mode, _, config, parts) => {
-  expect(partsOf(mode, config)).toEqual(parts)
-})
+])(
+  'the account card for "%s" shows the right parts (sign-in methods of the service: %s)',
+  (mode, _, config, parts) => {
+    expect(partsOf(mode, config)).toEqual(parts)
+  },
+)
 
-test('hides the provider buttons until the last method is known, but only on the sign-in page', () => {
+test('the sign-in page hides the provider buttons until the last used one is known; the sign-up page shows them at once', () => {
   const waiting = { lastMethodKnown: false }
   expect(partsOf('sign-in', ALL, waiting)).toEqual(['reward', 'signInConsent', 'continueWithEmail', 'links'])
   expect(partsOf('sign-up', ALL, waiting)).toContain('providers')

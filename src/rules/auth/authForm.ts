@@ -1,6 +1,6 @@
 import { initialSignInStep, type SignInStep } from './signInSteps'
 
-/** The input and progress on an account screen. */
+/** What the viewer has entered on an account screen, such as sign-in, and which step they are at. */
 export interface AuthForm {
   /** Only used on the sign-in page. */
   step: SignInStep
@@ -40,5 +40,5 @@ export const restartedAuthForm = (form: AuthForm, anyProvider: boolean): AuthFor
   confirmation: '',
 })
 
-/** The changes for going back to `step`: clears the password and its errors. */
+/** Returns the form changes for going back to `step`. They clear the password and its errors. */
 export const stepBackChanges = (step: SignInStep) => ({ ...NOTHING_WRONG, step, secret: '' })

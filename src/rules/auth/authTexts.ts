@@ -272,7 +272,7 @@ export const AUTH_TEXTS = {
     pt: 'Código de acesso',
     es: 'Código de acceso',
   },
-  /** Follows the allowed length, "8–128". */
+  /** Shown after the allowed length, as in "8–128 characters." */
   characters: {
     en: ' characters.',
     ko: '자로 입력해 주세요.',

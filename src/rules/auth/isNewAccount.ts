@@ -1,6 +1,6 @@
 const NEW_FOR_MS = 10 * 60_000
 
-/** Whether the sign-in that just ended has created the account. */
+/** True when the account is so new that the sign-in that just ended has created it. */
 export function isNewAccount(createdAt: Date | string | null | undefined, now: number): boolean {
   const age = createdAt ? now - new Date(createdAt).getTime() : Infinity
   return age >= 0 && age < NEW_FOR_MS

@@ -27,14 +27,14 @@ test.each([
   [`apple: ${NOW}`, null],
   [`apple:${NOW}.0`, null],
   [`phone:${NOW}`, null],
-])('confirms the pending "%s" as %s and removes it', (pending, method) => {
+])('after a sign-in that was stored as "%s", the last used method is %s', (pending, method) => {
   const storage = storageWith(pending)
   expect(confirmPendingLoginMethod(storage, NOW)).toBe(method)
   expect(recallLoginMethod(storage)).toBe(method)
   expect(storage.getItem('vorda.pending-login-method')).toBeNull()
 })
 
-test('forgets a pending method when the viewer signs in with another one first', () => {
+test('ignores an unfinished sign-in when the viewer has signed in with another method since', () => {
   const storage = storageWith()
   markPendingLoginMethod(storage, 'email', NOW + 0.7)
   expect(storage.texts.get('vorda.pending-login-method')).toBe(`email:${NOW}`)
@@ -43,7 +43,7 @@ test('forgets a pending method when the viewer signs in with another one first',
   expect(recallLoginMethod(storage)).toBe('google')
 })
 
-test('ignores a missing or failing storage', () => {
+test('works without the last used method when the storage is missing or fails', () => {
   const broken = () => {
     throw new Error('blocked')
   }

@@ -21,7 +21,7 @@ export const isLastLoginMethod = (value: unknown): value is LoginMethod =>
 export const readLastLoginMethod = (value: unknown): LoginMethod | null =>
   isLastLoginMethod(value) ? value : null
 
-/** Encodes the method of a sign-in that has started, and when it did. */
+/** Returns the text that is stored when a sign-in starts: its method and the time in milliseconds. */
 export const pendingLoginMethodValue = (method: LoginMethod, ms: number): string =>
   `${method}:${Math.floor(ms)}`
 

@@ -40,7 +40,7 @@ function openPage(started: { impCode: string; channelKey?: string }, passed?: ob
   return { page, posted, IMP, start: () => sdk.onload() }
 }
 
-test('passes exactly its own attempt to the identity service, even with markup in the merchant code', () => {
+test("passes the attempt's data unchanged to the identity service, even with markup in the merchant code", () => {
   const impCode = '</script><script>\u2028'
   const { IMP, start } = openPage({ impCode, channelKey: '' })
   start()
@@ -65,7 +65,7 @@ test.each<[object | undefined, object]>([
   [{ ...ANSWER, merchant_uid: 'another' }, INCOMPLETE],
   [{ ...ANSWER, imp_uid: 'short' }, INCOMPLETE],
   [undefined, INCOMPLETE],
-])("posts the identity service's response %o as %o", (answer, message) => {
+])('when the identity service returns %o, the app receives %o', (answer, message) => {
   const { posted, start } = openPage({ impCode: 'imp1' }, answer)
   start()
   expect(posted).toEqual([message])
@@ -96,7 +96,7 @@ test.each([
   [`https://elsewhere.example/verify-age/native-return?${QUERY}`, null],
   ['about:blank', null],
   ['no address', null],
-])('reads the return address %s as %o', (url, result) => {
+])('the return address %s means %o', (url, result) => {
   expect(nativeVerificationReturn(url, CALLBACK, ATTEMPT)).toEqual(result)
 })
 
@@ -116,7 +116,7 @@ test.each([
   ['[]', null],
   ['null', null],
   ['hello', null],
-])('reads the message %s as %o', (data, result) => {
+])("the page's message %s means %o", (data, result) => {
   expect(nativeVerificationMessage(data, ATTEMPT)).toEqual(result)
 })
 

@@ -1,11 +1,16 @@
-/** Schemes of the carriers' identity apps, the only apps that the check may open. */
+/**
+ * URL schemes of the mobile carriers' identity apps. The page of the identity check may open no other apps.
+ */
 const CARRIER_SCHEMES = ['tauthlink', 'ktauthexternalcall', 'upluscorporation']
 
 const INTENT = 'intent:'
 const DETAILS = '#Intent;'
 const END = ';end'
 
-/** Converts an Android intent to a plain URL with the scheme that it names, or null. */
+/**
+ * Converts an Android `intent:` URL to a plain URL with the scheme that the intent names. Returns null if
+ * that fails.
+ */
 function intentUrl(url: string): string | null {
   const at = url.indexOf(DETAILS)
   if (at < 0 || !url.endsWith(END)) return null

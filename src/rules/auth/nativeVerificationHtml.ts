@@ -34,7 +34,7 @@ function contentPolicy(nonce: string, sdk: string) {
   ].join('; ')
 }
 
-/** A window or an alert that the check wants to open would leave a stuck page, so either ends the attempt. */
+/** If the identity check opened a window or an alert, the page would be stuck, so both end the attempt. */
 const pageScript = (request: object, sdk: string) => `
   var request = ${scriptJson(request)};
   function send(status, impUid) {

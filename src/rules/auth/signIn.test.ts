@@ -24,7 +24,7 @@ test.each([
   expect(continueEmailStep(email, true)).toBeNull()
 })
 
-test('"back" opens the providers only when there are any', () => {
+test('"back" leads to the sign-in providers only when there are any', () => {
   expect(previousSignInStep('password', false, false)).toBe('email')
   expect(previousSignInStep('email', true, false)).toBe('providers')
   expect(previousSignInStep('email', false, false)).toBeNull()

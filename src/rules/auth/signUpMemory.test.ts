@@ -20,13 +20,13 @@ test.each([
   expect(signIn.mock.calls).toEqual(signsIn ? [['me@vorda.example', 'secret words']] : [])
 })
 
-test('the link still signs in after the viewer has returned to the app too late', async () => {
+test('the link in the email still signs the viewer in when they returned to the app too late before', async () => {
   await finishSignUp(async () => true, { now: 11 * MINUTE, foreground: true })
   expect(pendingSignUp(29 * MINUTE)).toEqual({ email: 'me@vorda.example', password: 'secret words' })
   expect(pendingSignUp(31 * MINUTE)).toBeNull()
 })
 
-test('signs in only once when the link and the return to the app come together, and can retry after a failure', async () => {
+test("signs in only once when the email's link also brings the viewer back to the app, and can retry after a failure", async () => {
   let fail = () => {}
   const signIn = jest.fn(
     () => new Promise<boolean>((_, reject) => (fail = () => reject(new Error('offline')))),

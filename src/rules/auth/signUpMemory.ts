@@ -1,7 +1,7 @@
 const LIFETIME_MS = 30 * 60_000
 /**
- * How long after the sign-up a return to the app signs the viewer in. Later, they have probably not opened
- * the link.
+ * If the viewer returns to the app within this time after a sign-up, the app tries to sign them in, because
+ * they may have just opened the link in the email.
  */
 const FOREGROUND_MS = 10 * 60_000
 

@@ -36,7 +36,7 @@ function setUp() {
   return { clock, intents, heard }
 }
 
-test('keeps the intent until the player is ready, and then starts playback only once', () => {
+test('starts playback after a verification as soon as the player is ready, and only once', () => {
   const { intents, heard } = setUp()
   expect(intents.consume(ELSEWHERE, { ...READY, focused: false })).toBe(false)
   expect(intents.consume(HERE, { ...READY, sourceReady: undefined })).toBe(false)
@@ -49,7 +49,7 @@ test.each([
   ['another episode', ELSEWHERE],
   ['content for a guest', { ...HERE, viewerId: null }],
   ['another language', { ...HERE, locale: 'ko' }],
-])('drops the intent when the screen shows %s', (_, query) => {
+])('no longer starts playback after a verification once the screen has shown %s', (_, query) => {
   const { intents, heard } = setUp()
   expect(intents.observe(query)).toBe(false)
   expect(intents.observe(HERE)).toBe(false)
@@ -60,14 +60,14 @@ test.each([
   [30_999, true],
   [31_000, false],
   [999, false],
-])('an intent stored at 1000 ms is still valid at %i ms: %s', (now, counts) => {
+])('a playback intent that was stored at 1000 ms is still valid at %i ms: %s', (now, counts) => {
   const { clock, intents, heard } = setUp()
   clock.now = now
   expect(intents.observe(HERE)).toBe(counts)
   expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
 })
 
-test('a screen can store only one intent, and a verification for another purpose removes it', () => {
+test('a screen can store only one playback intent, and a verification for another purpose removes it', () => {
   const { clock, intents } = setUp()
   const requestToken = {}
   expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)
@@ -78,7 +78,7 @@ test('a screen can store only one intent, and a verification for another purpose
   expect(intents.observe(ELSEWHERE)).toBe(false)
 })
 
-test('an intent for a video also applies once the video turns out to be an episode, with the same time limit', () => {
+test('a playback intent for a video stays valid when the video turns out to be an episode', () => {
   const { clock, intents } = setUp()
   intents.mark({ ...MARK, next: '/watch/video/ep_1', requestToken: {} })
   expect(intents.episodeAlias(HERE)).toBe(false)

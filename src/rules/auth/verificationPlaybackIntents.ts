@@ -27,7 +27,7 @@ type Mark = Readonly<{
   next: string
   /** Why the verification was opened. */
   intent?: string | null
-  /** An object that identifies the screen that calls `mark`. Each object is accepted only once. */
+  /** Identifies the screen that stores the intent. Each token can store only one. */
   requestToken: object | null | undefined
 }>
 
@@ -64,8 +64,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
   return {
     /**
-     * Stores the intent to watch `next` and returns whether it did. A verification for another purpose clears
-     * the pending intent.
+     * Stores that the viewer wants to watch `next`, and returns true if it did. A verification for another
+     * purpose deletes the stored intent.
      */
     mark({ viewerId, locale, next, intent, requestToken }: Mark): boolean {
       const target = verificationPlaybackTarget(next)
@@ -82,7 +82,10 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
 
     clear,
 
-    /** Returns whether the intent matches what is shown now. Otherwise it is dropped. */
+    /**
+     * Returns true if the stored intent is for the video that is shown now. An intent for another video is
+     * deleted.
+     */
     observe(query: VerificationPlaybackQuery): boolean {
       const intent = live()
       if (!intent) return false
@@ -92,8 +95,8 @@ export function createVerificationPlaybackIntents(now: () => number = Date.now) 
     },
 
     /**
-     * Returns true and removes the intent if playback should start now. Until all conditions are met, the
-     * intent is kept.
+     * Returns true if playback should start now, and then deletes the stored intent. While a condition is not
+     * met, the intent is kept.
      */
     consume(query: VerificationPlaybackQuery, conditions: StartConditions): boolean {
       const intent = live()

@@ -6,7 +6,7 @@ import { watchItemLabel } from '../episodes/watchOrder'
 /** `label` is the item's name as written inside a sentence. */
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
-/** Returns the episode id in the path of a watch page, still encoded. */
+/** Returns the episode id in the path of a watch page, still percent-encoded. */
 export const episodeIdOfPath = (path: string): string | null =>
   /^\/watch\/([^/?#]+)(?:[?#]|$)/.exec(path)?.[1] ?? null
 

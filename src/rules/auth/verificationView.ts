@@ -15,7 +15,7 @@ export const verificationMethod = (
   locale: string,
 ): AdultVerificationMethod => required ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
 
-/** The stage that explains and starts a method. */
+/** Returns the stage that explains the verification method and starts it. */
 export const introStageOf = (method: AdultVerificationMethod): VerificationStage =>
   method === 'DECLARATION' ? 'intro' : 'guide'
 
@@ -25,7 +25,7 @@ type Facts = Readonly<{
   stage: VerificationStage
   method: AdultVerificationMethod
   signedIn: boolean
-  /** True when everything is loaded that decides what to ask the viewer. */
+  /** True when the data that decides what to ask the viewer has loaded. */
   known: boolean
   locked: boolean
   /** True when the content behind the verification costs coins. */

@@ -41,7 +41,7 @@ export type ArrivalStep =
 type Arrival = Readonly<{
   /** What the viewer needs coins for. */
   target?: Readonly<Pick<CoinTarget, 'coins' | 'title'>> | null
-  /** Includes the coins of the check-in. */
+  /** The viewer's coins, including those from the check-in. */
   balance: number
   resume?: Readonly<{ title: string; access?: PricedAccess | null }> | null
 }>
@@ -60,8 +60,8 @@ export function attendanceArrival({ target, balance, resume }: Arrival): Arrival
 type TodaysCoins = Readonly<Pick<AttendanceStatus, 'claimedToday' | 'todayCoins' | 'eligible'>>
 
 /**
- * Returns whether today's check-in would cover the missing coins, or null when the viewer cannot check in or
- * lacks no coins.
+ * Returns whether today's check-in would cover the missing coins. Null when the viewer cannot check in or has
+ * enough coins.
  */
 export function attendanceCoversShortfall(
   status: TodaysCoins | null | undefined,

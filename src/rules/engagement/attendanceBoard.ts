@@ -3,7 +3,10 @@ import { ATTENDANCE_CYCLE_DAYS, type AttendanceClaim, type AttendanceStatus } fr
 export type AttendanceCell = Readonly<{
   day: number
   coins: number
-  /** Today's cell stays `today` after the check-in; `claimedToday` shows whether it was made. */
+  /**
+   * Today's cell keeps the state `today` after the check-in. `claimedToday` tells whether the viewer has
+   * checked in.
+   */
   state: 'today' | 'done' | 'future'
   last: boolean
 }>

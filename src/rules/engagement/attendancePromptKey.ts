@@ -1,4 +1,4 @@
-/** Identifies the prompt for one viewer and one attendance day. */
+/** Identifies the check-in prompt of one viewer on one day. */
 export const attendancePromptKey = (viewerId: string, day: string): string =>
   `attendance-prompt:${viewerId}:${day}`
 

@@ -4,8 +4,9 @@ import { tryOr } from '../tryOr'
 const LENGTH_LIMIT = 64
 
 /**
- * Returns the time zone in which the viewer's attendance days are counted: the calendar's, or the script
- * engine's if the calendar has none. Null, for an empty or too long name, lets the service decide.
+ * Returns the time zone in which the viewer's check-in days are counted: that of the phone's calendar, or
+ * else that of the JavaScript engine. Returns null if its name is empty or too long; the service then chooses
+ * one.
  */
 export function attendanceTimeZone(read: () => string | null | undefined): string | null {
   const zone = tryOr(read, null) ?? runtimeTimeZone()

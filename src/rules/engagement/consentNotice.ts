@@ -56,7 +56,10 @@ const NIGHT: Change = {
 
 type ConsentNotice = (t: TextFunction, date: Date, agreed: boolean) => string
 
-/** The law requires the day of each change. The notice shows the day in the phone's time zone. */
+/**
+ * Returns a notice with the day of the change, because the law requires it. The day is that in the phone's
+ * time zone.
+ */
 const datedNotice =
   (change: Change): ConsentNotice =>
   (t, date, agreed) =>

@@ -14,7 +14,7 @@ const none = { promo: false, night: false }
 
 test.each([
   [
-    'reports the consent of the first setup, and a withdrawn one that the phone had',
+    "reports what the first setup allows, and the phone's earlier consent that it withdraws",
     null,
     choices(true, false),
     { promo: false, night: true },

@@ -22,8 +22,8 @@ type Scope = (typeof SCOPES)[number]
 const DATE = { year: 'numeric', month: 'long', day: 'numeric', timeZone: 'Asia/Seoul' } as const
 
 /**
- * Returns a dated notice that lists what a change of the push preferences agreed to, withdrew or refused.
- * Null when there is nothing to report.
+ * Returns a dated notice that lists the promotional notifications to which the viewer has just agreed, or
+ * which they have stopped or refused. Null when there is nothing to report.
  */
 export function consentResultNotice(
   locale: UiLocale,

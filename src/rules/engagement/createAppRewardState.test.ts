@@ -51,7 +51,7 @@ test('reports a new grant only once, even when the viewer changes and returns', 
   expect(machine.hasFreshGrant()).toBe(false)
 })
 
-test('claims only after `onEligible` has finished', async () => {
+test('claims the coins only after `onEligible` has finished', async () => {
   let written = () => {}
   const { machine, calls } = setUp({ onEligible: () => new Promise(resolve => (written = resolve)) })
   const run = machine.run()

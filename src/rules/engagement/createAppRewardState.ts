@@ -17,8 +17,8 @@ export interface AppRewardSource {
   status(viewerId: string): Promise<AppLoginRewardStatus>
   claim(viewerId: string): Promise<AppRewardGrant>
   /**
-   * Called before the claim, which waits for it. Storing the viewer here lets the next start know of an
-   * interrupted claim.
+   * Called before the coins are claimed. The claim waits until this has finished. If the viewer's id is
+   * stored here, the next start of the app knows of an interrupted claim.
    */
   onEligible?(viewerId: string): Promise<void> | void
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void
@@ -43,7 +43,9 @@ export function createAppRewardState(source: AppRewardSource) {
     for (const listener of listeners) listener(next)
   }
 
-  /** Publishes a copy of the snapshot, so that subscribers read `freshGrant` and `pendingNotice` again. */
+  /**
+   * Publishes a copy of the snapshot, so that subscribers notice a change of `freshGrant` or `pendingNotice`.
+   */
   const publishFlags = () => publish({ ...snapshot })
 
   function registerGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
@@ -87,7 +89,10 @@ export function createAppRewardState(source: AppRewardSource) {
     }
   }
 
-  /** Returns the running request if there is one, even if only one of the two calls claims. */
+  /**
+   * Checks the reward, and also claims it if `claims` is true. If a request is already running, returns that
+   * one instead, whether it claims or not.
+   */
   function start(claims: boolean): Promise<void> {
     const { viewerId } = snapshot
     if (viewerId === null) return Promise.resolve()
@@ -130,7 +135,7 @@ export function createAppRewardState(source: AppRewardSource) {
       publishFlags()
     },
 
-    /** Returns true once for each new grant. */
+    /** Returns true once after new coins were granted. */
     consumeFreshGrant(): boolean {
       if (!freshGrant) return false
       freshGrant = false

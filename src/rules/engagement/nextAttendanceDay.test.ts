@@ -21,7 +21,7 @@ test('shows no countdown when the service names no valid next day', () => {
   expect(attendanceRereadDelay({ nextDayAt: 'soon' })).toBeNull()
 })
 
-test('prefers the status with a check-in until the next day begins', () => {
+test('keeps the status with a check-in until a status for the next day arrives', () => {
   const status = (day: string, claimedToday: boolean) => ({ day, claimedToday })
   const [open, claimed, next] = [
     status('2026-05-08', false),

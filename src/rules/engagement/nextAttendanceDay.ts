@@ -16,8 +16,8 @@ export function msUntilNextAttendanceDay(
 }
 
 /**
- * Returns how long to wait before the status is loaded again: until one second into the next day, or a minute
- * if that day should have begun.
+ * Returns how many milliseconds to wait before the check-in status is loaded again. The wait ends one second
+ * after the next day begins. If that day should have begun already, the wait is a minute.
  */
 export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.now()): number | null {
   const left = msUntilNextAttendanceDay(status, now)

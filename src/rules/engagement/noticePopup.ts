@@ -14,7 +14,7 @@ export const FOREGROUND_RECHECK_MS = 60_000
  */
 export const noticePopupDue = (day: string | null | undefined, today: string): boolean => day !== today
 
-/** Returns the ids of the closed notices, the last one first. */
+/** Returns the ids of the closed notices. The one that was closed last comes first. */
 export const parseClosedNotices = (stored: string | null | undefined): string[] =>
   parsedList(stored)
     .filter(id => typeof id === 'string')

@@ -17,8 +17,8 @@ export type NotificationRow = Readonly<{
   >
   thumbnailUrl?: string | null
   /**
-   * The person, channel or work that the row is about. `text` follows directly and starts with its own
-   * separator.
+   * The person, channel or work that the row is about. `text` is shown directly after the name, so it starts
+   * with a space if one is needed.
    */
   name: string
   text: string

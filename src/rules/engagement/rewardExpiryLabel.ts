@@ -10,8 +10,8 @@ export const rewardLastDay = (expiresAt: string | Date): Date => new Date(new Da
 type DayForm = Readonly<{ year?: 'numeric'; month: 'long' | 'short'; day: 'numeric' }>
 
 /**
- * `formatDate` throws when the phone does not know a time zone, so the service's and then the phone's own are
- * used.
+ * `formatDate` throws when the phone does not know `timeZone`. Then the service's time zone is tried, and
+ * after that the phone's own.
  */
 function zonedDate(date: Date, locale: UiLocale, form: DayForm, timeZone: string): string {
   for (const zone of [timeZone, SERVICE_ZONE, '']) {

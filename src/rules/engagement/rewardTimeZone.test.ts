@@ -1,7 +1,7 @@
 import { noticeKey } from './noticeKey'
 import { rewardTimeZone } from './rewardTimeZone'
 
-test('returns no time zone when the calendar fails or the name is too long to send', () => {
+test('returns no time zone when the calendar cannot be read or the name is too long to send', () => {
   expect(rewardTimeZone(() => 'Asia/Tokyo')).toBe('Asia/Tokyo')
   expect(rewardTimeZone(() => null)).toBe(Intl.DateTimeFormat().resolvedOptions().timeZone)
   expect(rewardTimeZone(() => 'x'.repeat(65))).toBeNull()

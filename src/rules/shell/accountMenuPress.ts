@@ -7,7 +7,10 @@ const AGE_CHECK_PATH = '/verify-age'
 /** `href` is the page that the account button opens, `openedFrom` the page to which the menu returns. */
 type AccountMenuPress = Readonly<{ href: string; openedFrom: string | null }>
 
-/** The account button opens the menu. On the menu, the button returns to the page where it was opened. */
+/**
+ * Returns what a press on the account button does. The button opens the account menu. On the menu itself, it
+ * returns to the page from which the menu was opened.
+ */
 export function accountMenuPress(
   pathname: string,
   openedFrom: string | null | undefined,

@@ -1,6 +1,9 @@
 type Size = Readonly<{ width: number; height: number }>
 
-/** When a card is lower than its poster, this share of the difference is cut off at the top. */
+/**
+ * A card may be too low for its whole poster. This share of the hidden part is above the card, the rest
+ * below.
+ */
 const CROPPED_ABOVE = 0.3
 
 /** Size of the whole 2:3 poster in a card, and the position of its top relative to the card. */
@@ -10,7 +13,10 @@ export function posterInCard({ width, height }: Size) {
   return { width, height: whole, top: -(whole - height) * CROPPED_ABOVE }
 }
 
-/** Frame, picture and shade of a card at progress `p` of its change into a poster. */
+/**
+ * Returns the sizes and positions of a card's parts while the card turns into a poster. `p` is the progress,
+ * from 0 to 1.
+ */
 export function cardToPosterTransform(from: Size, to: Size, p: number) {
   'worklet'
   return {

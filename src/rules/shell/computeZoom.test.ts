@@ -3,7 +3,7 @@ import { computeZoom, zoomPageTransform, zoomWindowTransform, type ZoomInput } f
 const stage = { x: 0, y: 0, width: 390, height: 844 }
 const poster = { x: 85, y: 120, width: 220, height: 330 }
 
-/** The part of the stage that the page covers at progress `p`. */
+/** Returns the part of the screen that the page covers at progress `p`. */
 function covered(aim: ZoomInput, p: number) {
   const { geometry } = computeZoom(aim)
   const page = zoomPageTransform(geometry, p)
@@ -27,7 +27,7 @@ test.each([
     'a card on a page below a bar',
     { card: { x: 20, y: 400, width: 112, height: 168 }, stage: { ...stage, y: 24 } },
   ],
-])('the page starts exactly over %s and ends filling the stage', (_, changes) => {
+])('the page starts exactly over %s and ends at its full size', (_, changes) => {
   const aim = { stage, poster, fill: false, ...changes }
   const { x, y, width, height } = aim.card
   expect(covered(aim, 0)).toEqual([x - aim.stage.x, y - aim.stage.y, width, height])

@@ -1,7 +1,7 @@
 export type Box = Readonly<{ x: number; y: number; width: number; height: number }>
 
 /**
- * How to draw a page that zooms out of a card. Coordinates are relative to the page's final area (the stage),
+ * How to draw a page that grows out of a card. Coordinates are relative to the page's final area (the stage),
  * which is `W` by `H` points.
  */
 export type ZoomGeometry = Readonly<{
@@ -61,7 +61,10 @@ export interface ZoomInput {
   fill: boolean
 }
 
-/** Returns the box where the card's picture ends (`target`) and the page's geometry at the start. */
+/**
+ * Returns the box that the card's picture fills at the end of the zoom (`target`), and the page's geometry at
+ * the start.
+ */
 export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const from = relativeToStage(stage, card)
   const target = fill
@@ -73,8 +76,8 @@ export function computeZoom({ card, poster, stage, fill }: ZoomInput) {
   const morph = !fill && card.width > target.width
   const k = Math.min(1, card.width / target.width)
   /**
-   * For such a card, the visible part of the page starts with the card's size. Otherwise the card's edges
-   * would be cut off.
+   * If the card changes its aspect ratio, the visible part of the page starts with the card's size. Otherwise
+   * the card's edges would be cut off.
    */
   const opening = morph ? centredOn(target, card.width, card.height) : target
   const { width: W, height: H } = stage
@@ -103,7 +106,7 @@ export function zoomPageTransform({ k, tx, ty }: ZoomGeometry, p: number) {
   return { x: tx * (1 - p), y: ty * (1 - p), scale: k + (1 - k) * p }
 }
 
-/** Moves and scales the full-size layer that clips the page to its visible part at progress `p`. */
+/** Returns the offset and scale of the layer that clips the page to its visible part, at progress `p`. */
 export function zoomWindowTransform({ k, bx, by, bw, bh, W, H }: ZoomGeometry, p: number) {
   'worklet'
   const width = bw + (W - bw) * p

@@ -17,7 +17,7 @@ function decodedTwice(value: string): string | null {
 
 const resolved = (value: string) => parsedUrl(value, PLACEHOLDER_ORIGIN)
 
-/** Returns the path of an address with uniform escapes, or null when the address is invalid. */
+/** Returns the path of a URL, with uniform percent-encoding. Null when the URL is invalid. */
 export const normalizedPathname = (address: string): string | null => resolved(address)?.pathname ?? null
 
 /** Returns a path from outside the app if it stays inside the app, otherwise `fallback`. */

@@ -6,13 +6,13 @@ export interface PageRemoval {
   action: string
   /** True when the page is the topmost one, so its animation is visible. */
   onTop: boolean
-  /** True once the page has started to zoom out of its card. */
+  /** True once the page has started to grow out of its card. */
   hasZoomedIn: boolean
   scrolled: number
   reducedMotion: boolean
 }
 
-/** True when a page that zoomed out of a card shrinks back into it before it is removed. */
+/** True when a page that grew out of a card shrinks back into it before it is removed. */
 export const shouldZoomBack = ({ action, onTop, hasZoomedIn, scrolled, reducedMotion }: PageRemoval) =>
   (action === 'GO_BACK' || action === 'POP') &&
   onTop &&

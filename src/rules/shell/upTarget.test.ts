@@ -7,11 +7,11 @@ test.each([
   ['/verify-age', null],
   ['/sign-in?returnTo=%2F', null],
   ['//evil.example', null],
-])('reads the parameter back=%s as %s', (back, target) => {
+])('with the parameter back=%s, the back button may open %s', (back, target) => {
   expect(backParam(back)).toBe(target)
 })
 
-test('adds a back parameter to a link only for a page that one may go back to', () => {
+test('adds a back parameter to a link only for a page that the back button may open', () => {
   expect(withBack('/channels', '/creator/abc')).toBe('/channels?back=%2Fcreator%2Fabc')
   expect(withBack('/channels?sort=new', '/creator/abc')).toBe('/channels?sort=new&back=%2Fcreator%2Fabc')
   expect(withBack('/channels', '/verify-age')).toBe('/channels')

@@ -40,7 +40,7 @@ type ParentRule = Readonly<{
   fixed?: true
 }>
 
-/** Parents of pages. The first row whose `pattern` matches the path applies. */
+/** The parent of each page. The first row whose `pattern` matches the path applies. */
 const PARENT_RULES: readonly ParentRule[] = [
   { pattern: /^\/(?:work|works|creator)\/[^/]+$/, parent: () => '/' },
   {

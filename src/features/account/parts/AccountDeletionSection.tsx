@@ -74,7 +74,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const page = useNavigation()
   const toast = useToast()
   const { busy: sending, error, run } = useAction()
-  /** The request may have been sent during an earlier visit to this page. */
+  /** Also true while a request from an earlier visit to this page is running. */
   const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typed, setTyped] = useState('')
@@ -87,8 +87,9 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
       if (!(await confirmLeaveAll(locale))) return
       await requestDeletion(viewer.id).catch((failure: unknown) => {
         /**
-         * When the session has ended, this card can't show the error. `DeletionOutcomeHandler` later reports
-         * what happened to a request without a response.
+         * True when the viewer learns of the failure without a toast. The card shows the error while its page
+         * is in front. After the session has ended, `DeletionOutcomeHandler` reports a request that got no
+         * response.
          */
         const isTold = requestScope.isOver(viewer.id) ? isUnanswered(failure) : page.isFocused()
         if (!isTold) toast({ message: `${title} · ${errorMessage(failure, locale)}`, outlivesSession: true })

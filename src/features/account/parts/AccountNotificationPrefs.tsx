@@ -92,5 +92,5 @@ function Choice({ name, ...row }: ChoiceProps) {
   return <SettingSwitch {...row} checked={data && data[name]} onChange={on => void run(on)} />
 }
 
-/** Separates the error from the next setting's line. */
+/** Space between an error and the line above the next setting. */
 const styles = StyleSheet.create({ state: { paddingBottom: theme.space[16] } })

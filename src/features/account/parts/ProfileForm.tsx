@@ -86,7 +86,7 @@ function ProfileFields({ viewer, channel, channelUnknown, onSaved, onClose, onBu
     inSheet: true,
   })
   const { follow } = form
-  /** A reload may return a new name or picture, even while the viewer is editing. */
+  /** Updates the form when a reload returns another name or picture, even while the viewer is editing. */
   useEffect(() => follow({ name: savedName, picture: savedPicture }), [follow, savedName, savedPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form

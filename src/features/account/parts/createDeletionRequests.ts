@@ -14,15 +14,15 @@ import { parsedJson } from '@/rules/parsedJson'
 import type { Schedule } from '@/rules/runLater'
 import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 
-/** Storage key of a request whose result the viewer hasn't seen yet. */
+/** Storage key of a deletion request whose result the viewer hasn't seen yet. */
 const DELETION_KEY = 'vorda.deletion'
 
-/** After this time, the service has either carried out a request or never will. */
+/** After this time, the service has either deleted the account or never will. */
 const MAX_PROCESSING_MS = 60_000
 
 /**
- * The latest deletion request. Stored until the viewer has seen its result, because the page, the session or
- * the app may end before.
+ * The latest deletion request. Stored until the viewer has seen its result, because the page or the app may
+ * be closed before.
  */
 interface DeletionRequest {
   viewerId: string
@@ -66,7 +66,7 @@ export function createDeletionRequests({
     cancelLook()
     request.set(null)
     enqueue(() => store.deleteItemAsync(DELETION_KEY)).catch(() => {
-      // The next start checks the request again.
+      // If the stored request can't be removed, the next start of the app checks it again.
     })
   }
 
@@ -123,7 +123,7 @@ export function createDeletionRequests({
     forget,
     checkResult,
 
-    /** Rejects when the account stays active, and when the result isn't known yet. */
+    /** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
     async request(viewerId: string): Promise<void> {
       const before = request.get()
       const asked: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
@@ -133,7 +133,7 @@ export function createDeletionRequests({
         void saveRequest({ ...asked, stage: 'settled', outcome })
       } catch (failure) {
         if (request.get() === asked) {
-          /** When this request was refused, an earlier one without a response may still have worked. */
+          /** Even if this request was refused, an earlier one that got no response may have worked. */
           const open = isUnanswered(failure) ? asked : before
           if (open?.viewerId === viewerId && !open.outcome) void saveRequest({ ...open, stage: 'unheard' })
           else forget()

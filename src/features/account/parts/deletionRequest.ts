@@ -19,7 +19,10 @@ export const deletionRequests = createDeletionRequests({
 export const useDeletionRequest = () =>
   useSyncExternalStore(deletionRequests.subscribe, deletionRequests.get, deletionRequests.get)
 
-/** Returns the result of the request until its viewer has seen it. Null while another viewer is signed in. */
+/**
+ * Returns the result of the last deletion request until the viewer who made it has seen it. Null while
+ * another viewer is signed in.
+ */
 export function useDeletionOutcome(): DeletionOutcome | null {
   const { viewer, ready } = useVorda()
   const made = useDeletionRequest()
@@ -27,7 +30,7 @@ export function useDeletionOutcome(): DeletionOutcome | null {
   return made.outcome
 }
 
-/** Rejects when the account stays active, and when the result isn't known yet. */
+/** Requests the deletion of the account. Rejects if that fails, or if the result isn't known yet. */
 export function requestDeletion(viewerId: string): Promise<void> {
   /** Ends the measurement of visits before the request, because the viewer wants to leave. */
   measurement.invalidateMmpSession()

@@ -8,7 +8,7 @@ interface SettingsSectionProps {
   help?: string
   /** True to omit the line below the section. */
   last?: boolean
-  /** True right below the tabs, to omit the space above the section. */
+  /** True when the section is directly below the tabs. The space above it is then omitted. */
   headless?: boolean
   children?: ReactNode
 }

@@ -18,7 +18,7 @@ const My = () => (
   </AttendanceProvider>
 )
 
-test('signing out opens the home page, or shows an error on the same page if it fails', async () => {
+test('signing out opens the home page; if it fails, the page stays open and shows an error', async () => {
   const pages = { my: My, '(consumer)/index': () => null }
   openPage('/my', { pages, viewer: mina, answers: {} })
   const leave = await screen.findByTestId('my-sign-out')

@@ -68,8 +68,9 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
     run(signOut, isOut => {
       if (!isOut) return
       /**
-       * Closes all pages of the former viewer. If a link started the app, the home page is not the lowest
-       * one, so the pages below it are closed first.
+       * Returns to the home page and closes all pages of the former viewer. If a link opened the app, the
+       * linked page is at the bottom of the stack. All pages above it are then closed first, so that the home
+       * page replaces it.
        */
       const isHomeLowest = getStack()?.state.routes[0]?.name.startsWith('(consumer)')
       if (!isHomeLowest && router.canDismiss()) router.dismissAll()
@@ -108,7 +109,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { current, loading } = useMyChannel()
   const channel = publicConfig.features.creatorTools ? current : null
   /**
-   * Reserves a line for the channel while it loads, and keeps it while the channel reloads in another
+   * Reserves a line for the channel while it loads. The line stays while the channel reloads in another
    * language.
    */
   const [room, setRoom] = useState(loading)

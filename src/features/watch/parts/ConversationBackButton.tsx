@@ -28,7 +28,7 @@ export function ConversationBackButton({ layoutStore }: { layoutStore: CommentLa
 }
 
 const styles = StyleSheet.create({
-  /** In front of the stage. */
+  /** In front of the video and everything that covers it. */
   back: { position: 'absolute', top: 2, left: 2, zIndex: 14 },
   /** In landscape the keyboard pushes the comments up to this corner, where they have to cover the button. */
   covered: { zIndex: 12 },

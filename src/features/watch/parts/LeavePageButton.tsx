@@ -4,8 +4,8 @@ import { PlayerCloseButton } from './PlayerCloseButton'
 import { leavePage } from './useFoldIntoMiniPlayer'
 
 /**
- * Leaves the page like pulling it down does. Hidden while comments are open, when `ConversationBackButton` is
- * shown.
+ * Leaves the page, like pulling the page down does. While comments are open, `ConversationBackButton` is
+ * shown instead.
  */
 export function LeavePageButton({ label }: { label: 'watch.minimize' | 'header.back' }) {
   const fold = useWatchFold()

@@ -6,8 +6,8 @@ import { useWatchReadsState } from '@/features/playback/WatchReadsProvider'
 import { SidePadding } from './SidePadding'
 
 /**
- * The link to report a playback problem. It appears with the lists above it, or at once if `alone`, when
- * those can't load.
+ * The link to report a playback problem. It appears together with the lists above it. Set `alone` when those
+ * can't load, so that the link appears at once.
  */
 export function ReportPlaybackLink({ id, alone }: { id: string; alone: boolean }) {
   const { locale } = useVorda()

@@ -2,7 +2,9 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { theme, web } from '@/design/theme'
 
-/** Side padding for text and buttons. Players and stages use the page's full width. */
+/**
+ * Side padding for text and buttons. Videos are rendered outside it, because they use the page's full width.
+ */
 export const SidePadding = ({ children }: { children?: ReactNode }) => (
   <View style={styles.inset}>{children}</View>
 )

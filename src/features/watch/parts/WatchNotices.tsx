@@ -14,7 +14,7 @@ interface WatchNoticesProps {
   saveWarning: string | null
   error: string | null
   loading: boolean
-  /** True when the button that leaves the page is above the notices, which then start below it. */
+  /** True when the page has a back button in its upper corner. The notices then start below it. */
   below: boolean
   /** True when the page shows nothing else, for example after a link to a deleted episode. */
   alone: boolean

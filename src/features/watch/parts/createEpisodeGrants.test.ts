@@ -92,13 +92,13 @@ test('resumes for a guest at the position where the app went to the background',
 })
 
 test.each([
-  ['while watching continues paused at the same position as a guest', false, 600, true],
-  ['while another page is open does not find their position again as a guest', true, 40, false],
+  ['while watching stays at the same position as a guest, paused', false, 600, true],
+  ['while another page is open does not get their last position as a guest', true, 40, false],
 ])('a viewer who is signed out %s', async (_, covered, progressSeconds, paused) => {
   const { grants, hold, shown } = watchScreen()
   const leave = hold(MINA)
   await settled()
-  /** The last player's `suspend` still reports its position after it has unmounted. */
+  /** A player's `suspend` still reports the position after the player has unmounted. */
   const { remember } = shown() ?? {}
   grants.suspend.current = async () => remember?.(600, false)
   if (covered) leave()
@@ -112,7 +112,7 @@ test.each([
 test.each([
   ['that had ended opens paused', 1000, 1000, true],
   ['that was paused before its end is not forced to open paused', 600, 600, false],
-  ['that had ended, but was replayed elsewhere since, is not forced to open paused', 1000, 8, false],
+  ['that had ended, but was replayed on another device since, is not forced to open paused', 1000, 8, false],
 ])('when the viewer returns, an episode %s', async (_, seconds, journalled, paused) => {
   const { grants, hold, shown } = watchScreen({ journalled })
   const leave = hold(MINA)
@@ -146,7 +146,7 @@ test.each([
   expect(adoptResume).toHaveBeenCalledWith(second)
 })
 
-test('waits for all positions to be saved before it requests a grant, even if a save fails', async () => {
+test('when the viewer returns to the app, requests the episode only after all saves of the position have ended', async () => {
   const { activity, ask, grants, hold } = watchScreen()
   hold(MINA)
   await settled()
@@ -211,7 +211,7 @@ test('when the app goes to the background during a request, shows no error and r
   expect(shown()?.key).toBe('mina')
 })
 
-test('ignores a grant that arrives after another page has covered the screen', async () => {
+test('does not start an episode that the service allows only after another page has covered the screen', async () => {
   const { ask, hold, shown } = watchScreen()
   const answer = promised<Playback>()
   ask.mockReturnValueOnce(answer.promise)
@@ -223,7 +223,7 @@ test('ignores a grant that arrives after another page has covered the screen', a
   expect(shown()).toBeNull()
 })
 
-test('keeps a grant without a video source while another page covers the screen', async () => {
+test('a locked episode stays visible while another page covers the screen', async () => {
   const { ask, hold, shown } = watchScreen()
   ask.mockResolvedValueOnce({ ...EPISODE, source: null })
   const leave = hold(GUEST)

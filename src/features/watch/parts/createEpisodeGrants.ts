@@ -17,18 +17,18 @@ import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 
 /**
- * The service's permission to play one episode, with what the player needs to start and to save its position.
+ * The service's permission to play one episode, with what the player needs to start and to save its progress.
  */
 export interface EpisodeGrant {
   key: string
-  /** With `progressSeconds` set to where the viewer stopped. */
+  /** What the service sent for the episode. `progressSeconds` is set to where the viewer stopped. */
   playback: Playback
   /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progress?: ProgressSession
-  /** Called at each save with the position, and whether the viewer wants the episode playing. */
+  /** Called at each save. `playing` is false if the episode is paused or has ended. */
   remember: (seconds: number, playing: boolean) => void
   startup: PlaybackStartup
-  /** The episode that already plays in the mini player, whose player continues here. */
+  /** Set when the episode already plays in the mini player. The same player then continues on the page. */
   passedOn?: PlayingEpisode
   /**
    * True when the player must open paused: the viewer had seen the end, or paused before their session ended.
@@ -38,9 +38,9 @@ export interface EpisodeGrant {
   suspended?: true
 }
 
-/** Which episode is requested, and for which viewer. */
+/** An episode that is requested for a viewer. */
 export interface GrantRequest {
-  /** Identifies the episode, viewer and language. A grant with another key is never shown. */
+  /** Identifies the episode, viewer and language. A grant for another key is never shown. */
   key: string
   id: string
   /** Null for a guest. */
@@ -50,7 +50,7 @@ export interface GrantRequest {
 
 export interface GrantState {
   grant: EpisodeGrant | null
-  /** The message of the last failure, as the viewer reads it. */
+  /** The message that tells the viewer why the episode could not be loaded. */
   error: string | null
   /** True when the episode does not exist, so a retry cannot help. */
   missing: boolean
@@ -65,18 +65,21 @@ interface GrantServices {
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Called with a guest's position, to mark the episode as started. */
   markStarted(episodeId: string, seconds: number): void
-  /** Drops the intent to play after an age verification if it is for another episode. */
+  /**
+   * Before an age verification, the app stores which video to play afterwards. Deletes that if `request` is
+   * for another episode.
+   */
   observe(request: GrantRequest): void
-  /** Returns the episode that already plays in the mini player, if its grant is still valid. */
+  /** Returns the requested episode if the mini player is playing it and may continue to do so. */
   findPlaying(request: GrantRequest): PlayingEpisode | null
-  /** Returns the position where the mini player stopped, and forgets it. */
+  /** Returns the position where the mini player stopped, and deletes it. */
   takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
   beginStartup(): PlaybackStartup
 }
 
 /**
- * Manages the grant of one watch screen: requests it in the foreground, suspends it in the background, and
- * drops it when another page covers the screen.
+ * Manages the permission to play (the grant) of one watch screen. Requests it when the app is in the
+ * foreground, suspends it in the background, and drops it when another page covers the screen.
  */
 export function createEpisodeGrants(services: GrantServices) {
   const { activity, network, retryQueue } = services
@@ -87,8 +90,8 @@ export function createEpisodeGrants(services: GrantServices) {
   let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
   /**
-   * How the viewer left the episode. It opens the same way again, even if their session has ended and they
-   * are a guest now.
+   * Where the viewer left the episode, and whether it was playing. The episode reopens like that, even if the
+   * viewer's session has ended and they are a guest now.
    */
   let left: { key: string; playback: Playback; seconds: number; playing: boolean } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
@@ -120,7 +123,9 @@ export function createEpisodeGrants(services: GrantServices) {
     /** True when the last request could not reach the service. */
     let wasUnreachable = false
 
-    /** Saves first, because `resume` ignores a guest's positions after `resume.suspend`. */
+    /**
+     * Saves the position before `resume.suspend()`, because `resume` ignores a guest's positions after that.
+     */
     function stop() {
       epoch += 1
       asking?.abort()
@@ -148,8 +153,8 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /**
-     * Returns `left` if it is for this video. Clears it, so that a later rental of the episode does not open
-     * paused.
+     * Returns `left` if it is for this video. Clears `left`, so that the episode does not open paused when
+     * the viewer rents it later.
      */
     function takeLeft({ episodeId, mediaVersionId }: Playback) {
       const before = left
@@ -166,8 +171,8 @@ export function createEpisodeGrants(services: GrantServices) {
     }
 
     /**
-     * Removes the save warning after a successful save. The listener's first call is not a save, but reports
-     * the current state.
+     * Removes the save warning after a successful save. The first call of the listener is ignored, because it
+     * only reports the current state.
      */
     function followSaves(progress: ProgressSession) {
       let known = false
@@ -191,15 +196,15 @@ export function createEpisodeGrants(services: GrantServices) {
       const content = open(playback, progress)
       timing.mark('grant')
       /**
-       * An episode that was left before its end is not forced to open paused. Its player reads the stored
-       * play intent, which is newer if the mini player has played the episode since.
+       * An episode that was left midway is not forced to open paused. Its player uses the viewer's last
+       * stored choice to play or pause, which the mini player may have changed since.
        */
       const onTheWay =
         before?.key === key && episodeStart(progressSeconds, answer.durationSeconds) >= VIEW_AFTER_SECONDS
       change({ grant: { key, ...content, startup: timing, paused: before?.playing === false && !onTheWay } })
     }
 
-    /** Takes over an episode from the mini player. This needs no request. */
+    /** Continues an episode that already plays in the mini player, without a request to the service. */
     function continueFromMiniPlayer(passedOn: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = passedOn
       const handedOver = services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
@@ -236,7 +241,8 @@ export function createEpisodeGrants(services: GrantServices) {
       } catch (error) {
         if (epoch !== started) return
         /**
-         * If the viewer has changed, a request for the new viewer follows. Otherwise this one is repeated.
+         * The session changed during the request. If another viewer has signed in, the page sends a new
+         * request for them. Otherwise this one is repeated.
          */
         if (errorCodeOf(error) === 'SESSION_CHANGED') {
           retryQueue.add(store, async () => isCurrent() && acquire())
@@ -260,7 +266,10 @@ export function createEpisodeGrants(services: GrantServices) {
         cycle = null
         stops.forEach(unsubscribe => unsubscribe())
         stop()
-        /** A stage without a player stays visible below the page that covers it, such as the sign-in page. */
+        /**
+         * Without a video there is nothing to stop, so the page keeps its notice, which stays visible behind
+         * a page such as the sign-in page.
+         */
         const { grant } = store.get()
         const stays = covered && grant?.playback.source === null
         if (grant && !stays) change({ grant: null })
@@ -277,16 +286,19 @@ export function createEpisodeGrants(services: GrantServices) {
     setKey(key: string): void {
       currentKey = key
       if (cycle) return
-      /** Without a cycle the page is covered. The next viewer who returns must not get its old state. */
+      /**
+       * Another page covers this one. The old state is dropped, so that another viewer who returns doesn't
+       * get it.
+       */
       left = null
       suspend.current = async () => {}
     },
-    /** Requests a grant, and keeps it until the returned function is called. */
+    /** Requests permission to play, and keeps it until the returned function is called. */
     hold(request: GrantRequest): () => void {
       begin(request)
       return () => cycle?.end(true)
     },
-    /** Drops the grant and requests a new one. */
+    /** Drops the current permission to play and requests a new one. */
     renew() {
       const held = cycle
       if (!held) return

@@ -60,7 +60,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     replace,
     read: loaded.get,
     subscribe: loaded.subscribe,
-    /** Loads the component's source, unless it is the same as before. */
+    /** Loads `source`, unless the player already has it. */
     async show(source: VideoSource | null): Promise<void> {
       const key = sourceKey(source)
       if (key === shown) return
@@ -73,8 +73,8 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
       }
     },
     /**
-     * Called when the component mounts. Returns the cleanup, which releases the player unless it is mounted
-     * again at once.
+     * Called when the component mounts. Returns the cleanup function, which releases the player unless a
+     * component mounts it again at once.
      */
     mount() {
       clearTimeout(mountTimeout)
@@ -83,7 +83,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     },
     /**
      * Keeps the player for `ms` after its component has unmounted, so that another component can mount it.
-     * Returns a function that tells whether the player is still waiting for that.
+     * Returns a function that returns true while no other component has done so.
      */
     passOn(ms: number): () => boolean {
       const passed = ++mounts

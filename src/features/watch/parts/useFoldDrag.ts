@@ -23,13 +23,14 @@ interface FoldDragOptions {
 }
 
 /**
- * The gestures of a page: a drag down folds it when its list is at the top, and otherwise scrolls the list.
+ * The drag gestures of a watch page. When the list is at its top, dragging down shrinks the page into the
+ * mini player. Otherwise it scrolls the list.
  */
 export function useFoldDrag({ enabled, offset, folding, start }: FoldDragOptions) {
   const { height } = useWindowDimensions()
   const still = useReducedMotion()
   const scrollY = useSharedValue(0)
-  /** Set when a drag starts. A list that only reaches its top during the drag does not move the page. */
+  /** True if the list was at its top when the drag started. Only then does the drag move the page. */
   const fromTop = useSharedValue(true)
 
   const scrollGesture = Gesture.Native()

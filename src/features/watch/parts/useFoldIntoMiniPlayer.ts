@@ -18,7 +18,7 @@ import { useStack } from '@/frame/up/useStack'
 const FOLD_MS = 420
 const EASING = Easing.inOut(Easing.cubic)
 
-/** The progress, from 0 to 1, at which the mini player's bar starts to fade in. */
+/** How far the page has shrunk, from 0 to 1, when the mini player's bar starts to fade in. */
 export const BAR_FADE_FROM = 0.55
 
 export function leavePage() {
@@ -26,7 +26,7 @@ export function leavePage() {
   else router.replace(href('/'))
 }
 
-/** Folds the page into the mini player, or just closes the page if there is nothing to continue there. */
+/** Shrinks the page into the mini player, or just closes the page if no episode continues there. */
 export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
   const covered = useMiniPlayerBottomInset()
@@ -79,7 +79,10 @@ export function useFoldIntoMiniPlayer(bottom: number, minimize?: () => MiniPlaye
     )
   }
 
-  /** Sets `folding` on the UI thread, so that a second call does nothing, even before `begin` has run. */
+  /**
+   * Sets `folding` here on the UI thread, because `begin` runs a moment later. A second call in between then
+   * does nothing.
+   */
   function start() {
     'worklet'
     if (folding.get()) return

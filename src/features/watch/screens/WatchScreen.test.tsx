@@ -111,7 +111,7 @@ test('shows no retry button for an episode that does not exist', async () => {
   expect(screen.queryByRole('button', { name: 'Retry playback' })).toBeNull()
 })
 
-test('loads a failed episode on retry, and shows the title of the next one before its grant arrives', async () => {
+test('loads a failed episode on retry, and shows the title of the next episode before the service allows it to play', async () => {
   const fail = () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503))
   const answers: (() => Promise<unknown>)[] = [
     fail,
@@ -134,7 +134,7 @@ test('loads a failed episode on retry, and shows the title of the next one befor
   expect(screen.queryByText('This episode is locked.')).toBeNull()
 })
 
-test('loads the series of an episode again after each kind of failure', async () => {
+test('loads the series of an episode again after every kind of failure', async () => {
   jest.useFakeTimers()
   retryQueue.resume()
   const refuse = () => Promise.reject(new ClientError('SESSION_CHANGED', 'Changed', 409))
@@ -164,7 +164,7 @@ test('keeps the lists below the player while the next episode loads, even if som
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   await pass(READS_TIMEOUT_MS)
   fireEvent.press(screen.getByText('Latest first'))
-  /** New lists would be back in their default order. */
+  /** If the lists were mounted again, they would be back in their default order. */
   const stays = () =>
     expect(screen.getByRole('button', { name: 'Latest first', selected: true })).toBeOnTheScreen()
 
@@ -188,7 +188,7 @@ test('says that an episode has no release date only after its series has loaded'
   expect(await screen.findByText('Release date to be announced')).toBeOnTheScreen()
 })
 
-test('replaces the page when another episode is chosen, and shows its title and the lists at once', async () => {
+test('choosing another episode replaces the page, and shows the new title and the lists at once', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => granted('e4'), '/works/w/': () => [] })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent.press(await screen.findByRole('button', { name: /Salt Line/ }))
@@ -239,7 +239,7 @@ test('shows the lists at once when the viewer touches the page while the video l
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
-/** Mocks a service that rents out the first episode, which can be played from then on. */
+/** Mocks a service from which the first episode can be rented and then played. */
 function sell(skipRentalConfirm: boolean) {
   const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   let rented = false
@@ -264,7 +264,10 @@ test('rents a locked episode with its button, plays it, and opens a trailer from
   sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
-  /** The app asks for confirmation until it knows that the viewer has turned that off. */
+  /**
+   * Waits until the app knows that the viewer has turned off the confirmation. Before that it would ask for
+   * one.
+   */
   await pass(50)
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
@@ -309,7 +312,10 @@ test.each([
       const player = await plays()
       await act(async () => player?.emit('playToEnd'))
     }
-    /** The app asks for confirmation until it knows that the viewer has turned that off. */
+    /**
+     * Waits until the app knows that the viewer has turned off the confirmation. Before that it would ask for
+     * one.
+     */
     await pass(50)
     fireEvent.press(await screen.findByTestId(button))
     await screen.findByText(/^The rental terms for this episode changed/)
@@ -448,7 +454,7 @@ test('undoes a like that the service refuses, and shows an error', async () => {
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('counts one view, and resumes at the same position when a guest returns from another page', async () => {
+test('counts a single view when a guest returns from another page, and resumes at the same position', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
   const player = await plays()

@@ -34,14 +34,14 @@ const cachedWorkSlug = (id: string) =>
   findReadData<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ??
   null
 
-/** The page of one episode: its player, or a stage that says why it does not play. */
+/** The page of one episode: its player, or a notice that says why it does not play. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer, locale } = useVorda()
   const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
   /**
-   * Slug of the work whose details are shown. Kept while there is no grant, so that they stay visible until
-   * the next episode has loaded. At first it comes from a cached work that contains the episode.
+   * Slug of the work whose details are shown. It is kept between two episodes, so that the details stay
+   * visible while the next one loads. At first it comes from a cached work that contains the episode.
    */
   const [lastSlug, setLastSlug] = useState(() => cachedWorkSlug(id))
   const workSlug = playback?.workSlug ?? lastSlug
@@ -69,14 +69,17 @@ export function WatchScreen({ id }: { id: string }) {
   const item = stageEpisode({ episodeId: id }, work)
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
-  /** Until the grant arrives, the access that is known from the work tells which stage to expect. */
+  /**
+   * Until the service allows playback, the access that is listed in the work tells whether to expect a player
+   * or a notice.
+   */
   const access = playback?.access ?? (switching ? item?.access : null)
   const plays = playback ? playing : access?.state === 'FREE' || access?.state === 'ENTITLED'
   const aspect = useKnownAspect(workSlug ?? '') ?? PORTRAIT_ASPECT
   const shown = playback ?? (switching && { episodeId: id, workSlug, title: item?.title ?? '' })
 
   const [firstFrameShown, setFirstFrameShown] = useState(false)
-  /** True once the viewer has touched the page. The lists then no longer wait for the first picture. */
+  /** True once the viewer has touched the page. The lists then no longer wait for the video's first frame. */
   const [touched, setTouched] = useState(false)
 
   function stage() {

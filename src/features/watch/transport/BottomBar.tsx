@@ -24,8 +24,8 @@ interface BottomBarProps {
 }
 
 /**
- * The clock, the buttons in the corner and the seek bar, which is at the picture's lower edge, or above the
- * clock in fullscreen.
+ * The clock, the buttons in the corner and the seek bar. The seek bar is at the video's lower edge; in
+ * fullscreen it is above the clock.
  */
 export function BottomBar({ fullscreen, briefClock, notice, corner, onInset, ...playback }: BottomBarProps) {
   const { position, total } = playback
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     gap: theme.space[4],
     pointerEvents: 'box-none',
   },
-  /** Keeps its width when the corner needs more room. */
+  /** The clock keeps its width when the buttons in the corner need more room. */
   clock: {
     flexShrink: 0,
     color: web.text1,

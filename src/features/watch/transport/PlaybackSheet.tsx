@@ -72,7 +72,7 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
   )
 }
 
-/** Mounted only while the sheet is open, so all lists are closed when it opens. */
+/** Mounted only while the sheet is open, so its lists are collapsed each time the sheet opens. */
 function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) {
   const { locale } = useVorda()
   const [list, setList] = useState<string | null>(null)

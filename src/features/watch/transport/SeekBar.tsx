@@ -28,7 +28,7 @@ const NORMAL_BAR = { height: 20, reach: 14 }
 
 interface SeekBarProps {
   played: SharedValue<number>
-  /** In seconds, as the clock shows it. */
+  /** The position that the clock shows, in seconds. */
   position: number
   total: number
   /** True when the bar is at the picture's lower edge, below the clock and the corner's buttons. */
@@ -40,8 +40,8 @@ interface SeekBarProps {
 }
 
 /**
- * The seek bar moves with the finger on the UI thread, and calls the JavaScript thread only for whole
- * seconds.
+ * During a drag, the seek bar follows the finger on the UI thread. JavaScript is only called when the whole
+ * second changes.
  */
 export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep }: SeekBarProps) {
   const { locale } = useVorda()
@@ -72,8 +72,8 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   }
 
   /**
-   * A drag starts with the first movement, before the page could start to fold. A tap counts as a drag
-   * without movement.
+   * The drag starts with the finger's first movement, otherwise the page would start to shrink into the mini
+   * player. A tap counts as a drag without movement.
    */
   const drag = Gesture.Pan()
     .withTestId('player-seek')

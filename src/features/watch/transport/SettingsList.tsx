@@ -7,7 +7,7 @@ import { gradientBackground } from '@/rules/design/gradientBackground'
 
 const ARROW_SIZE = 16
 
-/** The rows of a settings sheet. An arrow shows that more rows follow, for example in landscape. */
+/** The scrolling rows of a settings sheet. An arrow at the bottom shows that there are more rows. */
 export function SettingsList({ children }: { children: ReactNode }) {
   const floor = useSafeAreaInsets().bottom + theme.space[20]
   const [view, setView] = useState(0)

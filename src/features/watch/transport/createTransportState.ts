@@ -15,8 +15,8 @@ const readTransportState = (player: VideoPlayer) => ({
 type TransportState = ReturnType<typeof readTransportState>
 
 /**
- * The player's state as the controls show it. It changes at most once a second; `played` also moves in
- * between.
+ * The player's state for its controls. During playback it changes once a second; only `played` changes more
+ * often.
  */
 export function createTransportState(player: VideoPlayer) {
   let known = readTransportState(player)
@@ -78,8 +78,8 @@ export function createTransportState(player: VideoPlayer) {
       }
     },
     /**
-     * Reads the time at once, and then at each interval unless `intervalMs` is null. Returns the function
-     * that stops this.
+     * Reads the player's time at once, and then every `intervalMs` unless that is null. Returns the function
+     * that stops the timer.
      */
     follow(intervalMs: number | null) {
       readTime()

@@ -11,7 +11,7 @@ interface IdleHiding {
 
 /**
  * Hides the controls after `ms` without activity, but never while a screen reader is on. Returns a function
- * that restarts the wait: call it for each action of the viewer and for each focus.
+ * that restarts the wait. Call it whenever the viewer does something or moves the focus.
  */
 export function useIdleHiding({ idle, ms, hide }: IdleHiding): () => void {
   const readAloud = useScreenReader()

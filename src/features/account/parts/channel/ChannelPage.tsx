@@ -25,7 +25,9 @@ import { ChannelWorks, ShortsEmpty, WorksEmpty } from './ChannelWorks'
 type ChannelTab = 'works' | 'shorts' | 'feed'
 const TABS = ['works', 'shorts', 'feed'] as const
 
-/** Returns the channel in the form that viewers see, used until the real one has loaded. */
+/**
+ * Returns the channel's public page as far as the app already knows it. Shown until the real page has loaded.
+ */
 const placeholderDetail = (channel: Channel): CreatorDetail => ({
   id: channel.id,
   slug: channel.handle,

@@ -184,7 +184,7 @@ const styles = StyleSheet.create({
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   name: { ...appText.headline, flexShrink: 1, color: web.text1 },
   facts: { ...appText.label, color: web.text3 },
-  /** The facts from `detail` usually need a second line. */
+  /** Reserves two lines, which the facts usually need once `detail` has loaded. */
   twoLines: { minHeight: 2 * appText.label.lineHeight },
   bio: { ...appText.body, color: web.text2 },
   links: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },

@@ -19,7 +19,10 @@ interface EndCardProps {
   seconds: number | null
   /** Height of the controls below the card, in points. */
   bottom: number
-  /** True on a low stage: the heading is left out, and the smaller buttons share a line. */
+  /**
+   * True when the video has little height. The heading is then left out, and the smaller buttons share a
+   * line.
+   */
   low: boolean
   /** True when there is room for the buttons only. */
   tight: boolean
@@ -92,7 +95,7 @@ const QuietButton = ({ children, onPress }: { children: string; onPress: () => v
 )
 
 const styles = StyleSheet.create({
-  /** Keeps the title clear of the button in the upper corner. */
+  /** Keeps the title from running under the button in the upper corner. */
   beside: { marginHorizontal: theme.space[24] },
   row: {
     flexDirection: 'row',

@@ -30,9 +30,9 @@ function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): 
   }
 }
 
-/** The current values from the component that renders the player. */
+/** Values that the player's component passes in after each render. */
 export interface EpisodeInputs {
-  /** False while the grant is suspended. */
+  /** False while the player must not play, for example while the app is in the background. */
   authorized: boolean
   viewerId: string | null
   locale: UiLocale
@@ -46,7 +46,7 @@ export interface EpisodeInputs {
   /** Controls the TV that plays the episode instead of this player; null without one. */
   tv: Readonly<{ seekTo: (seconds: number) => void; retry: () => void }> | null
   onPosition: (seconds: number, playing: boolean) => void
-  /** Called when the screen has to request a new grant. */
+  /** Called when the watch screen has to request the episode again. */
   onRenew: () => void
 }
 
@@ -57,13 +57,16 @@ export function createEpisodePlayback(player: VideoPlayer, store: EpisodeStore, 
     player,
     store,
     inputs,
-    /** The grant in use; null when there is none. */
+    /** What the service sent for playing the episode; null while the episode is not open. */
     playback: null as Playback | null,
-    /** Decides when the player plays. Null before the first grant. */
+    /**
+     * Starts and pauses the player, depending on what the viewer wants and what is allowed. Null until the
+     * episode is opened.
+     */
     gate: null as ClipPlayback | null,
     isActive: () => episode.gate?.active() ?? false,
     phase: () => store.read().phase,
-    /** The viewer's last known position, in seconds. */
+    /** The viewer's last known position in the episode, in seconds. */
     position: () => position,
     /** The only function that changes the phase and the position. */
     dispatch(event: EpisodeEvent, seconds = position): void {

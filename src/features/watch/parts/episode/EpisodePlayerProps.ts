@@ -15,27 +15,33 @@ export interface EpisodeHandle {
   passOn: () => void
 }
 
-/** Remount the player for another episode, viewer or version of the video. */
+/** Set a `key` that changes with the episode, the viewer and the version of the video. */
 export interface EpisodePlayerProps extends NextEpisodeState {
   playback: Playback
   startup: PlaybackStartup
   /** Saves the position of a signed-in viewer. Undefined for a guest. */
   progressSync?: ProgressSession
-  /** False while the grant is suspended: the player stays mounted, but does not play. */
+  /**
+   * False while the player must not play, for example while the app is in the background. The player stays
+   * mounted.
+   */
   authorized: boolean
-  /** Without it, nothing is reported to the measurement service. */
+  /**
+   * Identifies the series or film in reports to the advertising measurement service. Without an id, nothing
+   * is reported.
+   */
   workId?: string
   contentType: 'episode' | 'trailer' | 'special'
   onFirstFrame: () => void
-  /** Called at each save with the position, and whether the viewer wants the episode playing. */
+  /** Called at each save. `playing` is false if the episode is paused or has ended. */
   onPosition: (seconds: number, playing: boolean) => void
-  /** Called when a new grant is needed. */
+  /** Called when the watch screen has to request the episode again. */
   onRenew: () => void
   /** Receives the function that pauses the player and saves its position. */
   suspendRef: RefObject<() => Promise<void>>
   /** Receives the functions that hand the episode over to the mini player. */
   handleRef: Ref<EpisodeHandle>
-  /** The episode that already plays in the mini player, whose player continues here. */
+  /** Set when the episode already plays in the mini player. The same player then continues on the page. */
   passedOn?: PlayingEpisode
   /** True when the episode opens paused, whatever the viewer last chose for it. */
   paused?: boolean

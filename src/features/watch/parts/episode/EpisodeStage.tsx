@@ -64,11 +64,11 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
-  /** While a TV plays, this player's controls are not shown. */
+  /** Height of the visible controls at the bottom. While a TV plays, they are hidden. */
   const shownInset = controls && !casting ? inset : 0
   /**
-   * On a low stage, the button for the next episode is one of the controls. If they leave no room for it, it
-   * appears when they are hidden.
+   * On a video of little height, the button for the next episode is one of the controls. If there is no room
+   * for it among them, it appears when the controls are hidden.
    */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !trouble && state.upNext && nextEpisodeId !== null
@@ -92,7 +92,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 
   /**
-   * True when something else is shown instead of the controls. `leaveButton` is then rendered here, not by them.
+   * True when something else, such as the end card, replaces the controls. The button that leaves fullscreen
+   * is then rendered here, because the controls can't show it.
    */
   const controlsReplaced = ended || trouble || casting
   const leaveButton = fullscreen

@@ -15,7 +15,7 @@ interface FailureCoverProps {
   onLeave: () => void
 }
 
-/** Keeps large text clear of the button in the upper corner. */
+/** Keeps large text from running under the button in the upper corner. */
 const titlePadding = { paddingHorizontal: theme.space[24] }
 
 export function FailureCover({ trouble, onRetry, onLeave }: FailureCoverProps) {

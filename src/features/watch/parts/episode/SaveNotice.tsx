@@ -15,7 +15,7 @@ interface SaveNoticeProps {
   onRetry: () => void
 }
 
-/** Warns the viewer while their position has not been saved by the service. */
+/** Warns that the service has not saved how far the viewer has watched. */
 export function SaveNotice({ over, state, canRetry, onRetry }: SaveNoticeProps) {
   const { locale } = useVorda()
   if (state !== 'pending' && state !== 'failed') return null

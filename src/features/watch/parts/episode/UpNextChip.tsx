@@ -10,14 +10,16 @@ import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 const MARGIN = theme.space[12]
 const HEIGHT = 36
 
-/** The height that the chip needs above `bottom`, with its margins. */
+/** Returns the height of the button for the next episode, including its margins. */
 export const upNextChipHeight = (fontScale: number) =>
   MARGIN + Math.max(HEIGHT, appText.label.lineHeight * fontScale) + theme.space[8]
 
 interface UpNextChipProps {
   /** The price of the next episode in coins; null if it costs nothing or the price is unknown. */
   price: number | null
-  /** Distance from the stage's lower edge, in points; null when the chip is one of the controls. */
+  /**
+   * Distance from the video's lower edge, in points; null when the button is one of the player's controls.
+   */
   bottom: number | null
   onPress: () => void
 }

@@ -23,7 +23,10 @@ const FREQUENT_UPDATE_SECONDS = 0.25
  */
 const MIN_SAVE_INTERVAL_MS = 4900
 
-/** How close to the TV's last position the phone's player has to be before its own position counts. */
+/**
+ * When playback returns from a TV, the phone's player first seeks to the TV's last position. Its own position
+ * counts once it is this close.
+ */
 const CAST_RETURN_TOLERANCE_SECONDS = 1.5
 
 interface EpisodeOptions {
@@ -51,14 +54,14 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
 
   function end() {
     episode.dispatch('end', episode.playback?.durationSeconds)
-    /** Otherwise the episode would start over as soon as the player may play again. */
+    /** Without this, the episode would start over as soon as the player may play again. */
     episode.gate?.setPlaying(false)
     save()
   }
 
   /**
-   * Called by the gate with the player's position. Ignored until the player has reached the viewer's
-   * position.
+   * Called by the gate with the player's position. The position is ignored before the episode has played, and
+   * until the player has caught up with a TV that played before.
    */
   function onPosition(seconds: number) {
     const phase = episode.phase()
@@ -70,7 +73,7 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
   }
 
   function tick() {
-    /** A waiting player reports its time as well, but then only the TV's position counts. */
+    /** While a TV plays, the phone's player may report its position too, but only the TV's counts. */
     if (episode.inputs.waitsForTv) return
     const now = Date.now()
     if (Math.abs(now - tickedAt) < MIN_SAVE_INTERVAL_MS) return
@@ -80,7 +83,10 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
     ticking = false
   }
 
-  /** True for the first grant of an episode that this player already plays. Playback then just continues. */
+  /**
+   * True when the episode comes from the mini player and is opened here for the first time. Its player then
+   * just continues.
+   */
   const inherited = () => alreadyPlaying && episode.gate === null
 
   /**
@@ -94,7 +100,10 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
     const { authorized, loaded } = allowed
 
     episode.gate?.dispose()
-    /** Opens playing, unless the viewer paused this video shortly before, here or in the mini player. */
+    /**
+     * The episode starts to play, unless the viewer paused this video shortly before, here or in the mini
+     * player.
+     */
     const wanted = inherited()
       ? player.running
       : (episode.gate?.wanted() ?? (!paused && clipIntents.read(kind, episodeId, mediaVersionId)))
@@ -103,7 +112,10 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       initial: wanted && episode.phase() !== 'ended',
       allowed: () => !episode.inputs.waitsForTv,
       takenOver: inherited() ? { focused: authorized, foreground, ready: loaded } : null,
-      /** Neither the stop at the end nor leaving a finished episode is stored as a pause. */
+      /**
+       * The player also stops when an episode ends, and when the viewer leaves a finished one. Neither is
+       * stored as the viewer's wish to pause.
+       */
       save: playing =>
         clipIntents.write(
           kind,
@@ -139,7 +151,10 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       player.addListener('statusChange', ({ status, error }) => {
         if (status === 'readyToPlay') renewal.succeed()
         if (status !== 'error') return
-        /** The next source starts at second 0, so a new gate has to seek again. */
+        /**
+         * The source that replaces the failed one starts at second 0, so a new gate has to seek to the
+         * viewer's position again.
+         */
         allowed = { ...allowed, loaded: false }
         openGate(playback)
         void renewal.handleFailure(error?.message ?? '')
@@ -149,7 +164,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
   }
 
   /**
-   * Pauses the player and saves its position. The screen may still call this after the player has unmounted.
+   * Pauses the player and saves its position. The watch screen may still call this after the player has
+   * unmounted.
    */
   async function suspend(): Promise<void> {
     episode.gate?.focus(false)
@@ -157,8 +173,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
   }
 
   /**
-   * Keeps the position reached under an earlier grant, unless the viewer has continued on another device
-   * since.
+   * Sets the position at which the episode starts. If it has already played on this page, it keeps its
+   * position, unless the viewer has continued on another device since.
    */
   function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | undefined) {
     const start = episodeStart(progressSeconds, durationSeconds)
@@ -168,8 +184,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       if (inherited()) episode.dispatch('play')
     } else if (progressSync?.isOutdated && !episode.inputs.tv) {
       /**
-       * If the other device has reached the end, a playing episode ends here too, which starts the next one.
-       * A paused episode goes back to its start instead.
+       * If the viewer has finished the episode on the other device, a playing episode ends here too, and the
+       * next one starts. A paused episode goes back to its beginning.
        */
       if (isSeen && episode.gate?.wanted()) episode.dispatch('end', progressSeconds)
       else episode.dispatch(isSeen ? 'reopen' : 'open', start)
@@ -201,7 +217,7 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       episode.gate?.holdChanged()
     },
 
-    /** Plays with this grant until the returned function is called. */
+    /** Plays the episode until the returned function is called. */
     open(
       playback: Playback,
       progressSync: ProgressSession | undefined,
@@ -222,8 +238,8 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
     },
 
     /**
-     * Sets whether the player may play and has its source. `loaded` stays true at the end of a video, unlike
-     * the player's ready status.
+     * Sets whether the player may play, and whether its video is loaded. `loaded` stays true at the end of
+     * the video, although the player is no longer "ready" then.
      */
     allow(authorized: boolean, loaded: boolean): void {
       allowed = { authorized, loaded }
@@ -252,7 +268,7 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
     start: () => episode.gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
-    /** Leaves the player running for the mini player, which controls it from now on. */
+    /** Hands the running player over to the mini player, which controls it from now on. */
     passOn(): void {
       episode.gate?.release()
       saves = null
@@ -264,7 +280,7 @@ export function createEpisode({ player, replace, store, inputs, alreadyPlaying, 
       const ended = episode.phase() === 'ended'
       return {
         seconds: !ended && episode.isActive() ? player.currentTime : episode.position(),
-        /** An episode that is left before it could start counts as playing. */
+        /** An episode that the viewer leaves before it could start counts as playing. */
         playing: !episode.inputs.tv && !ended && (episode.gate?.wanted() ?? true),
       }
     },

@@ -9,8 +9,8 @@ import type { EpisodePlayback } from './EpisodePlayback'
 const quietly = (task: Promise<unknown>) => void task.catch(() => null)
 
 /**
- * Saves the position in one episode: through the progress session, or directly with the service if there is
- * none.
+ * Saves the viewer's position in one episode. Without a progress session, the position is sent directly to
+ * the service.
  */
 export function createEpisodeSaves(
   episode: EpisodePlayback,
@@ -57,8 +57,7 @@ export function createEpisodeSaves(
     saveQuietly: (throttled?: boolean) => quietly(save(throttled)),
     retry: () => quietly(retry()),
     /**
-     * Follows the session's save state, and retries when the network is back. Returns the function that stops
-     * this.
+     * Shows the session's save state, and retries when the network is back. Returns the unsubscribe function.
      */
     watch(): () => void {
       if (!session) return () => {}

@@ -6,24 +6,30 @@ import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 export type GrantedSource = NonNullable<Playback['source']>
 
 export type EpisodePhase =
-  /** Nothing has played yet. The position is the grant's, so there is nothing to save. */
+  /** Nothing has played yet, so there is no new position to save. */
   | 'opened'
   /**
-   * Like "opened", for an episode that the viewer has finished. It counts as finished until they have watched
-   * 3 seconds of it or seek.
+   * Like "opened", for an episode that the viewer has finished. It stays finished until the viewer watches 3
+   * seconds of it or seeks.
    */
   | 'reopened'
-  /** The viewer is watching. This player reports the position, or the TV that plays instead. */
+  /** The viewer is watching, on the phone or on a TV. */
   | 'watching'
-  /** A TV has stopped at this position. The player's own position is ignored until it gets there. */
+  /**
+   * Playback has returned from a TV. The phone's player is seeking to the TV's last position, and its own
+   * position is ignored until then.
+   */
   | 'returning'
-  /** The viewer is at the end. */
+  /** The episode has reached its end. */
   | 'ended'
 
 /** Why an episode does not play. "renewing" means that a new source is being requested. */
 export type PlaybackTrouble = PlaybackFailure | 'renewing'
 
-/** What the player shows of its episode. It does not change with every second of playback. */
+/**
+ * What the player's component renders. The position is not part of it, so the component doesn't render every
+ * second.
+ */
 export interface EpisodeState {
   phase: EpisodePhase
   /** True near the end, when the next episode is offered. */
@@ -32,7 +38,7 @@ export interface EpisodeState {
   canRetrySave: boolean
   /** Why nothing plays; null while the episode can play. */
   trouble: PlaybackTrouble | null
-  /** A new source that replaces the one from `playback`. */
+  /** The new source that was requested because the source in `playback` had expired or failed. */
   renewed: Readonly<{ playback: Playback; source: GrantedSource }> | null
 }
 

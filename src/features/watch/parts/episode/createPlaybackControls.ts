@@ -55,8 +55,8 @@ export function createPlaybackControls(episode: EpisodePlayback, save: () => voi
       else player.play()
     },
     /**
-     * Calls `listener` at once at each seek, because the player itself reports it late. Returns the
-     * unsubscribe function.
+     * Calls `listener` at once at each seek, because the player reports a seek late. Returns the unsubscribe
+     * function.
      */
     onJump(listener: (seconds: number) => void): () => void {
       listeners.add(listener)

@@ -36,7 +36,7 @@ const fail = (player: FakeVideoPlayer, message: string) =>
 test.each([
   ['another address', `${VIDEO_URL}b`],
   ['the same address', VIDEO_URL],
-])('continues by itself when an expired source is renewed with %s', async (_, url) => {
+])('continues by itself when an expired source is replaced by one with %s', async (_, url) => {
   const { player, saved, load, unmount } = await createEpisodeVisit()()
   await load()
   player.currentTime = 62
@@ -104,7 +104,7 @@ test('shows that the viewer is offline, and continues when the network is back',
   expect(api).toHaveBeenCalledTimes(1)
 })
 
-test('requests a new grant for a replaced video, and offers the way back to the work for a deleted episode', async () => {
+test('requests the episode again when its video was replaced, and offers a link to the series when it was deleted', async () => {
   const { player, load, onRenew, change } = await createEpisodeVisit()()
   await load()
   await fail(player, 'Source error')

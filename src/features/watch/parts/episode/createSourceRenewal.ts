@@ -5,7 +5,7 @@ import { network } from '@/platform/network'
 import { playbackFailure } from '@/rules/watch/playbackFailure'
 import type { EpisodePlayback } from './EpisodePlayback'
 
-/** Null when the network state is unknown. `playbackFailure` then goes by the error alone. */
+/** Null when the network state is unknown. `playbackFailure` then decides by the error alone. */
 const isOnline = () => network.isOnline().catch(() => null)
 
 /** Finds out why an episode does not play, and requests a new source when the old one has expired. */
@@ -15,8 +15,8 @@ export function createSourceRenewal(
 ) {
   const { store } = episode
   /**
-   * The grant whose expired source was already renewed automatically. Its next failure is shown to the
-   * viewer.
+   * The episode data whose expired source has already been replaced automatically. If the new source fails
+   * too, the viewer sees the failure.
    */
   let autoRenewed: Playback | null = null
   /** The source that the player could not play. */
@@ -28,13 +28,16 @@ export function createSourceRenewal(
     const { viewerId, locale, source, media, onRenew } = episode.inputs
     const answer = await askPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
-    /** The episode has another video now, which needs a new grant and player. */
+    /** The episode has a new video now, so the watch screen has to request it again, with a new player. */
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {
       onRenew()
       return
     }
     store.set({ trouble: null, renewed: { playback, source: answer.source } })
-    /** The component loads a source with a new address. An unchanged address is loaded again here. */
+    /**
+     * If the address has changed, the component loads the new source. If not, the player has to load it again
+     * here.
+     */
     if (answer.source.url === source?.url) await replace(media)
   }
 
@@ -76,8 +79,8 @@ export function createSourceRenewal(
     },
 
     /**
-     * Called for a new grant. Clears the last failure, and loads a failed source again if its address is the
-     * same.
+     * Called when the episode is opened or opened again. Clears the last failure, and reloads a source that
+     * had failed if its address is still the same.
      */
     async begin(): Promise<void> {
       store.set({ trouble: null })
@@ -91,7 +94,7 @@ export function createSourceRenewal(
       }
     },
 
-    /** Called when the viewer retries. After that, an expired source may be renewed automatically again. */
+    /** Called when the viewer retries. An expired source may then be renewed automatically once more. */
     retry(): void {
       autoRenewed = null
       void renewPlayback()

@@ -3,8 +3,8 @@ import { appActivity } from '@/platform/appActivity'
 import type { Episode } from './createEpisode'
 
 /**
- * Reports playback to the measurement service while tracking is allowed. Returns the function that stops
- * this.
+ * Reports playback to the advertising measurement service while tracking is allowed. Returns the function
+ * that stops the reports.
  */
 export function measurePlayback(episode: Episode, video: ObservedVideo, grantedDuration: number): () => void {
   const { player } = episode

@@ -75,14 +75,17 @@ export function useEpisode(props: EpisodePlayerProps) {
     onEnded: episode.onTv.end,
   })
   const { casting } = tv
-  /** An episode that already plays on the phone does not wait until it is known whether a TV plays. */
+  /**
+   * The player waits until the app knows whether a TV plays the episode. An episode that already plays on the
+   * phone keeps playing meanwhile.
+   */
   const holdLocal = passedOn ? casting : tv.holdLocal
 
   const trouble = casting ? null : state.trouble
 
   /** A layout effect, so the player is at the TV's last position before the controls read its position. */
   useLayoutEffect(() => episode.learn({ ...inputs, waitsForTv: holdLocal, tv: casting ? tv : null }))
-  /** Has to run before `episode.open`, which reads these values for a new grant. */
+  /** This effect has to stay above the one that calls `episode.open`, which uses these values. */
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),

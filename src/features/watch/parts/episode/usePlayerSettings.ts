@@ -30,7 +30,8 @@ function useAudioTracks(player: VideoPlayer) {
 }
 
 /**
- * Speed and audio track of a player, for the settings sheet. Nothing changes while `allowed` returns false.
+ * Speed and audio track of a player, for the settings sheet. The viewer's changes are ignored while `allowed`
+ * returns false.
  */
 export function usePlayerSettings(player: VideoPlayer, locale: UiLocale, allowed: () => boolean) {
   const rate = usePlaybackRate(player)

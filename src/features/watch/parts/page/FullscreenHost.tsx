@@ -7,7 +7,7 @@ import { PlayerCloseButton } from '../PlayerCloseButton'
 import { FullscreenWindow } from './FullscreenWindow'
 
 interface FullscreenContent {
-  /** Null between two episodes. */
+  /** The video with its controls; null between two episodes. */
   stage: ReactNode
   landscape: boolean
   onClose: () => void
@@ -25,20 +25,23 @@ const FullscreenContext = createContext<FullscreenActions | null>(null)
 const OverlayContext = createContext<ReactNode>(null)
 
 /**
- * Shows the host's `overlay` over the page. Empty in fullscreen, where the host itself shows it over the
- * video.
+ * Shows the `overlay` of `FullscreenHost` over the page. In fullscreen this is empty, because
+ * `FullscreenHost` then shows the overlay over the video.
  */
 export const PageOverlay = () => use(OverlayContext)
 
 interface FullscreenHostProps {
-  /** True while a player is shown or expected. */
+  /**
+   * True while a player is shown or about to be shown. Fullscreen then stays open from one episode to the
+   * next.
+   */
   waiting: boolean
-  /** Shown over a fullscreen video, or else where the page renders `PageOverlay`. */
+  /** Shown over the video in fullscreen, otherwise where the page renders `PageOverlay`. */
   overlay?: ReactNode
   children: ReactNode
 }
 
-/** Owns the window for fullscreen videos, which stays open from one episode to the next. */
+/** Renders the window for fullscreen videos, which stays open from one episode to the next. */
 export function FullscreenHost({ waiting, overlay, children }: FullscreenHostProps) {
   const focused = useIsFocused()
   const [{ stage, landscape, onClose }, fill] = useState(NO_CONTENT)
@@ -46,8 +49,8 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   if (fullscreen && stage === null && !(waiting && focused)) change(false)
 
   /**
-   * Kept as one object. A new one would render the fullscreen player again, which would in turn update this
-   * host.
+   * The context value has to stay the same object. A new one would render the fullscreen player again, which
+   * would in turn update this component.
    */
   const [host] = useState({ fill, change })
   return (
@@ -68,7 +71,7 @@ export function FullscreenHost({ waiting, overlay, children }: FullscreenHostPro
   )
 }
 
-/** Shows a player's stage in the fullscreen window. With null, the stage stays in its page. */
+/** Shows the video in the fullscreen window. With null, the video stays in its page. */
 export function useFullscreenWindow(filling: FullscreenContent | null): void {
   const host = use(FullscreenContext)
   if (!host) throw new Error('A player stands only in a FullscreenHost.')

@@ -20,8 +20,8 @@ export function FullscreenWindow({ open, onShown, onClose, children }: Fullscree
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
   /**
-   * The phone's bars are hidden after the window is shown, because a new window shows all bars that are
-   * visible as it opens.
+   * True once the window is open. The phone's status and navigation bars are hidden only then, because a
+   * window that is still opening would show them again.
    */
   const [shown, setShown] = useState(false)
   if (shown && !open) setShown(false)

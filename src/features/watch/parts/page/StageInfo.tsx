@@ -18,15 +18,15 @@ interface StageInfoProps extends Pick<
 > {
   /** Width over height of the video that is shown or loading; null when a notice is shown instead. */
   aspect: number | null
-  /** Width over height of the stage while no comments are open, if it differs from the video's. */
+  /** Aspect ratio of the space for the video while no comments are open, if it differs from the video's. */
   stageAspect?: number | null
   stage: ReactNode
   children: ReactNode
 }
 
 /**
- * A player or notice (the stage) with the content below it, which stays mounted when another stage is shown.
- * On a pinned page only the content scrolls, and viewers can comment.
+ * Shows the player, or a notice in its place, above the page's other content, which stays mounted when the
+ * player changes. If the player is pinned to the top, only that content scrolls, and viewers can comment.
  */
 export function StageInfo(props: StageInfoProps) {
   const opened = useFirstRenderDone()
@@ -48,8 +48,8 @@ function PinnedStage({ aspect, stageAspect = aspect, stage, children, ...talk }:
   const scene = useRef<SceneAccess>(null)
   const plays = aspect !== null
   /**
-   * Comments start below a notice, or higher if there is too little room. The notice does not move during
-   * writing.
+   * Comments open below a notice, or partly over it if there is too little room. The notice does not move
+   * while the viewer writes.
    */
   const { layoutStore, sheetHeight, videoWidth, videoHeight, writing } = useCommentLayout(
     plays && conversationOpen,

@@ -14,7 +14,9 @@ interface StageLayout {
   videoWidth: number
   videoHeight: number
   writing: boolean
-  /** True when the stage is in front of open comments, which it is until the viewer writes one. */
+  /**
+   * True while the video is in front of the open comments. It moves behind them when the viewer writes one.
+   */
   raised: boolean
   scene: Ref<SceneAccess>
 }

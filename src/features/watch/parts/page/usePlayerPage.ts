@@ -7,12 +7,12 @@ import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageLayout } from './StageLayout'
 import { observeAspect, useKnownAspect } from './videoAspects'
 
-/** Assumed width over height of a video until its own is known. */
+/** Aspect ratio (width / height) that a video is given until it has loaded. */
 const DEFAULT_ASPECT = 16 / 9
 
 interface PlayerPageOptions {
   player: VideoPlayer
-  /** The key of the remembered aspect ratio. Videos with the same name mostly share one. */
+  /** The video's aspect ratio is remembered under this name. The episodes of a work share one. */
   name: string
   fullscreen?: boolean
   /** True when the picture is visible already, so it does not fade in. */
@@ -68,11 +68,11 @@ export function usePlayerPage({
       fit: writing ? ('cover' as const) : ('contain' as const),
       shown,
     },
-    /** True when the stage is too low to show anything above the buttons in the middle. */
+    /** True when the video has too little height to show anything above the buttons in the middle. */
     low: isLowStage(standing),
-    /** True when there is room for the buttons only. */
+    /** True when the video has room for the buttons only. */
     tight,
-    /** True when the whole clock leaves no room for other buttons in its line. */
+    /** True when a clock with position and duration would leave no room for the buttons beside it. */
     narrow: isNarrowStage(window.width, window.fontScale),
   }
 }

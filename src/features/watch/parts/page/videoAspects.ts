@@ -3,15 +3,17 @@ import type { VideoPlayer, VideoTrack } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 
 /**
- * Width over height of videos, by name. The episodes of a work mostly share it, so the next one opens in the
- * right size.
+ * Aspect ratios (width / height) of videos. The episodes of a work have the same key, because most have the
+ * same ratio. The next episode then opens in the right size.
  */
 const known = createStore<Readonly<Record<string, number>>>({})
 
 /** The aspect ratio that most episodes have, as they are made for phones. */
 export const PORTRAIT_ASPECT = 9 / 16
 
-/** Returns the aspect ratio of videos with this name, or null until one of them has loaded. */
+/**
+ * Returns the aspect ratio that is stored under this name, or null until a video with this name has loaded.
+ */
 export const useKnownAspect = (name: string): number | null =>
   useSyncExternalStore(known.subscribe, () => known.get()[name] ?? null)
 
@@ -21,7 +23,7 @@ export const useKnownAspect = (name: string): number | null =>
 export function observeAspect(player: VideoPlayer, name: string): () => void {
   function learn(track: VideoTrack | null) {
     const aspect = track ? track.size.width / track.size.height : 0
-    /** Without a track the stored value stays, so the page does not jump while a video is loaded again. */
+    /** Without a track the stored ratio stays, so the page does not jump while a video is loaded again. */
     if (!Number.isFinite(aspect) || aspect <= 0 || aspect === known.get()[name]) return
     known.set({ ...known.get(), [name]: aspect })
   }

@@ -16,7 +16,10 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   onFirstFrame: () => void
 }
 
-/** The player of a granted episode. It is remounted for another episode, viewer or version of the video. */
+/**
+ * The player of an episode that the viewer may watch. It is remounted for another episode, viewer or version
+ * of the video.
+ */
 export function PlayingStage({ grant, work, id, suspend, renew, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended, passedOn, paused } = grant

@@ -4,7 +4,6 @@ import { ScheduledStage } from './ScheduledStage'
 
 interface ScheduledWatchProps {
   work: WorkDetail | null
-  /** True while the work is loading. */
   loading: boolean
   /** The episode id from the page's address. */
   id: string

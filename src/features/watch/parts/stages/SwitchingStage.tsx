@@ -5,7 +5,10 @@ import { PlayerLoading } from '../../transport/PlayerLoading'
 import { StageBox } from '../page/StageLayout'
 import { NOTICE_ASPECT, useStageHeight } from '../useStageHeight'
 
-/** A placeholder while another episode of the same work loads, as high as the stage that will replace it. */
+/**
+ * A placeholder while another episode of the same work loads. It is as high as the player or notice that will
+ * replace it.
+ */
 export function SwitchingStage({ plays }: { plays: boolean }) {
   const height = useStageHeight(NOTICE_ASPECT)
   const lasting = useAfterDelay(true)

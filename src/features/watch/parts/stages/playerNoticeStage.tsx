@@ -8,7 +8,7 @@ import { theme, web } from '@/design/theme'
 
 interface NoticeStage {
   testID: string
-  /** The minimum height in points, which is that of a video. Large text may need more. */
+  /** The height of a video, in points. With large text the notice may be higher. */
   height: number
   /** The address of a picture that is shown blurred and darkened behind the notice. */
   picture: string | null

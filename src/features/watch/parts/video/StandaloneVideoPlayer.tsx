@@ -28,7 +28,7 @@ interface StandaloneVideoPlayerProps {
 const UPDATE_SECONDS = 5
 const FREQUENT_UPDATE_SECONDS = 0.25
 
-/** The aspect ratio of a trailer until its own is known, and of its stage while no comments are open. */
+/** The aspect ratio of a trailer until it has loaded, and of the space for it while no comments are open. */
 const TRAILER_ASPECT = 16 / 9
 
 const follow = (player: VideoPlayer, closely: boolean) =>
