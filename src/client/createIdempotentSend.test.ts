@@ -84,7 +84,7 @@ test('a note is not sent when the list of notes gets no response, but is sent wh
   expect(words()).toEqual(['help', 'help'])
 })
 
-test('a text that is edited after a lost response updates the existing note instead of making another', async () => {
+test('a note that is edited and sent again after a lost response updates the first note instead of adding another', async () => {
   const { lose, write, words } = openService({ revises: true })
   for (const attempt of ['hepl', 'help m']) {
     lose({ answer: LOST })

@@ -40,7 +40,7 @@ test('a draft is restored when the composer opens again, even while it is still 
   expect(second.restored).toEqual([{ text: 'What a twist!' }])
 })
 
-test('the draft of a thread that was left is not restored in the next thread', async () => {
+test("after a switch to another comment thread, the first thread's draft does not appear there", async () => {
   await saveSecureDraft('comment:mina:e2', { text: 'For episode 2' })
   const { restored, rerender } = compose('comment:mina:e2')
   rerender({ draft: 'comment:mina:e3', value: '' })
@@ -59,7 +59,7 @@ test('a stored draft that could not be read is never overwritten', async () => {
   expect(write).not.toHaveBeenCalled()
 })
 
-test('a draft that is too long for the store is refused', async () => {
+test('a draft that is too long for the secure store is refused', async () => {
   const draftOf = (length: number) => 'x'.repeat(length - 2)
   await saveSecureDraft('long', draftOf(11_999))
   await expect(saveSecureDraft('long', draftOf(12_000))).rejects.toThrow('Draft is too large to save.')

@@ -44,7 +44,7 @@ test('an applied language takes precedence over the stored one, and replaces the
   expect(withLocaleCookie('vorda_locale=en; a=1; vorda_locale=ja')).toBe('a=1; vorda_locale=ko')
 })
 
-test("when the store fails, the app uses the device's language, and a picked one until it is closed", async () => {
+test("without working storage, the app uses the device's language, or a picked one until the app closes", async () => {
   const broken = {
     getItem: () => {
       throw new Error('locked')

@@ -32,12 +32,12 @@ test.each([
   ['no response', lost],
   ['a server error', failure(503)],
   ['a response that is not from the service', failure(200, 'INVALID_RESPONSE')],
-])('after %s, the `ifLost` function finds out whether the write was carried out', async (_, reason) => {
+])('after %s, the `ifLost` function checks whether the write was carried out', async (_, reason) => {
   expect(await send(async () => 'held', reason)).toEqual(['held', 1])
   expect(await send(async () => null, reason)).toEqual([reason, 1])
 })
 
-test('a refused write is looked up only when an earlier attempt got no response', async () => {
+test('after a refusal, `ifLost` is called only if an earlier attempt to send the write got no response', async () => {
   const gone = failure(404)
   const look = jest.fn(async () => 'held')
   expect(await send(look, gone)).toEqual([gone, 1])

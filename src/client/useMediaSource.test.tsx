@@ -46,7 +46,7 @@ test('a picture of the service shows at once when its screen opens again, but no
   expect(second.result.current?.headers).not.toHaveProperty('X-Vorda-Viewer')
 })
 
-test('a stream that was granted to one viewer is not passed to the next', () => {
+test('a video whose URL was issued to one viewer does not load for the next viewer', () => {
   const { result, rerender } = show('https://stream.vorda.test/1.m3u8', 'playback')
   const source = result.current
   expect(source).toEqual({ uri: 'https://stream.vorda.test/1.m3u8' })

@@ -56,7 +56,7 @@ test("a screen shows the viewer's data, and does not render again when the viewe
   expect(drawn).not.toHaveBeenCalled()
 })
 
-test('the reads and writes of a page are sent with the id of its viewer', async () => {
+test('requests of a page are sent with the id of the viewer for whom it was rendered', async () => {
   function Page() {
     const ask = useAsk()
     const follow = () =>

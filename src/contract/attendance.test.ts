@@ -1,11 +1,11 @@
 import { ATTENDANCE_LADDER, ATTENDANCE_LADDER_90, attendanceCoins, attendanceLadderFor } from './attendance'
 
-test('day 8 of attendance gives the same coins as day 1', () => {
+test('checking in on day 8 gives the same coins as on day 1', () => {
   expect([0, 1, 7, 7.9, 8].map(day => attendanceCoins(day))).toEqual([60, 10, 60, 60, 10])
   expect(attendanceCoins(7, ATTENDANCE_LADDER_90)).toBe(30)
 })
 
-test('attendance gives the lower amounts of coins from the threshold on, but never when the threshold is 0', () => {
+test('the table with the lower amounts applies from the threshold on, and never if the threshold is 0', () => {
   expect(attendanceLadderFor(5, 5)).toBe(ATTENDANCE_LADDER_90)
   expect(attendanceLadderFor(4, 5)).toBe(ATTENDANCE_LADDER)
   expect(attendanceLadderFor(5, 0)).toBe(ATTENDANCE_LADDER)

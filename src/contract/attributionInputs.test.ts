@@ -10,7 +10,7 @@ test.each([
   ['//example.com', false],
   ['https://example.com', false],
   ['/watch/1#end', false],
-])('the website may open %s in the app: %s', (to, accepted) => {
+])('a link on the website may open %s in the app: %s', (to, accepted) => {
   expect(attributionAppLinkQuery.safeParse({ to }).success).toBe(accepted)
 })
 
@@ -19,7 +19,7 @@ test.each([
   ['shown', 'toast', true],
   ['eligible', 'top', false],
   ['shown', 'page', false],
-])('the nudge event "%s" at the position "%s" is accepted: %s', (kind, position, accepted) => {
+])('the event "%s" of an app prompt in the position "%s" is accepted: %s', (kind, position, accepted) => {
   const nudge = { arm: 'nudge', kind, position, episodeId: null }
   expect(attributionAppNudgeInput.safeParse(nudge).success).toBe(accepted)
 })

@@ -20,11 +20,11 @@ test.each([
   [{ bodyHtml, draft: true }, 'a draft is a work post with a rich body'],
   [{ workId: ID, draft: true }, 'a draft is a work post with a rich body'],
   [{ body: 'News', bodyHtml, workId: ID, draft: true }, 'a draft is a work post with a rich body'],
-])('the problem of a new post %j is: %s', (post, message) => {
+])('a new post with %j gets the message: %s (undefined: accepted)', (post, message) => {
   expect(problem(createChannelPostInput.safeParse({ ...post, idempotencyKey: ID }))).toBe(message)
 })
 
-test('editing a post resets the fields that are left out, and only a published post needs a title', () => {
+test('when a post is edited, fields that are left out are cleared, and only a published post needs a title', () => {
   expect(editChannelPostInput.parse({ title: '', bodyHtml })).toEqual({
     title: '',
     bodyHtml,

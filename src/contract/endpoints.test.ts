@@ -11,7 +11,7 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-test('operations that involve coins have a commerce profile header, and no operation lacks its query schema', () => {
+test('each operation has the commerce profile header and the query schema that it needs', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
     'starterOffer',
@@ -79,7 +79,7 @@ test('findEndpoint finds every operation by its path, findInitialEndpoint only t
   }
 })
 
-test('an operation is admin-only if AD01 is its only feature, and the first matching path wins', () => {
+test('an operation with the single feature "AD01" (administration) is for staff only, and the first matching path decides which operation is called', () => {
   expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
   expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
     audience: 'public',

@@ -36,7 +36,7 @@ test.each([
   expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
 })
 
-test('malformed entries in the map of switched-off languages are ignored, and an item id may be any text', () => {
+test('the map of languages without machine translation ignores malformed entries and accepts any text as an id', () => {
   expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
     a: ['fr', 'ko'],
   })
@@ -51,7 +51,7 @@ test('malformed entries in the map of switched-off languages are ignored, and an
   )
 })
 
-test('switching a language off or on for one item leaves the original map unchanged', () => {
+test('switching machine translation off or on for one episode does not change the original map', () => {
   const map = { a: ['de', 'fr'], b: ['fr'] }
   expect(withAutoTranslateOff(map, 'a', 'de', true)).toEqual({ a: ['fr', 'de'], b: ['fr'] })
   expect(withAutoTranslateOff(map, 'b', 'fr', false)).toEqual({ a: ['de', 'fr'] })
@@ -65,7 +65,7 @@ test.each([
   [{ id: 'note' }, undefined],
   [{ id: 'NOTE' }, ['id']],
   [{ startMs: 1 }, ['endMs']],
-])('a subtitle cue with %j is refused because of %j (undefined: accepted)', (fields, path) => {
+])('a subtitle cue with %j is refused because of: %j (undefined: accepted)', (fields, path) => {
   const result = SubtitleCueSchema.safeParse({ id: 'c1', startMs: 0, endMs: 1, text: 'Hi', ...fields })
   expect(result.error?.issues[0]?.path).toEqual(path)
 })

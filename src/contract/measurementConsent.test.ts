@@ -24,7 +24,7 @@ test.each([
   expect(issues.map(issue => issue.message)).toEqual(messages)
 })
 
-test('consent settings that share the watch history are refused', () => {
+test('consent settings are refused if they allow sharing the watch history', () => {
   const settings = { analytics: true, watchHistory: false, policyVersion: '2026-10-13-v1', contextId: id }
   expect(MmpConsentSettingsSchema.safeParse(settings).success).toBe(true)
   expect(MmpConsentSettingsSchema.safeParse({ ...settings, watchHistory: true }).success).toBe(false)

@@ -11,7 +11,7 @@ test.each([
   expect(releaseDatePending(value)).toBe(pending)
 })
 
-test('the next release date is the earliest announced one, unchanged from what the service sent', () => {
+test('the next release date is the earliest announced one, in the format in which the service sent it', () => {
   const coming = (releaseAt: string | null) => ({ state: 'COMING_SOON' as const, releaseAt })
   expect(
     soonestUpcomingReleaseAt([

@@ -46,7 +46,7 @@ test.each([
   ],
   ['skips a month that has no 31st', lastOfMonth, '2025-04-01T00:00:00Z', '2025-05-30T15:00:00.000Z'],
   ['is null when no weekday is chosen', { ...thursdays, weekdays: [] }, '2025-01-09T00:00:00Z', null],
-])('the next release slot %s', (_, schedule, after, expected) => {
+])('the next scheduled release %s', (_, schedule, after, expected) => {
   const slot = nextReleaseSlot(schedule, Date.parse(after))
   expect(slot && new Date(slot).toISOString()).toBe(expected)
 })

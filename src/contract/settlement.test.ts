@@ -163,7 +163,7 @@ test.each([
   expect(problems(ChannelSettlementSchema, { ...settlement, ...fields })).toEqual(expected)
 })
 
-test('a statement must add up, and only a replayed reconciliation may append no records', () => {
+test('a statement must add up, and a reconciliation must add records unless it repeats an earlier one', () => {
   expect(
     SettlementStatementSchema.safeParse({ ...statement, closingUsd: '1.0000' }).error?.issues,
   ).toMatchObject([{ message: 'statement balance must conserve movement' }])

@@ -5,9 +5,12 @@ test.each([
   ['PACK_490', 490, 100, 490],
   ['PACK_1470', 1471, undefined, 735],
   ['PACK_910', 910, undefined, 0],
-])('the bonus for %s with %i coins (percent: %s) is %i coins', (code, coins, percent, bonus) => {
-  expect(starterBonus(code, coins, percent)).toBe(bonus)
-})
+])(
+  'the starter bonus for %s with %i coins at %s percent is %i coins (undefined: the default percentage)',
+  (code, coins, percent, bonus) => {
+    expect(starterBonus(code, coins, percent)).toBe(bonus)
+  },
+)
 
 test('starting the offer needs either an episode or the top-up screen, not both', () => {
   const episodeId = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
@@ -16,7 +19,7 @@ test('starting the offer needs either an episode or the top-up screen, not both'
   expect([accepted({ episodeId, entryPoint: 'COIN_TOP_UP' }), accepted({})]).toEqual([false, false])
 })
 
-test('a configuration of the web checkout is only accepted in test mode', () => {
+test('the settings of the web checkout are refused if they are not for test mode', () => {
   const config = {
     clientKey: 'test_ck_abcd1234',
     customerKey: 'customer'.repeat(3),

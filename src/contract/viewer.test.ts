@@ -10,7 +10,7 @@ const config = {
   payments: 'STORE',
 }
 
-test('the configuration drops settings that exist only in the other mode', () => {
+test("the service's settings are read without those that exist only in the other mode (development or production)", () => {
   expect(PublicConfigSchema.parse({ ...config, reviewAutomation: true, unknown: 1 })).toEqual(config)
   expect(
     PublicConfigSchema.parse({ ...config, mode: 'development', payments: 'TEST', reviewAutomation: true }),
@@ -28,7 +28,7 @@ test.each([
   expect(PublicConfigSchema.safeParse({ ...config, ...fields }).success).toBe(false)
 })
 
-test('the configuration keeps a malformed version and drops an incomplete version policy', () => {
+test('the app version policy is kept if a version in it is malformed, and dropped if it lacks a platform', () => {
   const policy = { minimum: '1.2', recommended: '2.0.0', storeUrl: 'https://store.example/app' }
   const read = (appVersionPolicy: unknown) =>
     PublicConfigSchema.parse({ ...config, appVersionPolicy }).appVersionPolicy

@@ -175,7 +175,7 @@ export function createSession(services: SessionServices) {
     retryQueue.pause()
   }
 
-  /** Several calls may notice the same session change, which needs only one read. */
+  /** Several calls may notice the same session change, but the session is loaded only once. */
   let recovering = false
   async function recover() {
     if (recovering) return

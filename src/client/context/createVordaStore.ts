@@ -22,7 +22,7 @@ const settled = <Value>(known: Value, next: Value) =>
  */
 export type VordaChanges = Partial<Omit<VordaState, 'clipIntents' | 'error'>> & { failure?: unknown }
 
-/** Creates the store behind `useVorda`. Its object is replaced only when a field has changed. */
+/** Creates the store behind `useVorda`. The store gets a new object only when a field has changed. */
 export function createVordaStore(locale: UiLocale, actions: VordaActions) {
   const store = createStore<Vorda>({
     viewer: null,

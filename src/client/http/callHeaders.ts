@@ -26,7 +26,10 @@ export function callHeaders(
   }
   if (features?.length) headers.set('X-Vorda-Features', features.join(','))
   if (schema) checkProfile(schema, headers)
-  /** The transport sets a form's content type itself, since only it knows the boundary. */
+  /**
+   * `fetch` sets the content type of a form itself, because only `fetch` knows the boundary between its
+   * parts.
+   */
   if (body instanceof FormData) headers.delete('Content-Type')
   else if (body !== undefined) headers.set('Content-Type', 'application/json')
   headers.set('Accept', 'application/json')

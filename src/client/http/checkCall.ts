@@ -4,7 +4,10 @@ import { ClientError } from './ClientError'
 
 // oxlint-disable-next-line no-control-regex -- control characters are what it looks for
 const FORBIDDEN = /[\u0000-\u0020\u007f\\#]/
-/** The service could decode a slash, backslash or dot and find another path than the one checked here. */
+/**
+ * An encoded slash, backslash or dot. The service could decode it and use another path than the one checked
+ * here.
+ */
 const ENCODED_SEPARATOR = /%(?:2f|5c|2e)/i
 
 const refused = (message: string) => new ClientError('INPUT_INVALID', message, 400)
@@ -21,8 +24,8 @@ export function checkPath(path: string) {
 function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
   const start = path.indexOf('?')
   /**
-   * `URLSearchParams` ignores one "?" at the start. The path's own "?" is passed to it, so that a second one
-   * is kept as part of the query.
+   * `URLSearchParams` ignores one "?" at the start. Here that is the path's own "?", so a second one stays
+   * part of the query.
    */
   const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
   const query = Object.fromEntries(entries)

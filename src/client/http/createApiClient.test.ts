@@ -58,7 +58,7 @@ test.each(refusals)('%s is refused before anything is sent', async (path, option
   expect(sent).toEqual([])
 })
 
-test('operations of the production studio are called like all others', async () => {
+test('operations of the production studio can be called like all others', async () => {
   const data = { jobs: [], nextCursor: null }
   const { api, sent } = connected(async () => json({ data }))
   expect(await api('/api/studio/images/jobs')).toEqual(data)
@@ -71,7 +71,7 @@ test('the error for an invalid body names the invalid field', async () => {
   expect(error.issues).toEqual([expect.objectContaining({ path: ['locale'] })])
 })
 
-test('the headers that describe the app replace those from `getHeaders`', async () => {
+test("`getHeaders` can't replace the headers that describe the app", async () => {
   const { api, sent } = connected(async () => json({ data: null }), {
     commerceProfile: '3',
     features: ['signed-images', 'rich-notices-v1'],
@@ -134,11 +134,11 @@ test('the message of a server error is not shown', async () => {
   expect(error).not.toHaveProperty('fields')
 })
 
-describe('a call without a complete response', () => {
+describe('a call without a complete response throws an error', () => {
   const never = new Promise<never>(() => {})
   const endless = { status: 200, text: () => never }
 
-  test('reports a time-out, even if the response had begun and the caller aborted the call as well', async () => {
+  test('a call that takes too long throws a time-out error, even if the caller aborts it as well', async () => {
     const caller = new AbortController()
     const fetch = async (_: string, { signal }: RequestInit) => {
       signal?.addEventListener('abort', () => caller.abort())
@@ -151,7 +151,7 @@ describe('a call without a complete response', () => {
     })
   })
 
-  test('reports an abort at once, and sends nothing when the call was aborted before it began', async () => {
+  test('an aborted call throws at once, and sends nothing if it was aborted before it began', async () => {
     const getHeaders = jest.fn(() => never)
     const caller = new AbortController()
     const api = createApiClient({ fetch: () => never, getHeaders })
@@ -164,7 +164,7 @@ describe('a call without a complete response', () => {
     expect(getHeaders).toHaveBeenCalledTimes(1)
   })
 
-  test('reports any other failure as a network error', async () => {
+  test('any error of `fetch` itself becomes a network error', async () => {
     const { api } = connected(() => Promise.reject(new TypeError('redirected')))
     expect(await failure(api('/api/me'))).toMatchObject({
       code: 'NETWORK_ERROR',
@@ -174,7 +174,7 @@ describe('a call without a complete response', () => {
   })
 })
 
-test('an invalid origin or time limit is refused', async () => {
+test("a client with an invalid origin or time limit can't be created", async () => {
   for (const origin of [
     'api.vorda.example',
     'ftp://vorda.example',

@@ -79,7 +79,7 @@ test('the access cookie of a service under development is kept, even after a res
   ])
 })
 
-test('when the store fails, requests are still sent, and the access cookie is kept until the app is closed', async () => {
+test("when the phone's storage fails, the access cookie is kept until the app is closed", async () => {
   const fails = () => Promise.reject(new Error('KeyChainException'))
   const storage = { ...createMemoryStore(), getItemAsync: fails, setItemAsync: fails }
   const { appFetch, sent } = phone({ storage, received: ['vorda_development_access=pass; Path=/'] })

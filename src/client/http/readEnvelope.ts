@@ -12,8 +12,8 @@ function serviceError(error: unknown, status: number): ClientError | null {
 }
 
 /**
- * Returns the checked data of a response. Throws for an error, and for anything that is not in the service's
- * own format.
+ * Returns the data of a response after checking it. Throws when the response is an error or isn't in the
+ * service's format.
  */
 export function readEnvelope(
   text: string,

@@ -1,8 +1,8 @@
 import { CALL_TIMEOUT_MS } from './startTimeout'
 
 /**
- * Calls `send` again when `isLost` accepts its failure, unless the first call has already used up the time
- * limit. Only for requests that may be carried out twice.
+ * Calls `send`, and calls it once more if `isLost` accepts the error. There is no second call if the first
+ * one took longer than the time limit. Use it only for requests that may be carried out twice.
  */
 export async function retryOnce<Answer>(
   send: () => Promise<Answer>,

@@ -2,7 +2,7 @@ import { createApiClient } from './createApiClient'
 
 const STEP_MS = 800
 
-/** A request whose body leaves in three steps, as a browser reports it. */
+/** A fake `XMLHttpRequest` that sends its body in three steps and reports each step. */
 class SlowUpload extends EventTarget {
   static finalUrl = ''
   upload = new EventTarget()

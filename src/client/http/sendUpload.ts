@@ -6,7 +6,7 @@ export const canReportUploadProgress = () =>
 
 const absolute = (url: string) => (typeof location === 'undefined' ? url : new URL(url, location.href).href)
 
-/** Returns a transport for multipart forms that reports their progress. */
+/** Returns a replacement for `fetch` that uploads a form and reports the progress. */
 export const sendUpload =
   (onProgress: (progress: UploadProgress) => void): Send =>
   (url, { method = 'POST', headers, body, signal }) =>

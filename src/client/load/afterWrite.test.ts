@@ -94,7 +94,7 @@ test('after a top-up, the balance is unknown until a refetch succeeds', async ()
   expect(asked.get(WALLET)).toBe(questions)
 })
 
-test('a refetch after a write is retried when it gets no response, but any other refetch is not', async () => {
+test('a refetch that got no response is retried if a write caused it, but not otherwise', async () => {
   const { client, asked, answers, options, show, state } = openScreens()
   retryQueue.resume()
   show(THREAD)
@@ -110,7 +110,7 @@ test('a refetch after a write is retried when it gets no response, but any other
   expect(state(THREAD)?.data).toBe(3)
 })
 
-test('a page keeps its data and shows no error while the refetches after a write without a response fail', async () => {
+test('after a write without a response, a page keeps its data and shows no error while refetches fail', async () => {
   const { client, asked, answers, show, state } = openScreens()
   retryQueue.resume()
   show(WORK)
@@ -138,7 +138,7 @@ test('after a payment without a response, the balance is refetched at once and e
   expect(shown.map(read => asked.get(read))).toEqual([2, 2, 2])
 })
 
-test('a write removes the reads that no screen shows, and outdated reads are removed when their screen closes', async () => {
+test('outdated data is removed from the cache as soon as no screen shows it', async () => {
   const { client, show, state } = openScreens()
   const closeCatalog = show(CATALOG)
   const closeWork = show(WORK)
@@ -157,7 +157,7 @@ test('a write removes the reads that no screen shows, and outdated reads are rem
   expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
 })
 
-test('data that was requested before a write and arrives after it is marked as outdated', async () => {
+test('a response to a request from before a write is marked as outdated', async () => {
   const { client, asked, show, state } = openScreens()
   show(CATALOG)
   show(WALLET)
@@ -169,7 +169,7 @@ test('data that was requested before a write and arrives after it is marked as o
   expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
 })
 
-test('a like refetches a list of comments only if the list was loading at that moment', async () => {
+test('a like refetches a list of comments only if the list is loading at that moment', async () => {
   const { client, asked, options } = openScreens()
   const queryKey = pageKey(THREAD, 'mina', 'en')
   new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})
@@ -184,7 +184,7 @@ test('a like refetches a list of comments only if the list was loading at that m
   expect(asked.get(THREAD)).toBeGreaterThan(2)
 })
 
-test('a published Thanks message refetches its thread and the community of its series', async () => {
+test('a published Thanks message refetches the comments of its episode and its series', async () => {
   const { client, asked, show } = openScreens()
   const reads = [CATALOG, THREAD, COMMUNITY]
   reads.forEach(read => show(read))
@@ -205,7 +205,7 @@ test('a screen that closes during a refetch leaves no outdated data in the cache
   expect(state(CATALOG)).toBeUndefined()
 })
 
-test("after a sign-out, the viewer's reads are removed and those of a guest stay", async () => {
+test("after a sign-out, the viewer's data is removed from the cache, but not the data of a guest", async () => {
   const { client, show, options } = openScreens()
   show(WALLET)()
   show(CATALOG, '')()

@@ -58,7 +58,7 @@ test.each([
     { ...idle, data: 1, isFetching: true },
     { ...nothing, data: 1, loading: true },
   ],
-])('a read shows %s', (_, path, ready, read, shown) => {
+])('a screen shows %s', (_, path, ready, read, shown) => {
   const text = (error: unknown) => (error instanceof Error ? error.message : '')
   expect(loadView<unknown>(read, path, ready, false, text)).toEqual(shown)
 })

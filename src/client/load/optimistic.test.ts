@@ -26,7 +26,7 @@ function openScreen() {
   return { client, waiting, answer, like, settle, shown: () => shown, key: options.queryKey }
 }
 
-test('a failed write restores the earlier data with its age', async () => {
+test('a failed write restores the earlier data, which keeps its age', async () => {
   const { client, answer, like, shown, settle, key } = openScreen()
   await answer('not liked')
   client.setQueryData(key, 'not liked', { updatedAt: 1000 })
@@ -56,7 +56,7 @@ test('reverting a refused change keeps another change that is still being sent',
   expect(shown().data).toEqual({ replies: true, comments: false })
 })
 
-test('a first load that the change cancelled starts again when the write has failed', async () => {
+test('when a write fails, the request that its change had cancelled starts again', async () => {
   const { client, waiting, answer, like, shown, settle } = openScreen()
   const undo = await like()
   await answer('too late')
@@ -70,7 +70,7 @@ test('a first load that the change cancelled starts again when the write has fai
   expect(shown().data).toBe('not liked')
 })
 
-test('reverting a change removes the cache entry that only the change had created', async () => {
+test('reverting a change removes the data that only the change had put into the cache', async () => {
   const client = createLoadClient()
   const undo = await applyOptimistic(client, () => ({ url: URL, update: () => 'liked' }), null, null, 'en')
   undoOptimistic(client, undo)

@@ -6,7 +6,7 @@ afterEach(() => void jest.useRealTimers())
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-test('a page shows once its reads have loaded or taken too long, and waits again for another subject', () => {
+test('a page appears once all its data has loaded, or after a time limit', () => {
   const { result, rerender } = renderHook(
     ({ loading, subject }: { loading: boolean; subject?: string }) =>
       useReadsSettled([{ loading: false }, { loading }], subject),

@@ -19,7 +19,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 const answers = { '/api/beta/blocks': { items: [], nextOffset: null } }
 const write = () => afterWrite(loadClient, 'POST', '/api/something/new')
 
-test('a page that gets focus again refetches outdated data at once, and again after a late write of the page that closed', async () => {
+test('a page that gets the focus again refetches outdated data at once and once more a little later', async () => {
   let drawn = 0
   function Reader() {
     drawn += 1
@@ -46,7 +46,7 @@ test('a page that gets focus again refetches outdated data at once, and again af
   expect(asked('blocks')).toHaveLength(3)
 })
 
-test('a page that gets focus offline shows no error, and refetches its data when the service responds', async () => {
+test('a page that gets the focus offline shows no error, and refetches its data when the service responds', async () => {
   retryQueue.resume()
   const errors = new Set<string | null>()
   function Reader() {

@@ -37,7 +37,7 @@ test.each([
   ['an option that is given twice', `${NEW}&includeHome=false`, {}, 'INPUT_INVALID'],
   ['an aborted call', NEW, { signal: AbortSignal.abort() }, 'INPUT_INVALID'],
   ['another origin', NEW.replace('api.', 'cdn.'), {}, 'INPUT_INVALID'],
-])('a refused catalog request is not repeated for %s', async (_, url, init, code) => {
+])('a refused catalog request is not sent again for %s', async (_, url, init, code) => {
   const { asked, fetch } = olderService(code)
   const answer = await fetch(url, init)
   expect(asked).toEqual([url])

@@ -188,8 +188,8 @@ export function createProgressRuntime({
   }
 
   /**
-   * Deletes the positions of all other viewers, once per app start. They can remain when the app ends during
-   * a sign-out.
+   * Deletes the positions of all other viewers, once per app start. Such positions can remain when the app
+   * ends during a sign-out.
    */
   function forgetOthers(userId: string | null) {
     if (isTidied) return

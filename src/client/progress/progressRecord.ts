@@ -61,7 +61,10 @@ const hasVersion = (write: Unchecked<ProgressWrite>, version: unknown) => write.
 export const validProgressRecord = (record: unknown, scope: string, now: number): record is ProgressRecord =>
   isProgressRecord(record, now) && record.scope === scope
 
-/** Returns the key of a position. It differs for each server, viewer, episode and version of the video. */
+/**
+ * Returns the key under which a position is stored. Each server, viewer, episode and version of the video has
+ * a key of its own.
+ */
 export const progressScope = (
   environment: string,
   userId: string,

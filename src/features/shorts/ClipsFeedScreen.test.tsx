@@ -119,7 +119,7 @@ test('a refused like is undone and shows an error', async () => {
   expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
 
-test('watching a short counts a view, muting it mutes all shorts, and a double tap likes it', async () => {
+test('a short that has played counts as viewed, and can be muted and liked', async () => {
   await open({
     'clips?limit=4': () => page(1, 2, null),
     '/s1/like': method => ({ liked: method === 'PUT', likeCount: method === 'PUT' ? 12 : 11 }),
@@ -271,7 +271,7 @@ test('after an hour, the feed reloads at the same short; in a new language, at t
   clock.mockRestore()
 })
 
-test('when the opened short is unavailable, says so once, after the viewer has returned to the feed', async () => {
+test('a message says once that the linked short is unavailable, when the viewer is back on the feed', async () => {
   let give: (answer: unknown) => void = () => {}
   const answered = new Promise(resolve => (give = resolve))
   const start = '7b4c3b0e-55a5-4c0e-8a51-0c2e7c5d8f10'

@@ -14,7 +14,7 @@ function next() {
   return heard.mock.calls.map(([target]) => target)
 }
 
-test('a form opened from a menu starts at its heading, and returns the focus to the menu button', () => {
+test('a form that opens from a menu focuses its heading, and the menu button when it closes', () => {
   const [button, item, heading] = [view(), view(), view()]
   press(button)
   const closeMenu = screenReader.trackPanel(null)
@@ -31,7 +31,7 @@ test('a form opened from a menu starts at its heading, and returns the focus to 
   expect(next()).toEqual([button])
 })
 
-test('closing the top sheet focuses the button that opened the sheet below if its own button is gone', () => {
+test('when a sheet closes and the button that opened it is gone, the button that opened the sheet below gets the focus', () => {
   const [first, second] = [view(), view()]
   press(first)
   const closeLower = screenReader.trackPanel(null)
@@ -44,7 +44,7 @@ test('closing the top sheet focuses the button that opened the sheet below if it
   expect(next()).toEqual([first])
 })
 
-test('does not focus a view that was removed during the delay', () => {
+test('does not focus a view that was removed before the focus could move', () => {
   const heading = view()
   screenReader.focusFirst(heading)
   heading.isConnected = false

@@ -48,7 +48,7 @@ test.each<[string, string[], object]>([
   expect(toggleStar(['a', 'b', 'c', 'd'], starred, keyword)).toMatchObject(edit)
 })
 
-test('lists what a selection still needs', () => {
+test('lists the keywords that a work still needs', () => {
   expect(keywordGaps({ genres: [], tags: [] }, 'en')).toEqual([
     'Genre',
     'Relationship & mood keyword',

@@ -21,7 +21,7 @@ test('a tag matches the keyword of which it is an alias, but not the other way r
   expect([sameKeyword('#재회', '재회물'), sameKeyword('재회물', '재회')]).toEqual([true, false])
 })
 
-test('puts starred tags first, in the order of their stars', () => {
+test('puts starred tags first, in the order in which they were starred', () => {
   expect(arrangeKeywords(['a', 'b', 'c', 'd'], ['d', 'gone', 'b'])).toEqual(['d', 'b', 'a', 'c'])
 })
 
@@ -31,12 +31,15 @@ test.each([
   ['relation', '1 a 4', '1 a 4'],
   ['top', 'Até 2', 'Opcional · até 2'],
   ['total', '3 a 10', '3 a 10'],
-] as const)('the limit of "%s" reads "%s" as a count and "%s" as a rule', (key, count, rule) => {
-  expect(keywordCountLabel(key, 'pt')).toBe(count)
-  expect(keywordRuleLabel(key, 'pt')).toBe(rule)
-})
+] as const)(
+  'the number of keywords allowed for "%s" reads "%s", and beside a heading "%s"',
+  (key, count, rule) => {
+    expect(keywordCountLabel(key, 'pt')).toBe(count)
+    expect(keywordRuleLabel(key, 'pt')).toBe(rule)
+  },
+)
 
-test('only the headings for viewers name tops and bottoms as characters', () => {
+test('viewers see the heading "Character (Top)", creators only "Top"', () => {
   expect([keywordSlotLabel('top', 'ja'), keywordBrowseLabel('top', 'ja')]).toEqual(['攻め', '人物（攻め）'])
   expect(keywordBrowseLabel('relation', 'ko')).toBe('관계·분위기')
   expect([keywordSlotLabel('total', 'en'), keywordBrowseLabel('toString', 'en')]).toEqual([null, null])

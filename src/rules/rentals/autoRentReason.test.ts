@@ -44,7 +44,7 @@ test.each([
   expect(autoRentReasonForCode(code)).toBe(reason)
 })
 
-test('says that no coins were charged, unless the outcome is uncertain', () => {
+test('the message says that no coins were charged, unless the outcome of the purchase is uncertain', () => {
   expect(autoRentNotCharged('en', 'network')).toBe('We could not confirm whether coins were charged.')
   expect(autoRentNotCharged('en', 'offer')).toBe('No coins were charged.')
   expect([autoRentReason('off'), autoRentReason('on')]).toEqual(['off', null])

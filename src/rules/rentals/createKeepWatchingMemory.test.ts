@@ -1,6 +1,6 @@
 import { createKeepWatchingMemory } from './createKeepWatchingMemory'
 
-test('remembers that a viewer has decided, and counts every viewer as decided when the storage fails', async () => {
+test('asks each viewer about "Keep watching" only once, and does not ask at all when the storage fails', async () => {
   const stored = new Map<string, string>()
   const memory = createKeepWatchingMemory({
     getItemAsync: async key => stored.get(key) ?? null,

@@ -47,7 +47,7 @@ test('sends the same key again after a lost response', async () => {
   expect([sent, keys.size]).toEqual([[1, 1], 0])
 })
 
-test('keeps the price that an episode may have cost until the outcome is known', async () => {
+test('remembers the coins that an episode may have cost until the outcome is known', async () => {
   const failure = (code: string) => Object.assign(new Error(code), { code })
   const unheard = failure('AUTO_RENT_UNCONFIRMED')
   const { buy, unreportedCoins } = open(unheard, failure('ALREADY_OWNED'), failure('OFFER_CHANGED'))

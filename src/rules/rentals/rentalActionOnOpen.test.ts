@@ -24,12 +24,12 @@ test('spends coins only on the episode that the viewer has tapped in the last 30
   expect(arriveAt('a', true, 0)).toBeNull()
 })
 
-test('opens the sheet once for an episode when the viewer confirms each rental', () => {
+test('opens the rental sheet by itself only once per episode when the viewer confirms each rental', () => {
   expect(arriveAt('a', false, 0)).toBe('sheet')
   expect(arriveAt('a', false, 0, 'a')).toBeNull()
 })
 
-test('always opens the sheet after an age check, but not for another viewer', () => {
+test('opens the rental sheet after each age check, but not for another viewer', () => {
   markVerificationRentReturn('a', 'mina', 0)
   expect(takeVerificationRentReturn('b', 'mina', 0)).toBe(false)
   markRentIntent('a', 0)

@@ -16,13 +16,13 @@ function reading(...errors: Error[]) {
   return { read, waits, options: { wait, random: () => 0.25 } }
 }
 
-test('retries after a failure of the service and one of the network', async () => {
+test('reads the session again after a server error and after a network error', async () => {
   const { read, waits, options } = reading(down, offline)
   expect(await readSessionWithRetry(read, options)).toBe('Mina')
   expect(waits).toEqual([750, 2250])
 })
 
-test('throws the error of the third failed read', async () => {
+test('gives up after the third failed read of the session', async () => {
   const last = failure(500, 'REQUEST_FAILED')
   const { read, options } = reading(down, offline, last)
   await expect(readSessionWithRetry(read, options)).rejects.toBe(last)
@@ -37,7 +37,7 @@ test.each([failure(401, 'AUTH_REQUIRED'), failure(0, 'REQUEST_TIMEOUT'), failure
   },
 )
 
-test('stops retrying when the result is no longer needed', async () => {
+test('does not retry when the session is no longer needed', async () => {
   const { read, options } = reading(down)
   const wanted = jest.fn().mockReturnValueOnce(true).mockReturnValue(false)
   await expect(readSessionWithRetry(read, { ...options, wanted })).rejects.toBe(down)

@@ -43,7 +43,7 @@ test('rejects a new password that is too short or differs from its confirmation'
   expect(validatePassword('x'.repeat(128), 'x'.repeat(128))).toBeNull()
 })
 
-test('without access, the app opens the access page, but only shows a notice where input would be lost', () => {
+test('when access has expired, the app opens the access page, or shows a notice on a page where input would be lost', () => {
   const closed = { code: 'DEVELOPMENT_ACCESS_REQUIRED' }
   const place = { pathname: '/work/1', search: '?tab=posts' }
   const href = '/access?next=%2Fwork%2F1%3Ftab%3Dposts'

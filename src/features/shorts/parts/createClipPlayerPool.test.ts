@@ -42,7 +42,7 @@ test('a swipe loads one clip, and only the clip on screen plays', async () => {
   expect([0, 2].map(pool.get().player)).toEqual([null, players[2]?.player])
 })
 
-test('a player error counts for the clip that the player had loaded, not for the one assigned next', async () => {
+test('a player error marks the loaded clip as failed, not the clip that the player loads next', async () => {
   const { pool, fail, settle } = setUp()
   pool.show(clips, 0)
   await settle()
