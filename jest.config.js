@@ -4,7 +4,10 @@ const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 const published =
   '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
 
-/** Other packages load these, although the app doesn't use them. Without them, each test file starts faster. */
+/**
+ * Modules that other packages load, although the app doesn't use them. Tests load small replacements, so that
+ * each test file starts faster.
+ */
 const unused = {
   '^(@expo/ui/jetpack-compose|expo-symbols)$': '<rootDir>/tests/nothing',
   '^\\.\\./locales/index\\.cjs$': '../locales/en.cjs',

@@ -212,7 +212,7 @@ export const appNavigation = {
   native: { ios: 49 },
 } as const
 
-/** What the collection tab shows to a guest. */
+/** Styles of what the library tab shows to guests. */
 export const guestLibrary = {
   container: { paddingHorizontal: theme.space[24], paddingTop: theme.space[48] },
   failure: { marginTop: -theme.space[24], marginBottom: theme.space[24] },

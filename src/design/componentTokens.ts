@@ -1,6 +1,7 @@
 /**
  * Sizes, colours and timings of each kind of control, nested as component, variant, state, part, property.
- * Variants and states list only what differs from `base`. Nothing merges them: read `base` and the variant.
+ * Variants and states list only what differs from `base`. They are not merged, so read both `base` and the
+ * variant.
  */
 export const componentTokens = {
   actionButton: {

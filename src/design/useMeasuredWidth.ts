@@ -1,7 +1,10 @@
 import { useState } from 'react'
 import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
 
-/** Returns a view's width and its `onLayout`. Before layout, the width is the window's less the margins. */
+/**
+ * Returns a view's width and its `onLayout`. Until the first layout, the width is that of the window minus
+ * `margin` on both sides.
+ */
 export function useMeasuredWidth(margin = 0) {
   const { width: window } = useWindowDimensions()
   const [measured, setMeasured] = useState(0)

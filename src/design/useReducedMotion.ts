@@ -3,11 +3,14 @@ import { AccessibilityInfo } from 'react-native'
 import { useReducedMotion as useAnswerAtStart } from 'react-native-reanimated'
 import { createStore } from '@/rules/createStore'
 
-/** The system's setting after its last change since the app started, or null. */
+/** The system's setting if it has changed since the app started, otherwise null. */
 const latest = createStore<boolean | null>(null)
 let isHeard = false
 
-/** One system listener that is never removed, because in browsers removing one could remove another. */
+/**
+ * Adds a single listener to the system and never removes it, because in browsers removing one listener could
+ * remove another.
+ */
 function subscribe(tell: () => void) {
   if (!isHeard) AccessibilityInfo.addEventListener('reduceMotionChanged', latest.set)
   isHeard = true

@@ -151,7 +151,7 @@ describe('a call without a complete response throws an error', () => {
     })
   })
 
-  test('an aborted call throws at once, and sends nothing if it was aborted before it began', async () => {
+  test('an aborted call throws an error at once', async () => {
     const getHeaders = jest.fn(() => never)
     const caller = new AbortController()
     const api = createApiClient({ fetch: () => never, getHeaders })

@@ -21,7 +21,7 @@ export const READS = {
   adultVerification: /^\/api\/beta\/adult-verification/,
   specials: /\/specials(\?|$)/,
   publicPosts: /\/public-posts/,
-  /** Single posts and lists of posts. */
+  /** Single posts, a work's or a channel's posts, and the posts that the viewer has bought. */
   post: /\/(channel-posts|public-posts|purchased-posts)(\/|\?|$)/,
   posts: /\/posts\//,
   account: /^\/api\/me(\?|$)/,

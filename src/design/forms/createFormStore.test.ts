@@ -1,6 +1,6 @@
 import { createFormStore } from './createFormStore'
 
-test('after a failed save, a form counts as saved only if the service turns out to have its value', async () => {
+test('after a failed save, a form counts as saved only if the service has its value after all', async () => {
   const forms = createFormStore<{ name: string }, string, { id: string }>(({ name }) => name)
   const write = async (key: string) => {
     const form = forms.find(key, { name: 'Odd Socks' })

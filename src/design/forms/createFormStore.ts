@@ -8,7 +8,7 @@ interface FormState<Source, Value, Made extends Identified> {
   /** Saved data from the service that the form edits. */
   source: Source
   value: Value
-  /** Sends the value to create a new item, only once even if a response is lost. */
+  /** Sends the value to create a new item. A retry after a lost response creates no second item. */
   make: IdempotentSend<Value, Made>
   unsaved: boolean
   /** True while a task runs. Other tasks are ignored meanwhile. */
@@ -27,8 +27,8 @@ export const forgetForms = (viewerId: string) => forgets.forEach(forget => forge
 export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
 
 /**
- * Creates the forms of one kind. Input that is neither saved nor discarded stays in memory under its key,
- * even when the page unmounts or the session ends.
+ * Creates the store for all forms of one kind, such as replies. Input that is neither saved nor discarded
+ * stays in memory under its key, even when the page unmounts or the session ends.
  */
 export function createFormStore<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
   const kept = new Map<string, ReturnType<typeof begin>>()
@@ -83,8 +83,8 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
         put({ source, sending: false })
       },
       /**
-       * Takes newer data from the service. It replaces the value unless there is unsaved input or a running
-       * task. Unsaved input that equals the new data counts as saved.
+       * Call it with newer data from the service. The data replaces the value, unless there is unsaved input
+       * or a running task. Unsaved input that equals the new data counts as saved.
        */
       follow(source: Source) {
         const { value, unsaved, busy } = store.get()
@@ -96,7 +96,10 @@ export function createFormStore<Source, Value, Made extends Identified>(valueOf:
       },
       /** Shows an error without sending anything, for input that is not valid. */
       refuse: (failure: unknown) => put({ failure }),
-      /** Runs `task` unless another one runs, then `ifStillHere`, or `ifMovedOn` if the viewer has left. */
+      /**
+       * Runs `task`, unless another task is running. Then calls `ifStillHere`, or `ifMovedOn` if the viewer
+       * has left the page.
+       */
       async run<Result>(
         task: () => Promise<Result>,
         ifStillHere?: (result: Result) => void,

@@ -7,7 +7,10 @@ import { usePreventLeave } from './usePreventLeave'
 
 let question: Promise<boolean> | null = null
 
-/** Asks once for all forms of a page. `isFirst` is true for the form that then leaves the page. */
+/**
+ * Asks a single question for all forms of a page. `isFirst` is true for the form that asked, so that only one
+ * form leaves the page.
+ */
 async function askTogether(locale: UiLocale, fate: UnsavedOutcome) {
   const isFirst = question === null
   question ??= confirmLeave(locale, fate)
@@ -38,8 +41,8 @@ export async function confirmLeaveAll(locale: UiLocale): Promise<boolean> {
 }
 
 /**
- * While `active`, asks before the viewer leaves the page or signs out. To leave without the question, such as
- * after a save, call the returned function right before.
+ * While `active`, asks before the viewer leaves the page or signs out. Returns a function that turns off the
+ * question. Call it right before leaving the page from code, such as after a save.
  */
 export function useLeaveGuard(
   active: boolean,

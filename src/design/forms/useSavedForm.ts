@@ -23,7 +23,7 @@ interface SavedFormOptions<Source, Value> {
   inSheet?: boolean
   /**
    * Also stores the input on the phone, so leaving the page does not ask. `restore` combines the stored draft
-   * with what was typed before it was read.
+   * with what was typed before the draft had loaded.
    */
   draft?: { id: string; restore: (kept: unknown, written: Value) => Value }
 }

@@ -9,7 +9,7 @@ import { ToastContext } from './useToast'
 
 const newToasts = () => createToasts(text => screenReader.announce(text))
 
-/** Shows the toasts of every page below it. */
+/** Shows the toasts of all pages inside it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts] = useState(newToasts)
   return (
@@ -43,7 +43,7 @@ function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boo
   return stage === 'undone' ? TOAST_SETTLED_MS : toastOpenMs(message)
 }
 
-/** Closes each toast when its time is over, also one that waits for its page. */
+/** Closes each toast when its time is over, even if the toast's page is not open yet. */
 function ToastClock({ toasts }: { toasts: Toasts }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
   const readAloud = useScreenReader()

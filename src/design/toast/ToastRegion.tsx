@@ -15,13 +15,16 @@ const BELOW_HEADER = 72 + theme.space[8]
 const useNewestWindow = () =>
   useSyncExternalStore(toastWindows.subscribe, toastWindows.newest, toastWindows.newest)
 
-/** Shows toasts over the pages, unless a window is open above them. */
+/** Shows toasts over the pages. While a sheet or dialog is open, `WindowToasts` shows them there instead. */
 export function PageToasts() {
   const toasts = use(ToastStoreContext)
   return useNewestWindow() === null && toasts && <ToastRegion toasts={toasts} />
 }
 
-/** Shows toasts in a window, which would hide those of the page. Render it as the window's last child. */
+/**
+ * Shows toasts in a sheet or dialog, which would cover the toasts of the page. Render it there as the last
+ * child.
+ */
 export function WindowToasts({ shown }: { shown: boolean }) {
   const toasts = use(ToastStoreContext)
   const id = useId()

@@ -27,7 +27,10 @@ export interface Toast extends Required<Pick<ToastRequest, 'message' | 'undone'>
   leaving: boolean
 }
 
-/** Stores the app's one toast, outside React, so that a second press sees the effect of the first. */
+/**
+ * Stores the current toast; there is never more than one. It is stored outside React, so that a second tap on
+ * its button already sees the effect of the first.
+ */
 export function createToasts(announce: (text: string) => void) {
   const { get, set, subscribe } = createStore<Toast | null>(null)
   let path = '/'
@@ -42,7 +45,10 @@ export function createToasts(announce: (text: string) => void) {
     subscribe,
     /** Returns the toast if it belongs to the current page. */
     onPage,
-    /** Returns whether a toast has already dropped in, so it does not do so again in another window. */
+    /**
+     * Returns whether a toast has already dropped in. When another window shows the same toast, it then
+     * appears without the animation.
+     */
     hasDropped: (id: number) => dropped === id,
     drop: (id: number) => void (dropped = id),
 

@@ -1,6 +1,9 @@
 import { createStore } from '@/rules/createStore'
 
-/** Windows that can show toasts, by id in the order of opening. True for a visible window. */
+/**
+ * Sheets and dialogs that can show toasts, by id in the order of opening. The value is true while the window
+ * is visible.
+ */
 const windows = new Map<string, boolean>()
 const newest = createStore<string | null>(null)
 

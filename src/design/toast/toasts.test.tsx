@@ -74,7 +74,7 @@ test.each([
   expect(shown()).toBeNull()
 })
 
-test('a new toast replaces the last one and stays for its own full time', async () => {
+test('a new toast replaces the last one and is shown for its full time', async () => {
   render(app())
   toast('First')
   await pass(3990)
@@ -87,7 +87,7 @@ test('a new toast replaces the last one and stays for its own full time', async 
   expect(shown()).toBe('Third')
 })
 
-test('two taps on Undo run it once, and after a failure it can be pressed again', async () => {
+test('a double tap on "Undo" reverts the change only once', async () => {
   const { end, undo, request } = undoable()
   render(app())
   toast(request)
@@ -130,7 +130,7 @@ test.each([
   expect(undo).toHaveBeenCalledTimes(2)
 })
 
-test('pressing Undo while its toast fades out keeps the toast', async () => {
+test('pressing "Undo" while the toast fades out keeps the toast', async () => {
   const { end, request } = undoable()
   render(app())
   toast(request)
@@ -155,7 +155,7 @@ test('a toast shows only on its own page, and not again when the viewer returns 
   expect(shown()).toBe('Pick a pack')
 })
 
-test('with a screen reader on, a toast with a button stays until that is pressed', async () => {
+test('with a screen reader on, a toast with a button stays until the button is pressed', async () => {
   const follow = jest.spyOn(screenReader, 'onChange')
   const run = jest.fn()
   render(app())
@@ -199,7 +199,7 @@ test('a toast shows over the newest open sheet, and over the page after the shee
   expect(shown()).toBe('Sent')
 })
 
-test('useToastOn shows an unchanged status only once, and again after it was empty', async () => {
+test('useToastOn shows the same status only once, unless the status was empty in between', async () => {
   render(app('Saved'))
   await pass(0)
   screen.rerender(app('Saved'))
@@ -209,7 +209,7 @@ test('useToastOn shows an unchanged status only once, and again after it was emp
   expect(announced).toHaveBeenCalledTimes(2)
 })
 
-test('a toast about something done as a guest still shows after signing in', () => {
+test('a toast about an action of a guest is still shown after signing in', () => {
   render(app())
   requestScope.switchViewer('mina')
   toast('Saved')
@@ -217,7 +217,7 @@ test('a toast about something done as a guest still shows after signing in', () 
   requestScope.switchViewer(null)
 })
 
-test('after the session has ended, shows only the toast about that, and none about late failures', async () => {
+test('after the session has ended, a toast about the session is shown, but none about failed requests', async () => {
   const mina = { id: 'mina' } as Viewer
   requestScope.switchViewer(mina.id)
   render(

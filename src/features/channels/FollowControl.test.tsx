@@ -76,14 +76,14 @@ const open = (viewer: Viewer | null, initialFollowed?: boolean) => render(contro
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const answer = (which: number, followed: boolean) => act(async () => answers[which]?.take(followed))
 
-test('sends a guest to sign-in, with this page to return to', () => {
+test('sends a guest to sign-in, and back to the channel afterwards', () => {
   open(null)
   press('Sign in to follow')
   expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Fcreator%2Flantern')
   expect(api).not.toHaveBeenCalled()
 })
 
-test('a double tap follows once, updates the button at once, and shows the toast after the response', async () => {
+test('a double tap follows the channel only once', async () => {
   const heard = jest.fn()
   const stop = subscribeChannelFollowChanges(heard)
   open(VIEWER)
@@ -182,7 +182,7 @@ test.each([
     },
   ],
   ['opened a sheet beside the video', () => openSheets.add({ covers: false })],
-])('a late response offers no notifications to a viewer who has %s', async (_, goOn) => {
+])('does not offer notifications to a viewer who has %s before the response arrived', async (_, goOn) => {
   open(VIEWER)
   await act(async () => press('Follow'))
   const comeBack = goOn()
@@ -192,7 +192,7 @@ test.each([
   expect(offerFollow).not.toHaveBeenCalled()
 })
 
-test('names the failed change in a toast when the viewer has left the page', async () => {
+test('shows a toast when following fails after the viewer has left the page', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   mockInFront = false
@@ -200,7 +200,7 @@ test('names the failed change in a toast when the viewer has left the page', asy
   expect(screen.getByTestId('toast-message')).toHaveTextContent(`Follow · ${errorMessage(offline, 'en')}`)
 })
 
-test('after a lost response, a reopened page shows the state from the service', async () => {
+test('after a lost response, a reopened page shows whether the service has saved the follow', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await lose()
@@ -210,7 +210,7 @@ test('after a lost response, a reopened page shows the state from the service', 
   expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
 })
 
-test('repeats a follow after a server error and reports success', async () => {
+test('sends a follow again after a server error, and then shows "Following"', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
   await act(async () => answers[0]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))

@@ -60,7 +60,7 @@ test('counts a double tap as one like, and ignores refetched counts until the re
   expect(shown()).toBe('Unlike · 12')
 })
 
-test('removing a like never shows a negative count, and ends in the state that the service reports', async () => {
+test('removing a like never shows a negative number of likes', async () => {
   render(page({ liked: true, likeCount: 0 }))
   await tap()
   expect(shown()).toBe('Like')

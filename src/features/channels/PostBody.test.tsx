@@ -16,7 +16,7 @@ const show = (html: string) =>
     </VordaTestProvider>,
   )
 
-test('opens links to web pages, but no links to apps', () => {
+test('opens links to web pages, but not links to apps', () => {
   const open = jest.spyOn(links, 'open').mockResolvedValue()
   show('<p><a href="https://vorda.example/?a=1&amp;b=2">Web</a> <a href="intent://x"><b>App</b></a></p>')
   fireEvent.press(screen.getByText('Web'))
@@ -24,7 +24,7 @@ test('opens links to web pages, but no links to apps', () => {
   expect(open.mock.calls).toEqual([['https://vorda.example/?a=1&b=2']])
 })
 
-test('a picture in a paragraph opens alone, a picture in a figure with the others of the figure', () => {
+test('a picture in a figure opens together with the other pictures of the figure', () => {
   show('<p><img src="/a" alt="Alone"></p>')
   fireEvent.press(screen.getByLabelText('Alone'))
   expect(screen.getByLabelText('Close')).toBeOnTheScreen()

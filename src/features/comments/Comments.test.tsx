@@ -56,7 +56,7 @@ test.each([
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  8')
 })
 
-test('adds text that was typed while the stored draft was loading to the end of that draft', async () => {
+test('text that is typed while the stored draft is loading is added to the end of the draft', async () => {
   await saveSecureDraft('comment:mina:e1', {
     body: 'What a twist',
     spoiler: true,
@@ -216,7 +216,7 @@ test.each([
   await waitFor(() => expect(new Set(keys).size).toBe(comments + 1))
 })
 
-test('an unsent reply is still a reply when the comments are reopened, even if another comment was posted before it', async () => {
+test('an unsent reply is still a reply when the comments are opened again', async () => {
   const { answers, knock } = openList(viewer, posted)
   mockResponses({ ...answers, [POST]: { ...posted, id: 'c9', body: 'First' } })
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'First')
@@ -230,7 +230,7 @@ test('an unsent reply is still a reply when the comments are reopened, even if a
   expect(await screen.findByLabelText('Write a reply')).toHaveProp('value', 'And then')
 })
 
-test('keeps the text of an unsent reply as a comment when the thread is locked and unlocked', async () => {
+test('when a thread is locked and unlocked, the text of an unsent reply becomes a normal comment', async () => {
   openList(viewer, posted)
   fireEvent.press(await screen.findByText('Reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'And then')
@@ -244,7 +244,7 @@ test('keeps the text of an unsent reply as a comment when the thread is locked a
   fireEvent.changeText(screen.getByTestId('comment-field'), '')
 })
 
-test('asks before signing out only while an unsent comment is open', async () => {
+test('signing out asks about an unsent comment only while the comments are open', async () => {
   const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
   expect(await confirmLeaveAll('en')).toBe(false)
@@ -263,7 +263,7 @@ test('a liked comment still shows the like and the new count when the comments a
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('7')
 })
 
-test('after a lost response, shows the like once the service can be reached again', async () => {
+test('a like whose response was lost appears once the service can be reached again', async () => {
   retryQueue.resume()
   openList(viewer, posted)
   const like = await screen.findByLabelText('Like comment')
@@ -351,7 +351,7 @@ test('restores an unsaved edit when the comments are opened again', async () => 
   expect(await edit()).toHaveProp('value', 'Half a')
 })
 
-test('shows the newer text when a comment changed during an edit, and saves the edit at the next press', async () => {
+test('shows the newer text when a comment was changed elsewhere during an edit, and saves the edit at the next press', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   openList(viewer, mine)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
@@ -443,7 +443,7 @@ test('keeps a new comment that was posted while another one was being deleted', 
   screen.getByText('Twice')
 })
 
-test('the report form shows no earlier errors, and the comment shows an error when blocking its author fails', async () => {
+test('the report form does not show errors of earlier actions', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   await screen.findByTestId('comment')

@@ -49,7 +49,7 @@ const Tab = () => (
   />
 )
 
-test('resets the filter when its last comment is gone, and opens a comment\'s episode on "Reply"', async () => {
+test('shows all comments again when the last comment of the chosen episode is gone', async () => {
   openPage('/', { pages: { index: Tab, 'watch/[id]': () => null }, answers: answers(['e1', 'e2', 'e3']) })
   fireEvent.press(await screen.findByText('Episode 2'))
   await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())

@@ -55,7 +55,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('offers a restart only in the account menu, and after "Later" only for the next update', async () => {
+test('after "Later", the account menu offers no restart until the next update', async () => {
   const home = await open('/')
   await downloads('one')
   expect(prompt()).toBeNull()
@@ -106,7 +106,7 @@ test.each([
   expect(prompt()).toBeNull()
 })
 
-test('does not restart if a purchase has started or the app was left since the last render', async () => {
+test('does not restart while a purchase is being processed', async () => {
   let settling = true
   storeIs({ isProcessing: () => settling })
   await open('/app-update')
@@ -135,7 +135,7 @@ test('during a purchase, the restart button is disabled and a text explains why'
   expect(screen.getByRole('button', { name: 'Apply now' })).toBeDisabled()
 })
 
-test('checks for updates automatically at most every five minutes, but at each press of the button', async () => {
+test('checks for updates automatically at most every five minutes, but at each press of the button at once', async () => {
   await open('/app-update')
   expect(check).toHaveBeenCalledTimes(1)
   const comeBack = async () => {

@@ -1,6 +1,6 @@
 /**
- * Short texts that only this app may read and that outlive a restart.
- * Keys hold letters, digits, "_", "." and "-"; values stay below 12,000 characters.
+ * Stores short texts that only this app can read and that are kept after a restart. Keys may contain letters,
+ * digits, "_", "." and "-". Values must be shorter than 12,000 characters.
  */
 export interface SecureStore {
   getItem(key: string): string | null

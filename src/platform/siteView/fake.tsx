@@ -2,7 +2,10 @@ import { useEffect, useImperativeHandle } from 'react'
 import { View } from 'react-native'
 import type { SiteViewProps } from './types'
 
-/** Lets a test act as the page: the latest props, the scripts that the app ran in it, and its steps back. */
+/**
+ * Lets a test play the website: the latest props of the view, the scripts that the app ran, and how often the
+ * app went back.
+ */
 export const site: { props: SiteViewProps | null; scripts: string[]; steps: number } = {
   props: null,
   scripts: [],

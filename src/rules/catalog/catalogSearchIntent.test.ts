@@ -20,7 +20,7 @@ test.each<[string, UiLocale, string, string[]]>([
   expect(catalogSearchIntent(text, locale, ['VAMPIRE'])).toEqual({ q, tags })
 })
 
-test('merges spellings of a keyword, keeping the first position and the last spelling', () => {
+test('a keyword that is typed in two spellings is listed once', () => {
   expect(searchKeywordList(['noir,혐관', 'NOIR'], 'ko')).toEqual(['NOIR', '혐관'])
 })
 
@@ -30,7 +30,7 @@ test('also searches for the aliases of a keyword', () => {
   expect(catalogSearchParams({ q: '', tags: [] }).toString()).toBe('')
 })
 
-test("passes the typed text on to the series view while the catalog isn't loaded", () => {
+test("the series view gets the typed text while the catalog isn't loaded", () => {
   expect(catalogSearchNavigation(' #청게 ', 'en', null)).toEqual({ q: '#청게' })
   expect(catalogSearchNavigation(' #청게 ', 'en', [])).toEqual({ tag: '청춘' })
   expect(catalogSearchNavigation(' Late Night ', 'en')).toEqual({ q: 'Late Night' })

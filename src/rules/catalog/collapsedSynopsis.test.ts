@@ -6,6 +6,6 @@ const KOREAN =
 test.each([
   ['on a phone', 390, true],
   ['in a wide window', 1280, false],
-])('estimates whether a Korean synopsis exceeds two lines %s', (_, width, long) => {
+])('estimates %s whether a Korean synopsis is longer than two lines', (_, width, long) => {
   expect(exceedsTwoLines(KOREAN, width)).toBe(long)
 })

@@ -15,7 +15,7 @@ test('renders sections that start less than half a window below the visible part
   expect([viewport.near(9999), viewport.near(undefined), heard.mock.calls.length]).toEqual([true, true, 2])
 })
 
-test('renders sections one after another, and all of them once the viewer scrolls', () => {
+test('renders one section after another, and all of them once the viewer scrolls', () => {
   const viewport = createDeferredViewport(800, 1)
   const there = () => [0, 1, 2, 3].map(place => viewport.near(300 * place, place))
   expect(there()).toEqual([true, false, false, false])

@@ -58,6 +58,9 @@ test.each<[string, Partial<Episode>, boolean, object]>([
     { note: 'Releases May 8, 2026' },
   ],
   ['without a release date', { access: soon, releaseAt: RELEASE_DATE_PENDING_AT }, true, { note: null }],
-])('shows the right hint and note for an episode %s', (_, changes, verified, texts) => {
-  expect(row(changes, verified)).toMatchObject(texts)
-})
+])(
+  "the row of an episode %s explains why it can't be watched, if necessary",
+  (_, changes, verified, texts) => {
+    expect(row(changes, verified)).toMatchObject(texts)
+  },
+)

@@ -28,7 +28,7 @@ test('leaves a keyword shelf without works empty, and keeps the others in place'
   expect(shelves.map(shelf => ids(shelf.works))).toEqual(['a', '', 'b', '', ''])
 })
 
-test('has no content without a catalog', () => {
+test('the home screen is empty until the catalog has loaded', () => {
   const { heroes, latest, top, pick } = homeContent(null)
   expect([heroes, latest, top, pick]).toEqual([[], [], [], null])
 })

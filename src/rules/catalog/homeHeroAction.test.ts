@@ -1,6 +1,6 @@
 import { homeHeroAction, homePlaybackTarget, homeResumeEpisodes } from './homeHeroAction'
 
-test('a featured work resumes the episode watched last, or starts with the first one', () => {
+test('the button of a featured work continues the episode watched last, or plays the first one', () => {
   const watched = [
     { work: { id: 'a' }, episodeId: 'a7' },
     { work: { id: 'a' }, episodeId: 'a2' },

@@ -12,7 +12,7 @@ const WORKS = [
 const shown = (rows: ReturnType<typeof keywordRows>) =>
   rows.map(({ keyword, works }) => `${keyword} ${works.map(work => work.id).join('')}`)
 
-test('merges spellings of a keyword into one row, and has no row for the explicit keyword', () => {
+test('all spellings of a keyword share one row', () => {
   const rows = keywordRows(WORKS, { minWorks: 1, maxRows: 9 })
   expect(shown(rows)).toEqual(['청춘 ab', 'Noir bc', 'constructor a', '혐관 c'])
   expect(rows.map(({ hook }) => hook?.[0])).toEqual([
@@ -25,7 +25,7 @@ test('merges spellings of a keyword into one row, and has no row for the explici
   expect(keywordRows(WORKS)).toEqual([])
 })
 
-test('keeps the order of chosen rows, allows repeated keywords and never shows the explicit one', () => {
+test('keeps the order of the chosen keywords, and never shows the keyword of explicit works', () => {
   const rows = curatedRows(WORKS, ['혐관', '#고수위', '청게', '재회물', '혐관'])
   expect(shown(rows)).toEqual(['혐관 c', '청게 ab', '혐관 c'])
   expect(rows[1]?.hook).toBeNull()
@@ -54,7 +54,7 @@ test('the catalog can replace the keyword and title of any of the five shelves',
   expect(keywordPlaceTitle(shelf(1, '혐관'), 'en')).toBeNull()
 })
 
-test('titles a shelf after its keyword when there is no catchier title', () => {
+test('a shelf without a special title is named after its keyword', () => {
   expect(keywordTitle('#청게')[0]).toBe('The brightest days were you')
   expect(keywordTitle('첫사랑').slice(0, 3)).toEqual([
     'More First love stories',

@@ -41,7 +41,7 @@ test('each work shows its newest video', () => {
   ).toEqual(['episode:episode', 'trailer:a', 'given:given'])
 })
 
-test('sorts equal times by work and invalid ones last, and lists a shared video once', () => {
+test('lists a video that belongs to two works only once, and videos without a valid date last', () => {
   const shared = item('shared', '02', { videoId: 'v' })
   expect(
     picks(
@@ -54,7 +54,7 @@ test('sorts equal times by work and invalid ones last, and lists a shared video 
   expect(recentVideos([work('a', { latestVideo: shared })], -1)).toEqual([])
 })
 
-test("the path of a video names its work, that of an episode doesn't", () => {
+test('the path of a video contains its work, but the path of an episode does not', () => {
   const video = item('e/1', '01', { videoId: 'v/1' })
   expect([recentVideoHref({ slug: 'a b' }, video), recentVideoKey(video)]).toEqual([
     '/watch/video/v%2F1?work=a%20b',
@@ -87,7 +87,7 @@ test.each([
   [['03', '01', '02'], 'acb'],
   [['03', '01', 'xx'], 'cba'],
   [['03', null, '02'], 'cba'],
-])('sorts shorts from the days %j as %s', (days, order) => {
+])('shorts a, b and c from the days %j are sorted as %s', (days, order) => {
   const shorts = days.map((day, index) => ({ id: 'abc'[index], publishedAt: day && `2026-05-${day}` }))
   expect(
     newestShortsFirst(shorts)

@@ -33,7 +33,7 @@ test.each([
   expect(containsAllSeries(home, choice)).toBe(expected)
 })
 
-test('lists keywords in four groups, without those that have no group or belong to every series', () => {
+test('does not offer a keyword that all series have', () => {
   const lines = keywordsByGroup(['BL', 'bl', '느와르', '티격태격'])
   expect(lines.map(({ group }) => group)).toEqual(['relation', 'setting', 'top', 'bottom'])
   const offered = lines.flatMap(({ keywords }) => keywords)

@@ -9,7 +9,7 @@ test.each([
   expect(shelf.join('')).toBe('ABCDEF')
 })
 
-test('a new seed is a whole number below 2^32', () => {
+test('newShuffleSeed returns a whole number below 2^32', () => {
   expect([0, 0.5, 1 - Number.EPSILON].map(fraction => newShuffleSeed(() => fraction))).toEqual([
     0,
     2 ** 31,

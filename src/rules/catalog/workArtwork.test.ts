@@ -13,7 +13,7 @@ test.each([
   [`ftp://api.example${BLURRED}`, false],
   ['https://[', false],
   ['', false],
-])('accepts %s as a blurred picture: %s', (address, accepted) => {
+])('recognizes the address of a blurred picture (%s: %s)', (address, accepted) => {
   expect(safeBlurredArtwork(address)).toBe(accepted ? address : null)
 })
 

@@ -31,7 +31,7 @@ test("puts works that can't be watched yet at the end of a shelf", () => {
   expect(ids(releasedFirst(WORKS, NOW))).toBe('due old new same broken coming')
 })
 
-test('picks works by the dates of their newest or next episodes', () => {
+test('sorts works by the dates of their newest or next episodes', () => {
   expect(ids(recentEpisodeWorks(WORKS))).toBe('new same old broken')
   expect(ids(upcomingWorks(WORKS, NOW))).toBe('old coming')
   expect(autoEditorPick(WORKS)).toBe('work-new')
@@ -50,7 +50,7 @@ test('puts the featured work first and lists it only once', () => {
   ).toHaveLength(2)
 })
 
-test('counts calendar days, not periods of 24 hours', () => {
+test('counts the calendar days until a release, not periods of 24 hours', () => {
   const night = new Date(2026, 4, 1, 23, 59)
   expect([daysUntil(new Date(2026, 4, 2, 0, 1), night), daysUntil(new Date(2026, 4, 1), night)]).toEqual([
     1, 0,

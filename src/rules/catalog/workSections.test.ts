@@ -70,14 +70,14 @@ test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, W
   ['whose episodes were removed', [], [CLIP], 'episodes', 'shorts community', 'shorts'],
   ['whose videos are still loading', [], null, null, 'shorts community', 'shorts'],
   ['with nothing but a poster', [], [], null, 'community', 'community'],
-])('a work %s opens on the right tab', (_, numbers, videos, requested, tabs, active) => {
+])('the page of a work %s opens on the right tab', (_, numbers, videos, requested, tabs, active) => {
   const sections = workSections({ episodes: numbers.map(episode) }, { videos, specials: [] })
   const visible = workTabs(sections, false)
   expect(visible.join(' ')).toBe(tabs)
   expect(activeWorkTab(sections, visible, requested)).toBe(active)
 })
 
-test('shows the posts of a work that has nothing else', () => {
+test('the episode list shows the posts of a work that has no episodes', () => {
   const counts = { all: 0, main: 0, special: 0, post: 2 }
   expect(effectiveEpisodeFilter('all', counts)).toBe('post')
   expect(offeredEpisodeFilters(counts)).toEqual(['post'])

@@ -72,7 +72,7 @@ test('after an unblock, the next page neither skips nor repeats a user', async (
   expect(screen.queryByText('Person 20')).toBeNull()
 })
 
-test('the next page includes users who moved to the first page while it was loading', async () => {
+test('no user is skipped when the list moves up while the next page loads', async () => {
   const people = Array.from({ length: 25 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   let reading = Promise.resolve()
   jest.mocked(api).mockImplementation(async path => {
@@ -97,7 +97,7 @@ test('the next page includes users who moved to the first page while it was load
   expect(shown).toEqual([20, 21, 22, 23, 24].map(place => `Person ${place}`))
 })
 
-test('shows a user again with an error when unblocking seems to fail, until a refetch shows that it worked', async () => {
+test('the error of a failed unblock disappears when a refetch shows that the user was unblocked', async () => {
   failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
   await unblock(0)
   screen.getByText(errorMessage(failure, 'en'))

@@ -35,7 +35,7 @@ const channel = {
 }
 const post = { id: 'p1', title: 'How we began', body: 'In a cellar.', createdAt: '2026-12-01T00:00:00Z' }
 
-test("a link opens the tab with the channel's posts, and a guest returns to that tab after signing in", async () => {
+test("a guest who signs in from the tab with the channel's posts returns to that tab", async () => {
   openPage('/creator/moonwell?tab=feed', {
     pages: { 'creator/[slug]': Channel, 'sign-in': () => null },
     config: { workPosts: true } as PublicConfig,

@@ -17,7 +17,7 @@ jest.mock(
 
 const POST = '/api/beta/channel-posts/p1'
 
-test('sells a post at its changed price, and offers no second purchase if the post then fails to reload', async () => {
+test('a post that was bought is not offered again when it fails to reload', async () => {
   const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
   const translated = { ...written, title: 'Letters', body: 'A letter', locked: true, coinPrice: 30 }
   const sent: unknown[] = []
@@ -109,7 +109,7 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(times)
 })
 
-test('sends a guest who wants to buy a post to sign-in, with the post to return to', async () => {
+test('a guest who wants to buy a post is sent to sign-in, and returns to the post afterwards', async () => {
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
@@ -142,7 +142,7 @@ test('opens the age check from a post for adults, and shows the post afterwards'
   expect(screen.queryByText('Verify age')).toBeNull()
 })
 
-test('a post can be shared and commented on, and its channel followed and opened', async () => {
+test('a viewer can share a post, comment on it and follow its channel', async () => {
   const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
   openPage('/post/p1', {
     pages: { 'post/[id]': () => <PostScreen id="p1" />, '[...page]': () => null },

@@ -95,7 +95,7 @@ async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
 const press = (name: string) => act(async () => fireEvent.press(screen.getByText(name)))
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
-test('a new case reports one missing field at a time, and is then sent as it was typed', async () => {
+test('the form for a new case reports one missing field at a time', async () => {
   const announced = jest.spyOn(screenReader, 'announce')
   await open()
   await press('Create case')
@@ -169,7 +169,7 @@ test('an unsent case keeps its category, order and subject until the viewer retu
   write('support-subject', '')
 })
 
-test('a sent reply appears in its conversation even if the connection is lost right afterwards', async () => {
+test('a sent reply appears in its conversation even if the connection is lost right after sending', async () => {
   cases = [caseOf()]
   await open(<SupportScreen id="case 1" />)
   write('support-message', 'It is still mute, also with headphones.')
@@ -239,7 +239,7 @@ test('a new case can be sent even if the app cannot read one of the existing cas
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a request filled in by another page can be sent without a message, and then opens its conversation', async () => {
+test('a request that another page has prepared can be sent without a message', async () => {
   setSupportPrefill({
     category: 'PURCHASE',
     orderId: 'o-7',
@@ -255,7 +255,7 @@ test('a request filled in by another page can be sent without a message, and the
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
-test('a request filled in by another page is discarded after one visit, even if the form never appeared', async () => {
+test('a request that another page has prepared is discarded after one visit, even if the form never appeared', async () => {
   const facts = { orderId: null, subject: 'Missing coins', summary: ['Pack of 100'] }
   setSupportPrefill({ category: 'PURCHASE', from: 'receipt', ...facts })
   render(
@@ -267,7 +267,7 @@ test('a request filled in by another page is discarded after one visit, even if 
   expect(screen.getByTestId('support-subject')).toHaveProp('value', '')
 })
 
-test('a request filled in by another page keeps the subject that the viewer has already typed', async () => {
+test('a request that another page has prepared keeps the subject that the viewer has already typed', async () => {
   const pages = (second: boolean) => (
     <>
       <SupportScreen />
@@ -333,7 +333,7 @@ test('a conversation shows new messages when the viewer returns from another pag
   expect(screen.queryByText('Send reply')).not.toBeOnTheScreen()
 })
 
-test('the help center updates its list when the viewer returns, and shows no error if that fails', async () => {
+test('the help center updates its list of cases when the viewer returns', async () => {
   cases = [caseOf()]
   const center = await open()
   cases = [caseOf({ status: 'RESOLVED' })]
@@ -354,7 +354,7 @@ test('the help center updates its list when the viewer returns, and shows no err
   expect(screen.queryByTestId('load-error')).not.toBeOnTheScreen()
 })
 
-test('a sent request leads back to the page it came from, and a resolved case has no reply form', async () => {
+test('after sending a prepared request, the viewer can return to the page that prepared it', async () => {
   cases = [caseOf({ status: 'RESOLVED' })]
   const thread = await open(<SupportScreen id="case 1" sent from="watch" />)
   await press('Back to the episode')

@@ -85,7 +85,7 @@ test('a follower can turn off notifications, which stay off when the page is reo
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 
-test('keeps notifications on with an error when the response is lost, and updates them once the service responds', async () => {
+test('when the response to turning off notifications is lost, shows an error first and the saved setting later', async () => {
   open(null, { followed: true })
   serve(null, true)
   await press('channel-notification-bell')
@@ -100,7 +100,7 @@ test('keeps notifications on with an error when the response is lost, and update
 test.each([
   ['OWNER', 1],
   ['EDITOR', 0],
-] as const)("a channel's %s sees no follow button (edit buttons: %i)", async (role, edits) => {
+] as const)("a channel's %s sees no follow button and %i edit buttons", async (role, edits) => {
   open(role, { followed: true })
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).not.toBeOnTheScreen())
   expect(screen.queryByTestId('channel-notification-bell')).toBeNull()

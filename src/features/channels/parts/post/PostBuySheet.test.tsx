@@ -108,7 +108,7 @@ test('shows a toast when a purchase fails after the sheet was closed', async () 
   expect(toast).toHaveBeenLastCalledWith(expect.stringContaining('No coins were charged.'))
 })
 
-test('ignores the result of a purchase after the account has changed, and allows the next one', async () => {
+test('ignores the result of a purchase if another viewer has signed in meanwhile', async () => {
   render(sheet('f'))
   jest.spyOn(requestScope, 'accepts').mockReturnValueOnce(false)
   purchase.mockReturnValue({ coins: 30 })
