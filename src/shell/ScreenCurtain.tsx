@@ -5,6 +5,7 @@ import { registerCurtain } from '@/frame/screenCurtain'
 /** The curtain opens after this time at the latest, so the screen never stays black. */
 const LONGEST_MS = 2000
 
+/** Covers the whole screen in black from `screenCurtain(true)` until `screenCurtain(false)`. */
 export function ScreenCurtain() {
   const [shown, setShown] = useState(false)
   useEffect(() => registerCurtain(setShown), [])

@@ -18,6 +18,7 @@ export const MEDIA_ROW = {
   radius: kit.radius.card,
 } as const
 
+/** Returns the text style of the details in a row. */
 export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
 
 interface MediaRowProps extends ControlProps, DisabledProps {

@@ -16,5 +16,8 @@ export interface TapGuard {
   rootProps: ViewProps
 }
 
-/** Reports a change when `shown` becomes true, and again when it becomes false or the component unmounts. */
+/**
+ * Calls `contentChanged` when `shown` becomes true, and again when it becomes false or the component
+ * unmounts.
+ */
 export type UseTapGuard = (shown: boolean, how?: TapGuardCause) => void
