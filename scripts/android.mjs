@@ -33,7 +33,7 @@ if ((await freePort(PORT)) !== PORT) {
 
 installPackages()
 writeNativeProject()
-/** Forwards the phone's own port to this machine. */
+/** Forwards this port of the phone to the same port of this machine. */
 run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', String(PORT))
 run(binPath('expo'), ['run:android'])

@@ -14,7 +14,10 @@ const bundler = startLinkedProcess(binPath('expo'), ['start', '--port', bundlerP
 })
 const runs = () => bundler.exitCode === null && bundler.signalCode === null
 
-/** The bundler first prints an address without the service, so its output is only shown if the start fails. */
+/**
+ * What the bundler prints before the service has started. It names an address that doesn't reach the service,
+ * so it is shown only if the start fails.
+ */
 let greeting = ''
 let greeted = false
 for (const output of [bundler.stdout, bundler.stderr]) {

@@ -47,7 +47,7 @@ const PICTURES: Picture[] = [
   { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
   /** Launchers crop an adaptive icon to its middle two thirds. */
   { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
-  /** Android shows this icon very small and in a colour of its own, so it is white and has no margin. */
+  /** Android shows this icon very small and colours it itself, so it is white and has no margin. */
   { file: 'icon-notification.png', width: 96, height: 96, content: centred(96, 1, WHITE) },
   { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
 ]

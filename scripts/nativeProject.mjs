@@ -76,8 +76,8 @@ const activity = read('app/src/main/java/com/zanto/vorda/MainActivity.kt')
 const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
 /**
- * Android 11 and earlier read one set of rules. Later versions have a set for the cloud and one for transfers
- * to another phone.
+ * Android 11 and earlier read one set of backup rules. Later versions have a set for the cloud and one for
+ * transfers to another phone. An excluded file must be in all three.
  */
 const backupRules =
   read('app/src/main/res/xml/backup_rules.xml') + read('app/src/main/res/xml/data_extraction_rules.xml')
@@ -136,7 +136,10 @@ function demands(setting, wrong = '') {
 const wanted = {
   'measurement that is off until the viewer consents':
     copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
-  /** Links for signing in or setting a new password contain secrets. */
+  /**
+   * Links for signing in or setting a new password contain secrets, which the measurement service must not
+   * get.
+   */
   'measurement that only reports its own links': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links of the measurement service': linksOn('links.vorda.example').length === 1,
   "the app's own native modules": readdirSync(path.join(root, 'modules')).every(name =>

@@ -38,7 +38,10 @@ export function fingerprint(entries, extra = '') {
   return hash.digest('hex')
 }
 
-/** Calls `work` unless the file `mark` contains `print`, the fingerprint of the last completed run. */
+/**
+ * Calls `work`, unless the last completed run had the same fingerprint. `print` is the new fingerprint, and
+ * the file `mark` contains the last one.
+ */
 export function runIfChanged(mark, print, work) {
   const file = path.join(root, mark)
   if (existsSync(file) && readFileSync(file, 'utf8') === print) return

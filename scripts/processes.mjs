@@ -49,8 +49,8 @@ export const startService = (...args) =>
   startLinkedProcess(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
 
 /**
- * Restarts the service when one of its files changes. Texts are excluded, as open pages would lose live
- * reload.
+ * Starts the service, and restarts it when one of its files changes. Changes in `src/copy` don't restart it,
+ * because open pages would then lose live reload.
  */
 export const startWatchedService = (...args) =>
   startLinkedProcess(binPath('tsx'), [

@@ -11,14 +11,17 @@ interface AuthOptions {
   port: number
   mailbox: Mailbox
   /**
-   * Secret that signs the session cookies. Each start may use a new one, as accounts are kept in memory only.
+   * Secret for signing the session cookies. May differ at each start, because accounts and sessions are kept
+   * in memory only.
    */
   secret: string
   /** Called when somebody signs up, and again when their account data changes. */
   onUser: (user: User) => void
 }
 
-/** The real sign-in server, with accounts in memory. E-mails go to `mailbox` instead of being sent. */
+/**
+ * Creates the sign-in server. Accounts are kept in memory, and e-mails go to `mailbox` instead of being sent.
+ */
 export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
   const userHook = { after: async (user: User) => onUser(user) }
@@ -42,8 +45,8 @@ export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
         mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
     },
     /**
-     * The link confirms the address without signing in, otherwise anybody who reads the e-mail could enter
-     * the account.
+     * Opening the link in the e-mail confirms the address but doesn't sign in, otherwise anybody who reads
+     * the e-mail could enter the account.
      */
     emailVerification: {
       sendOnSignUp: true,

@@ -44,7 +44,7 @@ test('responds with 404 to the URL of a media folder and keeps running', async (
   expect((await fetch(`${service.url}/media/videos/snow.mp4`)).status).toBe(200)
 })
 
-test('reports data that breaks the contract and responds with status 500', async () => {
+test('responds with status 500 and reports the fault when an operation returns invalid data', async () => {
   const other = await start(4600, { viewer: () => ({ id: 1 }) as never })
   expect(other.port).not.toBe(service.port)
   const answer = await fetch(`${other.url}/api/me`)
@@ -104,7 +104,7 @@ test("viewers see the translation of a channel's name, its team sees the origina
   expect(await readIn('pt')).toMatchObject({ body: { data: { name, bio: 'Comedy' } } })
 })
 
-test('a new account gets the language of its first request, and is signed out when another scenario starts', async () => {
+test('a new account gets the language of its first request, and choosing a scenario signs it out', async () => {
   const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }

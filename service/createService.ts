@@ -38,7 +38,7 @@ interface ServiceOptions {
   /** The first port to try. If it is taken, the service uses the next free one. */
   port: number
   app: WebApp
-  /** Called with errors of the service itself, for which the caller only gets status 500. */
+  /** Called with unexpected errors of the service. The app gets only status 500 for them. */
   onFault: (fault: unknown) => void
   handlers?: Handlers
 }
@@ -46,7 +46,8 @@ interface ServiceOptions {
 function sendJson(response: ServerResponse, status: number, content: object) {
   if (response.headersSent) return void response.destroy()
   /**
-   * The rest of a refused body may still arrive. The connection closes, so it isn't read as the next request.
+   * If a request is refused before its whole body has arrived, the connection closes. Otherwise the rest of
+   * the body would be read as the next request.
    */
   if (!response.req.complete) response.setHeader('connection', 'close')
   response.writeHead(status, {
@@ -170,8 +171,8 @@ export async function createService({
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
     /**
-     * When old versions of the app are no longer served, `/support` is the website's page. Otherwise it is
-     * the web app's.
+     * Once the service refuses old versions of the app, their "Support" link needs a page outside the app, so
+     * `/support` sends the website's page instead of the web app's.
      */
     if (url.pathname === '/support' && world.scenarioSettings.versions?.minimum) {
       return sendWebsitePage(response, '/en/support')

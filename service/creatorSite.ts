@@ -25,7 +25,7 @@ export async function openAppSession(
   if (next === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
   if (!guest) {
     const handed = Buffer.from(code, 'base64').toString('latin1')
-    /** The session's cookies may arrive in `cookie`, in `authorization` or in both. */
+    /** The session's cookies may arrive in the header `cookie`, in `authorization` or in both. */
     const cookie = [headers.cookie, handed].filter(Boolean).join('; ')
     const session = await auth.api.getSession({ headers: new Headers({ cookie }) })
     if (!session || session.user.id !== headers[CREATOR_EMBED_VIEWER_HEADER]) return refuse(401)
@@ -34,8 +34,8 @@ export async function openAppSession(
 }
 
 /**
- * True for the website's pages for creators. The web app also has pages below /creator-center, so such a path
- * without a language is the website's only inside an iframe.
+ * Returns true if the path belongs to the website's pages for creators. The web app also has pages below
+ * /creator-center, so such a path without a language belongs to the website only inside an iframe.
  */
 export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
   const [, first] = pathname.split('/')

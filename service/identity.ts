@@ -1,7 +1,7 @@
 /** Path of the simulated identity service's script. */
 export const IDENTITY_SCRIPT_PATH = '/identity/sdk.js'
 
-/** Result of a simulated phone check. The id of the check contains it. */
+/** Result of a simulated identity check. It is part of the check's id, as in `imp_adult_1`. */
 export type PhoneCheckResult = 'adult' | 'minor'
 
 export const phoneCheckResultOf = (impUid: string): PhoneCheckResult | null => {

@@ -7,8 +7,8 @@ const { values } = parseArgs({
   options: {
     port: { type: 'string', default: process.env.PORT ?? '4400' },
     /**
-     * The folder of the built app, or the URL of the bundler that serves it. Without it, the service is for
-     * phones, which have the app installed.
+     * The folder of the built app, or the URL of the bundler that serves it. Not set when the app is
+     * installed on a phone.
      */
     app: { type: 'string' },
     /** The folder of another built app, which the service sends to requests for 127.0.0.1. */
@@ -37,7 +37,10 @@ ${values.beside ? `The app beside it runs at http://127.0.0.1:${port}\n` : ''}Si
 Starting states, sent e-mails and network conditions: ${url}/service`)
 }
 
-/** A signal would end the process without the `exit` event, on which uploaded files are deleted. */
+/**
+ * Uploaded files are deleted on the `exit` event. A signal would end the process without this event, so
+ * `process.exit` is called here.
+ */
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit())
 
 void main()

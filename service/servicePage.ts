@@ -22,7 +22,8 @@ interface PageOptions {
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 
 /**
- * Shows a notification in the app in other tabs of this browser. "Tap it" opens the app in this tab instead.
+ * Sends a notification to the app that is open in another tab of this browser. "Tap it" simulates a tap on
+ * the notification and opens the app in this tab.
  */
 const notificationForm = `<form id="push"><p><label>Text <input name="title" value="A new episode is out"></label></p>
 <p><label>Opens <input name="path" value="/work/the-last-ferry-waits"></label></p>
@@ -63,8 +64,8 @@ storefront.value = localStorage.getItem('${PRETEND_STOREFRONT_KEY}') || 'US'
 storefront.onchange = function () { localStorage.setItem('${PRETEND_STOREFRONT_KEY}', storefront.value) }</script>`
 
 /**
- * Simulates the measurement service: opens a campaign link in the app and lists the events that the app has
- * reported.
+ * Simulates the service that measures advertising: opens a campaign link in the app and lists the events that
+ * the app has reported.
  */
 const campaignForm = `<form id="campaign"><p><label>Campaign link <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
 <button>Open it in the running app</button></form><ul id="measured"></ul>

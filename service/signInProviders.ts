@@ -9,7 +9,10 @@ export const PROVIDER_PAGES = '/service/continue-with/'
 
 const NAMES = { google: 'Google', apple: 'Apple' } as const
 
-/** The first person already has an account. The second gets one by signing in. */
+/**
+ * The people who can sign in with Google or Apple. The first already has an account. The second gets one by
+ * signing in.
+ */
 const PEOPLE = [SAMPLE_ACCOUNTS[0], { name: 'Noa', email: 'noa@vorda.example' }]
 
 /** Simulates Google and Apple, so that signing in takes the same steps as with the real ones. */
@@ -29,7 +32,10 @@ export const simulatedProviders = (origin: string) =>
     })),
   })
 
-/** Sends the sign-in page of a simulated provider. Its links only lead back to this service. */
+/**
+ * Sends the sign-in page of a simulated provider. Its links lead only to this service, so that no other
+ * website gets the sign-in code.
+ */
 export function sendProviderPage(response: ServerResponse, url: URL) {
   const provider = url.pathname.slice(PROVIDER_PAGES.length)
   const name = provider === 'google' || provider === 'apple' ? NAMES[provider] : null

@@ -4,7 +4,7 @@
  */
 const withDefault = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
 
-/** The English texts are also used for a language without its own. */
+/** The English texts are also used for languages that have no text of their own. */
 const identity = withDefault(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
 const contact = withDefault(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
 
@@ -49,7 +49,10 @@ export const settings = {
    * for the built-in list.
    */
   passingHosts: withDefault(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
-  /** Each web origin and, after "=", the origin of its production studio, separated by commas. */
+  /**
+   * The origin of each website and, after "=", the origin of the site of its film production studio,
+   * separated by commas.
+   */
   studioOrigins: withDefault(
     process.env.EXPO_PUBLIC_STUDIO_ORIGINS,
     'https://vorda.example=https://ombrix.vorda.example',

@@ -1,6 +1,9 @@
 type Language = 'en' | 'ko'
 
-/** Translations of the sample comments, in place of machine translation. Other comments have none. */
+/**
+ * Translations of the sample comments, in place of machine translation. Comments that testers write have no
+ * translation.
+ */
 const translations: Record<Language, Record<string, string>> = {
   en: {
     '속기사님이 “윙크… 로 적을까요?” 하는 표정 지은 거 나만 봤나ㅋㅋㅋㅋㅋ':

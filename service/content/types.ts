@@ -6,7 +6,7 @@ export interface SampleText {
   ko: string
 }
 
-/** Days since the start of the service. Negative numbers are in the past. */
+/** A date as the number of days since the start of the service. Negative numbers are in the past. */
 type Day = number
 
 export interface SampleChannel {

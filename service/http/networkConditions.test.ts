@@ -25,7 +25,7 @@ test('a request takes effect when only its response is lost, but not when the se
   expect(await mails()).toMatchObject([{ to: 'ana@vorda.example' }])
 })
 
-test('the page `/service` can limit errors to certain paths, and refuses an invalid status', async () => {
+test('the page `/service` can simulate errors for certain paths only, and refuses an invalid HTTP status', async () => {
   const set = (form: Record<string, string>) =>
     fetch(`${service.url}/service`, { method: 'POST', body: new URLSearchParams(form), redirect: 'manual' })
   expect((await set({ weather: 'refused', calls: '/api/me', status: '429' })).status).toBe(303)

@@ -25,7 +25,10 @@ export const NORMAL_CONDITIONS: NetworkConditions = { kind: 'fair', calls: '/api
 export const isNetworkCondition = (kind: string | null): kind is NetworkConditions['kind'] =>
   kind !== null && Object.hasOwn(NETWORK_CONDITIONS, kind)
 
-/** Simulates the conditions for one request. Returns false if it must not be handled any further. */
+/**
+ * Applies the simulated network conditions to a request. Returns false if the service must not handle the
+ * request any further.
+ */
 export async function applyNetworkConditions(
   conditions: NetworkConditions,
   request: IncomingMessage,
@@ -37,8 +40,8 @@ export async function applyNetworkConditions(
   if (conditions.kind === 'lost') {
     response.write = () => true
     /**
-     * Sends headers without the body. Browsers repeat a request that got no response at all, and it would
-     * take effect twice.
+     * Sends headers without the body. If a browser got no response at all, it would repeat the request, which
+     * would then take effect twice.
      */
     response.end = () => {
       response.socket?.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n')

@@ -54,8 +54,8 @@ const ignoreAbort = () => {
 }
 
 /**
- * Sends a whole file, compressed if possible, or the requested range. Callers must make sure that `file` may
- * be read.
+ * Sends a whole file, compressed if possible, or the requested range. Does not check whether the caller may
+ * read `file`.
  */
 export async function sendFile(
   request: IncomingMessage,

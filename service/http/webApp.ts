@@ -68,7 +68,10 @@ export function bundlerProxy(origin: string): WebApp {
   }
 }
 
-/** Serves no app, for phones, which have it installed. Redirects browsers to the page `/service`. */
+/**
+ * Used when the app is installed on a phone, so that there is no web app to serve. Redirects browsers to the
+ * page `/service`.
+ */
 export const redirectToServicePage: WebApp = {
   serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
 }

@@ -14,8 +14,8 @@ import { requireEditableWork } from './studioWorks'
 const rightsCovered = (work: StoredWork) => work.publishedVersion !== null || isApproved(work)
 
 /**
- * The last saved offer of each work, with its request. The app repeats a request whose response was lost, and
- * then gets the same offer.
+ * The last saved offer of each work, with the request that saved it. If the response was lost, the app
+ * repeats the request and then gets the same offer.
  */
 const lastSaves = perWorld(() => new Map<string, { asked: string; offer: CoinOffer }>())
 

@@ -10,7 +10,7 @@ import type { Scenario } from '../world/scenarios'
 import { signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
-/** The code that the app's page for development access accepts. The local service works without it. */
+/** The code to enter on the app's page for development access. The local service can be used without it. */
 export const ACCESS_CODE = 'local-access'
 
 const preferences = perAccount<NotificationPreferences>(() => ({
@@ -63,8 +63,8 @@ export const accountHandlers: Handlers = {
     billingDiagnostics: true,
     emailDelivery: 'LOCAL',
     /**
-     * Phones sign in only on https pages of other hosts, so they can't use the simulated providers, which are
-     * part of this service.
+     * The simulated sign-in providers are http pages of this service. Phones accept only https pages on other
+     * hosts, so these providers work only in browsers.
      */
     googleEnabled: inBrowser === true,
     appleEnabled: inBrowser === true,
@@ -83,8 +83,8 @@ export const accountHandlers: Handlers = {
     return viewerOf(call, Object.assign(signedIn(call), { uiLocale: locale }, name && { name }))
   },
   /**
-   * Marks the account for deletion. It is never deleted, because the service forgets all accounts when it
-   * stops.
+   * Marks the account for deletion. This service never deletes the account, because it forgets all accounts
+   * when it stops.
    */
   deleteAccount: async call => {
     if (call.body.mode !== 'GRACE') {

@@ -2,7 +2,7 @@ import { isProvenAdult } from '../records/ageProof'
 import { createWorld } from '../world/createWorld'
 import { ageVerificationHandlers as handlers } from './ageVerification'
 
-test('requires a phone check from viewers who use Korean, and accepts each check only once', async () => {
+test('viewers who use Korean must verify their age by phone, and each verification is accepted only once', async () => {
   const world = createWorld()
   const createdAt = new Date()
   const account = world.getOrCreateAccount({

@@ -5,7 +5,7 @@ import type { World } from '../world/createWorld'
 import { pathParam, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
-/** Returns the name of a person who has commented. Others can't be blocked. */
+/** Returns the name of a person who has commented. Only such people can be blocked. */
 const nameOf = (world: World, id: string) =>
   commentsOf(world).find(({ author }) => author.id === id)?.author.name
 

@@ -20,7 +20,9 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
 const seriesByLatest = (reader: Reader) =>
   seriesOf(reader).toSorted((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
 
-/** Returns series with unreleased episodes, the next release first. Those without a date come last. */
+/**
+ * Returns series with unreleased episodes, the next release first. Series without a release date come last.
+ */
 function upcomingSeries(reader: Reader) {
   const coming = seriesOf(reader).flatMap(one => {
     const next = one.episodes.find(episode => !isReleased(reader, episode))

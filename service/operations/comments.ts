@@ -45,8 +45,8 @@ function requireWriter(call: Reader): Account {
 }
 
 /**
- * Throws unless the account owns or edits the channel. Only these people may comment and give hearts in its
- * name.
+ * Throws unless the account owns or edits the channel. Only owners and editors may comment and give hearts in
+ * the channel's name.
  */
 function checkChannelRole(account: Account, channelId: string | null) {
   const role = roleIn(account, { id: channelId ?? '' })

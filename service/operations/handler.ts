@@ -4,13 +4,13 @@ import type { UiLocale } from '@/copy/locales'
 import { signedOut } from '../http/httpError'
 import type { Account, World } from '../world/createWorld'
 
-/** One call of an operation, its input checked against the contract. */
+/** A request to an operation. Its input has been checked against the contract. */
 export interface Call<Id extends OperationId> {
   world: World
   /** The signed-in person, or null for a guest. */
   account: Account | null
   locale: UiLocale
-  /** The service's URL as this caller reaches it, for URLs in responses. */
+  /** The service's URL as the calling device reaches it. Used for URLs in responses. */
   origin?: string
   /** True when the app runs in a browser, not on a phone. */
   inBrowser?: boolean

@@ -53,8 +53,8 @@ function startedItem(reader: Reader, work: SampleSeries, episode: Watchable): Li
 }
 
 /**
- * Returns one entry for each series: the episode or special watched last, or the next episode if that one is
- * finished.
+ * Returns one entry for each series: the episode or special watched last, or the next episode if the viewer
+ * has finished that one.
  */
 function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   const isFinished = ({ id, durationSeconds }: Watchable) =>
@@ -106,7 +106,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogCard(reader, one))
 }
 
-/** Returns the posts of followed channels about a series. */
+/** Returns the posts of followed channels, except those that are not about a series. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
@@ -185,7 +185,7 @@ const thanksActivity = (reader: Reader, account: Account): LibraryActivity[] =>
     isTest,
   }))
 
-/** Returns what the account has spent on series, newest first. */
+/** Returns the account's rentals and Thanks, newest first. */
 const activityOf = (reader: Reader, account: Account) =>
   [...rentalActivity(account, reader.world.clock()), ...thanksActivity(reader, account)].sort((a, b) =>
     b.createdAt.localeCompare(a.createdAt),

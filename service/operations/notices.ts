@@ -24,7 +24,9 @@ const noticeOf = (
 
 export const noticeHandlers: Handlers = {
   notices: call => ({ items: notices.map(notice => noticeOf(call, notice)) }),
-  /** Notices open with the app only if the scenario has `noticePopup`. */
+  /**
+   * Returns the notices that open when the app starts. There are none unless the scenario has `noticePopup`.
+   */
   noticePopups: call => ({
     items: (call.world.scenarioSettings.noticePopup ? notices : [])
       .filter(({ id }) => !call.account || !dismissed(call.account).has(id))

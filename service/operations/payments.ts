@@ -7,8 +7,8 @@ interface Caller {
 }
 
 /**
- * Browsers have a simulated store. A phone's real store doesn't know this service, so purchases are simulated
- * there.
+ * In browsers, the app buys coins in a simulated store. The real store on phones doesn't know this service,
+ * so there the service simulates the payment.
  */
 export const paymentsOf = ({ world, inBrowser }: Caller): PublicConfig['payments'] =>
   world.scenarioSettings.payments ?? (inBrowser ? 'STORE' : 'SIMULATED')

@@ -11,7 +11,7 @@ function expectViewer({ id }: { id: string }, expectedUserId: string | undefined
   throw new HttpError(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
 }
 
-/** Saves a position. The episode watched last comes last in `progress`. */
+/** Saves a position and moves its episode to the end of `progress`, which is in watching order. */
 function keep({ progress }: Account, episodeId: string, position: SavedProgress) {
   progress.delete(episodeId)
   progress.set(episodeId, position)

@@ -16,7 +16,7 @@ const iso = (instant: number) => new Date(instant).toISOString()
 
 interface AttendanceState {
   timeZone: string | null
-  /** The day of the last check-in, and its number in the weekly cycle of rewards. */
+  /** The calendar day of the last check-in, and which day of the weekly reward cycle it was. */
   last: { day: number; streakDay: number } | null
 }
 

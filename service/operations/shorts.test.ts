@@ -2,7 +2,7 @@ import { series, shorts } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { shortHandlers } from './shorts'
 
-test('the feed starts with the requested short and repeats none, and guests get no adult shorts', async () => {
+test('the feed starts with the requested short, shows each short once, and has no adult shorts for guests', async () => {
   const world = createWorld()
   const start = shorts.at(-1)?.id
   const seen: string[] = []

@@ -33,8 +33,8 @@ function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
 }
 
 /**
- * Puts the requested clip first. All pages of a feed need the same order, so each is sorted with the same
- * `start`.
+ * Returns the shorts with the requested one first. The app sends the same `start` for each page of a feed, so
+ * that all pages have the same order.
  */
 const beginningWith = (shorts: readonly SampleShort[], start: string | undefined) =>
   shorts.toSorted((a, b) => Number(b.id === start) - Number(a.id === start) || b.views - a.views)

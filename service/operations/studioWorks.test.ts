@@ -44,7 +44,7 @@ function openStudio() {
   return { ask, world, advanceTime: (ms: number) => void (now += ms) }
 }
 
-test('viewers see a new work once it is reviewed and published, and no longer when it is paused', async () => {
+test('viewers see a new work after its review and publication, but not while it is paused', async () => {
   const { ask, world, advanceTime } = openStudio()
   const metadata = {
     ...initialMetadata('en'),

@@ -54,7 +54,7 @@ function checkLastOwner(call: ChannelCall, channel: StoredChannel, account: Acco
   }
 }
 
-/** Returns the text for both languages. If it has not been edited, the existing translation stays. */
+/** Returns the text for both languages. If the text has not been edited, the existing translation stays. */
 const updatedText = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }
 

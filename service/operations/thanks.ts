@@ -25,7 +25,7 @@ const policy = {
   maximumCoins: 100_000,
 }
 
-/** How long after a Thanks its message is published. */
+/** Delay until the message of a Thanks appears among the comments. */
 const PUBLISHED_AFTER_MS = 4000
 
 interface Thanks {
@@ -39,7 +39,8 @@ interface Thanks {
 const allThanks = perWorld<Thanks[]>(() => [])
 
 /**
- * Publishes the messages that are due. There is no timer, so this runs before comments and receipts are read.
+ * Publishes the messages whose delay is over. There is no timer, so this runs before comments and receipts
+ * are read.
  */
 export function publishThanks(world: World) {
   for (const { account, receipt, message, at } of allThanks(world)) {

@@ -5,7 +5,7 @@ import type { Reader } from './reader'
 
 export const requiredMethod = ({ locale }: Pick<Reader, 'locale'>) => verificationMethod(undefined, locale)
 
-/** In languages that require a phone check, declaring one's age is not enough. */
+/** In languages that require an identity check by phone, declaring one's age is not enough. */
 export function isProvenAdult(reader: Reader): boolean {
   const proof = reader.account?.ageProof
   return (

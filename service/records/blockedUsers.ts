@@ -1,4 +1,4 @@
 import { perAccount } from '../world/perAccount'
 
-/** Ids of the people whom an account has blocked. Their comments are hidden from it. */
+/** Ids of the people whom an account has blocked. Their comments are not shown to this account. */
 export const blockedUsers = perAccount<Set<string>>(() => new Set())

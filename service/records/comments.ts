@@ -29,13 +29,13 @@ export interface StoredComment extends Translatable {
   thread: Thread
   parentId: string | null
   author: { id: string; name: string }
-  /** Id of the channel in whose name it was written, or null. */
+  /** Id of the channel in whose name the comment was written, or null. */
   channelId: string | null
   at: number
   version: number
   state: CommunityComment['state']
   spoiler: boolean
-  /** Likes of a sample comment. Those of accounts are in `likedBy`. */
+  /** The likes that a sample comment starts with. Likes by accounts are in `likedBy`. */
   likes: number
   likedBy: Set<string>
   heart: boolean
@@ -119,7 +119,7 @@ export interface NewComment {
   body: string
   spoiler: boolean
   parentId: string | null
-  /** Id of the channel in whose name it is written, or null. */
+  /** Id of the channel in whose name the comment is written, or null. */
   channelId: string | null
   anchor: StoredComment['anchor']
   thanks: number | null

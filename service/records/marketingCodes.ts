@@ -5,7 +5,9 @@ import type { Reader } from './reader'
 
 const idsOf = (list: readonly { id: string }[]) => list.map(({ id }) => id)
 
-/** An id's position in its list determines the number in its code. */
+/**
+ * Ids of all works and channels. The position of an id in its list becomes the number in its marketing code.
+ */
 const numbered = perWorld(() => ({ WORK: idsOf(series), CREATOR: idsOf(channels) }))
 
 const codeOf =

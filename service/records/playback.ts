@@ -12,7 +12,6 @@ import { isReleased } from './works'
 const EXPIRY_PARAM = 'until'
 const HOUR_MS = 3_600_000
 
-/** True when a media URL has expired. */
 export function isUrlExpired({ searchParams }: URL, now: number) {
   const until = searchParams.get(EXPIRY_PARAM)
   return until !== null && !(Number(until) > now)

@@ -20,7 +20,10 @@ const TRANSLATED_AFTER_MS = 4000
 /** Whether posts are translated automatically for an account. */
 export const postTranslationSettings = perAccount(() => ({ enabled: true }))
 
-/** Ids of accounts that like a post, by post. Likes of the sample post itself are not included. */
+/**
+ * Ids of the accounts that like a post, by post id. The likes that a sample post starts with are not
+ * included.
+ */
 const likedBy = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
 
 /** When each translation was first requested, in ms, by post and language. */
@@ -63,7 +66,9 @@ export function likePost({ world, account }: Reader, { id, likes }: SamplePost, 
   return { liked: account !== null && people.has(account.id), likeCount: likes + people.size }
 }
 
-/** Returns the text of an HTML post for lists, with each block on a line of its own. */
+/**
+ * Converts the HTML of a post to the plain text that lists of posts show, with one line for each paragraph.
+ */
 const plainText = (html: string) =>
   html
     .replaceAll(/<figure.*?<\/figure>/g, '')

@@ -29,7 +29,7 @@ interface Texts {
   synopsis?: string
 }
 
-/** Returns a text in English and Korean. Without a translation, both are the original. */
+/** Returns a text in English and Korean. If there is no translation, both texts are the original. */
 function bilingualText(
   { metadata }: ContentPayload,
   texts: Texts,
@@ -172,7 +172,7 @@ export function removeFromCatalog(world: World, workId: string) {
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
 }
 
-/** Shows viewers the published draft of a work instead of its earlier version. */
+/** Replaces the version of a work that viewers see with the version published last. */
 export function publishToCatalog(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
   const { series, shorts } = contentForViewers(world, work, work.publishedPayload, { withoutFilm: false })

@@ -27,7 +27,7 @@ test('finds channels by name or handle, and nothing for punctuation alone', () =
   ])
 })
 
-test('a keyword filter finds series with all its keywords, but one is enough among those joined with "|"', () => {
+test('a keyword filter requires all its keywords, but only one of those joined with "|"', () => {
   const found = (tag: string) => series.filter(one => hasTags(one, tag)).length
   expect(found('청춘|청게')).toBe(found('청춘'))
   expect(found('청춘')).toBeGreaterThan(found('청춘,학원물,동양풍'))

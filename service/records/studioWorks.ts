@@ -155,7 +155,9 @@ export const studioWorks = perWorld(world => [
 
 const REVIEW_MS = 5000
 
-/** Ends a review after `REVIEW_MS`. It approves the work, unless the draft has changed in the meantime. */
+/**
+ * Ends a review that has lasted `REVIEW_MS`. Approves the work, unless its draft has changed in the meantime.
+ */
 function finishReview(world: World, work: StoredWork) {
   const { requestedAt, requestedVersion, version } = work
   if (requestedAt === null || world.clock() < requestedAt + REVIEW_MS) return

@@ -15,7 +15,7 @@ export const episodeSubtitles = (id: string, video: SampleEpisode['video']) =>
 export const videoSubtitles = (id: string, video: SampleEpisode['video']) =>
   subtitlesOf(`/api/beta/videos/${id}/captions`, video)
 
-/** Returns the file for the path of a subtitle URL, or null. */
+/** Returns the subtitle file for a URL path, or null if there is none. */
 export function subtitleFile(world: World, path: string): string | null {
   const [, episodeId, videoId, language] = ADDRESS.exec(path) ?? []
   const { series, shorts, trailers } = publicCatalog(world)

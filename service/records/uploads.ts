@@ -73,7 +73,7 @@ const FILE_SIGNATURES: Readonly<Record<string, RegExp>> = {
   '.vtt': /^(?:\xef\xbb\xbf)?WEBVTT/,
 }
 
-/** Reads the size of the picture from the first video track that has one. */
+/** Returns the width and height of a video, read from its first track that has a size. */
 function videoSize(bytes: Buffer): StoredUpload['size'] {
   for (let at = bytes.indexOf('tkhd'); at >= 0; at = bytes.indexOf('tkhd', at + 4)) {
     const measures = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
@@ -84,7 +84,7 @@ function videoSize(bytes: Buffer): StoredUpload['size'] {
   return null
 }
 
-/** Reads the duration in seconds from the file's header. */
+/** Returns the duration of a video in seconds, read from the header of the file. */
 function videoDuration(bytes: Buffer): number | null {
   const at = bytes.indexOf('mvhd')
   if (at < 0 || at + 36 > bytes.length) return null
@@ -118,7 +118,7 @@ interface NewUpload {
 }
 
 /**
- * Registers an uploaded file and starts to process it. If `content` is null, the file has already been
+ * Registers an uploaded file and starts to process it. Pass null as `content` if the file has already been
  * written to `uploadFile(id + extension)`.
  */
 export async function addUpload(
@@ -151,7 +151,10 @@ export async function addUpload(
 
 export const fileExtension = (type: string) => EXTENSIONS[type] ?? ''
 
-/** Stores and processes the file of a form for its owner, such as a channel, an account or a work. */
+/**
+ * Stores and processes the file that a form contains. `owner` names the channel, account or work to which the
+ * file belongs.
+ */
 export async function storeFormFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new HttpError(400, 'INPUT_INVALID', 'The form has no file.')

@@ -8,7 +8,7 @@ import { mediaUrl } from './reader'
 import { publicCatalog } from './publicCatalog'
 import { filesOf } from './uploads'
 
-/** A file in a work's library. `film` is null unless it is a playable video. */
+/** A file in a work's library. `film` is null unless the file is a playable video. */
 export interface WorkFile {
   asset: WorkAsset
   film: VideoName | VideoFile | null

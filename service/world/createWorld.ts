@@ -4,9 +4,11 @@ import { SCENARIOS, type Scenario, type ScenarioName } from './scenarios'
 /** The position at which a person stopped watching an episode. */
 export interface SavedProgress {
   seconds: number
-  /** Increases with each write, so a device can tell that another one has written in the meantime. */
+  /**
+   * Increases with each write, so a device can tell that another device has saved a position in the meantime.
+   */
   revision: number
-  /** Id of the write that created this revision, or null if it had none. */
+  /** Id of the write that created this revision, or null if the write had no id. */
   writeId: string | null
   mediaVersionId: string | null
 }
@@ -29,9 +31,9 @@ export interface Account {
   deletionAt: number | null
   /** How and when the person last proved to be an adult. */
   ageProof: { method: 'PORTONE' | 'DECLARATION'; at: number } | null
-  /** The phone check that the person has started. */
+  /** The identity check by phone that the person has started. */
   ageAttempt: { id: string; until: number } | null
-  /** True if the last phone check found that the person is a minor. */
+  /** True if the last identity check found that the person is a minor. */
   underage: boolean
   /** Watch positions by episode id. The episode watched last comes last. */
   progress: Map<string, SavedProgress>

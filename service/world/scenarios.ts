@@ -7,7 +7,7 @@ export interface Scenario {
   coins: number
   /** Ids of episodes that the viewer has rented. */
   rented?: string[]
-  /** Access states that no episode of the sample catalog has, by episode id. */
+  /** Gives episodes an access state that the sample catalog doesn't contain, by episode id. */
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the URL of a video is valid. */
   videoUrlMs?: number
@@ -19,7 +19,7 @@ export interface Scenario {
   deletionInDays?: number
   /** True when a notice opens with the app. */
   noticePopup?: boolean
-  /** How coins are bought. By default through the store, which is simulated in browsers. */
+  /** How coins are bought. If missing, `paymentsOf` decides by device. */
   payments?: PublicConfig['payments']
   /**
    * True when support has answered a question of the viewer, who also has an old purchase paid with money.

@@ -1,6 +1,7 @@
 /**
- * The titles on the posters, which are 480 by 720 pixels. The upper corners stay free: 206 by 128 pixels on
- * the left for the badge of new episodes, and the right one for the age rating.
+ * Titles for the posters, which are 480 by 720 pixels. The app covers two corners, so they hold no text: the
+ * upper left one, 206 by 128 pixels, with the badge for new episodes, and the upper right one with the age
+ * rating.
  */
 interface Block {
   css: string

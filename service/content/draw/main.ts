@@ -113,7 +113,7 @@ function pictureJobsOf(scene: Scene): PictureJob[] {
   ]
 }
 
-/** Blurs the poster so much that only its colours can be recognized. */
+/** Returns an HTML page that shows the poster, blurred so much that only its colours can be recognized. */
 async function blurredPage(poster: string) {
   const picture = (await readFile(path.join(MEDIA, poster))).toString('base64')
   const look = 'display: block; width: 100vw; height: 100vh; filter: blur(20px); transform: scale(1.35)'
@@ -143,7 +143,7 @@ async function main() {
     })
   }
   const due = orders.filter(({ file }) => isDue(file))
-  // Three browsers draw at the same time, as one doesn't use the whole processor.
+  // Three browsers draw at the same time, because a single one doesn't use the whole processor.
   const studios = await Promise.all([openRenderer(), openRenderer(), openRenderer()])
   await Promise.all(
     studios.map(async studio => {

@@ -1,6 +1,8 @@
 import type { Point, StageSet } from './set'
 
-/** A basic shape of a figure: its kind, how smoothly it blends into the previous one, and its dimensions. */
+/**
+ * A basic shape of a figure: its kind, how smoothly it blends into the shape before it, and its dimensions.
+ */
 export type Shape = [kind: number, melt: number, a: number[], b: number[]]
 
 export const tube = (from: Point, to: Point, thick: number, thin = thick, melt = 0.03): Shape => [

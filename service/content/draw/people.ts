@@ -2,10 +2,14 @@
 export const MAX_ROWS = 960
 
 /**
- * GLSL that reads people and objects from a table. It starts with three rows for each person: place and
- * scale; rotation, first and last row of their shapes; bounding sphere. Three rows for each shape follow:
- * kind, material and smoothness; two rows of dimensions. Neighbouring shapes of the same material blend into
- * each other. People whose bounding sphere a ray misses are skipped, otherwise large sets would take hours.
+ * GLSL that draws people and objects from a table of numbers.
+ *
+ * The table begins with three rows for each person or object: position and scale; rotation, and which rows
+ * describe the shapes; a sphere around all shapes. Rays that miss the sphere skip the person, otherwise large
+ * sets would take hours.
+ *
+ * Then come three rows for each shape: kind, material and smoothness; two rows of dimensions. Neighbouring
+ * shapes of the same material blend into each other.
  */
 export const PEOPLE = /* glsl */ `
 float skirt(vec3 p, float high, vec4 cut) {

@@ -15,8 +15,8 @@ export interface Figure {
   colours: { skin?: string; hair?: string; top: string; bottom?: string; shoes?: string }
   gloss?: number
   /**
-   * Positions of body parts in metres, relative to the point between the feet, for a height of 1.7 metres.
-   * `lean` and `nod` are offsets.
+   * Positions of body parts in metres, relative to the point between the feet, for a person 1.7 metres tall.
+   * `lean` and `nod` move the chest and the head from their usual position.
    */
   hips?: Point
   lean?: Point

@@ -5,7 +5,7 @@ export const glslNumber = (value: number) =>
   Number.isInteger(value) ? `${value}.` : String(Number(value.toFixed(4)))
 export const glslVector = (point: Point) => `vec3(${point.map(glslNumber).join(', ')})`
 
-/** Converts a hex colour to linear light. */
+/** Converts a hex colour to linear RGB values from 0 to 1. */
 export function colour(hex: string): Point {
   const part = (at: number) => (parseInt(hex.slice(at, at + 2), 16) / 255) ** 2.2
   return [part(1), part(3), part(5)]
@@ -13,7 +13,7 @@ export function colour(hex: string): Point {
 
 export const scaled = ([x, y, z]: Point, by: number): Point => [x * by, y * by, z * by]
 
-/** The position of a person or object, and its shapes, with three rows of four numbers for each. */
+/** A person or object: its position, rotation, and three rows of four numbers for each of its shapes. */
 export interface ModelTable {
   place: [...Point, scale: number]
   turn: number
@@ -32,8 +32,8 @@ interface LightPlan {
   linearColour: string
   power: number
   /**
-   * True for a distant light, such as the sun: `at` is its direction, and its strength is the same
-   * everywhere.
+   * True for a distant light, such as the sun, which is equally strong everywhere. `at` is then its
+   * direction.
    */
   far?: boolean
   /** How much the air around the light glows. */
@@ -48,10 +48,10 @@ export interface SetOptions {
   ambient: [above: string, below: string, power: number]
   fog: { colour: string; density: number; /** How far up the fog reaches, in metres. */ height?: number }
   lights: LightPlan[]
-  /** Strength of the visible light shafts, which come from the first light. */
+  /** Strength of the visible beams of light, which come from the first light. */
   shafts?: number
   exposure?: number
-  /** GLSL functions that only this set uses. */
+  /** GLSL functions that only this 3D scene uses. */
   extra?: string
   /** GLSL that can change the surface `s` of material `id` at point `p` with normal `n`. */
   detail?: string
@@ -79,8 +79,8 @@ export function createSet() {
       parts.push(`best = nearer(best, vec2(${distance}, ${glslNumber(material)}));`)
     },
     /**
-     * People are data that one GLSL function reads, because code for each shape would take minutes to
-     * compile.
+     * People are stored as data, which one GLSL function reads. Separate code for each shape would take
+     * minutes to compile.
      */
     people: [] as ModelTable[],
     define(code: string) {

@@ -2,7 +2,7 @@ import { createRandom } from './frame'
 
 const RATE = 44_100
 
-/** Returns a stereo mixer, which adds sounds to silence. */
+/** Returns a stereo mixer. It starts silent, and its methods add sounds. */
 export function createMixer(seconds: number) {
   const length = Math.round(seconds * RATE)
   const left = new Float32Array(length)
@@ -107,7 +107,7 @@ export function createMixer(seconds: number) {
       const start = Math.round(at * RATE)
       for (let i = 0; i < 700; i++) put(start + i, roll(-1, 1) * power * Math.exp(-i / 60), pan)
     },
-    /** Returns the sound as a WAV file, with echo, a fade at both ends and its volume adjusted. */
+    /** Returns the sound as a WAV file, with echo, a fade-in, a fade-out and normalized volume. */
     write(room = 0.3) {
       for (const channel of [left, right]) {
         for (const [delay, keep] of [

@@ -7,7 +7,7 @@ import { tracerFor } from './tracer'
 export interface Camera {
   from: Point
   to: Point
-  /** 1 shows a vertical angle of 90 degrees. Higher values show less. */
+  /** At 1, the camera sees a vertical angle of 90 degrees. Higher values see less of the scene. */
   zoom?: number
   aperture?: number
   /** Distance to what is in focus, in metres. By default, the distance to `to`. */
@@ -24,7 +24,7 @@ export interface Shot {
   samples?: number
 }
 
-/** Returns a small sphere around all shapes of a person, relative to the person. */
+/** Returns a small sphere that contains all shapes of a person. Its position is relative to the person. */
 function boundingSphere(rows: number[][]) {
   const balls: { at: Point; radius: number }[] = []
   for (let row = 0; row < rows.length; row += 3) {
@@ -129,11 +129,12 @@ async function photograph(job: {
 }
 
 export async function openRenderer() {
-  // The packaged browser has one font of its own and finds those of this machine only with this variable.
+  // The browser that comes with the packages has only one font. It uses the fonts installed on this machine
+  // only if this variable is set.
   process.env.FONTCONFIG_PATH ??= '/etc/fonts'
   const browser = await openBrowser()
   const context = await browser.newContext({ deviceScaleFactor: 1 })
-  // tsx adds calls of this function to the code that runs in the page.
+  // tsx adds calls of `__name` to the code that runs in the page, where this function doesn't exist.
   await context.addInitScript('globalThis.__name = value => value')
 
   async function withPage<T>(work: (page: Page) => Promise<T>) {

@@ -43,7 +43,7 @@ export const sceneFile = (slug: string, scene: number) =>
 
 const text = (en: string, ko: string): SampleText => ({ en, ko })
 
-/** Rounds a release time to the full hour. */
+/** Rounds a release time, in days, to the full hour. */
 const roundToHour = (day: number) => Math.round(day * 24) / 24
 
 export function defineSeries(plan: SeriesPlan): SampleSeries {

@@ -109,7 +109,7 @@ test('shows a Thanks again after the next sign-in if its response was lost befor
   await waitFor(() => expect(currentPath()).toBe(`/thanks/${RECEIPT}`))
 })
 
-test('mentions no kept text when the session ends before anything was written', async () => {
+test('does not say that text was kept when the session ends before the viewer has written anything', async () => {
   open({ ...mina, id: 'sol' })
   await screen.findByText('Thank Moonwell')
   const session = jest.spyOn(requestScope, 'isOver').mockReturnValue(true)
@@ -134,22 +134,25 @@ test('shows no message about a kept Thanks when the viewer signs out', async () 
 test.each([
   ['paid', published, 'Thanks sent'],
   ['lost', new ClientError('NETWORK_ERROR', '', 0), expect.stringMatching(/^Sending could not be confirmed/)],
-])('shows a toast when the dialog was closed during sending (result: %s)', async (end, answered, told) => {
-  let arrive = () => {}
-  const late = new Promise((resolve, reject) => {
-    arrive = () => (answered instanceof Error ? reject(answered) : resolve(answered))
-  })
-  open({ ...mina, id: `closes-${end}` }, { '/thanks': late })
-  await screen.findByText('Thank Moonwell')
-  const before = sent().length
-  press('thanks-send')
-  await waitFor(() => expect(sent()).toHaveLength(before + 1))
-  press('thanks-close')
-  expect(toast).not.toHaveBeenCalled()
-  await act(async () => arrive())
-  await waitFor(() => expect(toast).toHaveBeenCalledWith(told))
-  toast.mockClear()
-})
+])(
+  'shows the result in a toast if the dialog was closed meanwhile (result: %s)',
+  async (end, answered, told) => {
+    let arrive = () => {}
+    const late = new Promise((resolve, reject) => {
+      arrive = () => (answered instanceof Error ? reject(answered) : resolve(answered))
+    })
+    open({ ...mina, id: `closes-${end}` }, { '/thanks': late })
+    await screen.findByText('Thank Moonwell')
+    const before = sent().length
+    press('thanks-send')
+    await waitFor(() => expect(sent()).toHaveLength(before + 1))
+    press('thanks-close')
+    expect(toast).not.toHaveBeenCalled()
+    await act(async () => arrive())
+    await waitFor(() => expect(toast).toHaveBeenCalledWith(told))
+    toast.mockClear()
+  },
+)
 
 test('keeps the receipt and shows an error when refreshing it fails', async () => {
   const pending = { ...receipt, messageStatus: 'PENDING' }
@@ -165,7 +168,7 @@ test('keeps the receipt and shows an error when refreshing it fails', async () =
   expect(screen.getByText('Thanks sent')).toBeOnTheScreen()
 })
 
-test('publishes a held comment when its retry button is pressed, and reloads the list of comments', async () => {
+test('publishes the comment of a Thanks when "Retry comment publication" is pressed', async () => {
   open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
@@ -184,7 +187,7 @@ test('publishes a held comment when its retry button is pressed, and reloads the
   expect(screen.getByTestId('thanks-send')).toBeEnabled()
 })
 
-test('a viewer who leaves right after "Send another Thanks" finds no paid message in the form', async () => {
+test('the form no longer contains the paid message after "Send another Thanks", even if the viewer leaves at once', async () => {
   const ida = { ...mina, id: 'ida' }
   open(ida, { '/thanks': published, [`/${RECEIPT}`]: published })
   await screen.findByText('Thank Moonwell')
@@ -217,7 +220,7 @@ test.each([
     'Top up',
     `/coins?need=500&title=Tide+1&thanksEpisode=${EPISODE}`,
   ],
-])('sends %s', async (_, viewer, button, to) => {
+])('a button takes %s', async (_, viewer, button, to) => {
   open(viewer, { '/api/beta/wallet': { ...answers['/wallet'], balance: 150 } })
   fireEvent.press(await screen.findByText(button))
   await waitFor(() => expect(currentPath()).toBe(to))

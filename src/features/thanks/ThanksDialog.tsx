@@ -24,7 +24,7 @@ import { usePendingThanksRecovery } from './parts/usePendingThanksRecovery'
 import { useThanksPolicyContext } from './ThanksPolicyProvider'
 import { useThanks } from './useThanks'
 
-/** Lets the sheet start closing before the next page opens. */
+/** Delay before the next page opens, so that the sheet can start to close. */
 const LEAVE_AFTER_MS = 250
 
 export interface ThanksDialogProps {
@@ -46,7 +46,7 @@ export interface ThanksDialogProps {
 
 /**
  * The dialog to tip an episode's creator, with a public comment. It stays mounted while hidden, so that a
- * Thanks being sent can finish.
+ * request under way can finish.
  */
 export function ThanksDialog(props: ThanksDialogProps) {
   const { viewer } = useVorda()

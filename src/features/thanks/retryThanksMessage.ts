@@ -1,7 +1,7 @@
 import { askAs } from '@/client/ask'
 import { setReadData } from '@/client/load/setReadData'
 
-/** Requests again that the message of a Thanks is published. Repeated calls create only one comment. */
+/** Tries again to publish the message of a Thanks. Repeated calls create only one comment. */
 export async function retryThanksMessage(receiptId: string, viewerId: string | undefined): Promise<void> {
   const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
   const call = { body: {}, ifLost: 'sendAgain' } as const

@@ -49,8 +49,8 @@ interface ThanksOptions {
 }
 
 /**
- * The state of a viewer's Thanks for an episode, from the draft to the published comment. Mount the component
- * anew for another viewer or episode.
+ * The state of a viewer's Thanks for an episode, from the draft to the published comment. Give the component
+ * another `key` for another viewer or episode.
  */
 export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest }: ThanksOptions) {
   const { viewer, locale } = useVorda()
@@ -172,7 +172,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const onReceipt = (newer: ThanksReceipt) => {
     setReadData<'thanksReceipt'>(thanksReceiptPath(newer.id), newer)
-    /** A viewer who has closed the sheet sees the new comment in the list. */
+    /**
+     * If the viewer has closed the sheet, the list of comments is visible, so it has to show the new comment.
+     */
     if (!seen.current && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
   }
   useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt })

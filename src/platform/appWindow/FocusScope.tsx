@@ -10,14 +10,14 @@ interface FocusScopeProps {
   open: boolean
   /** True while the panel is hidden because another page covers its own. */
   hidden?: boolean
-  /** The outermost view of the panel. Omit it for a window of the system. */
+  /** The outermost view of the panel. Omit it inside a native window, as in `Modal`. */
   panel?: RefObject<object | null>
   children?: ReactNode
 }
 
 /**
- * Wrap everything that opens over a page in this. It moves the focus of screen readers and keyboards inside,
- * and back when the panel closes.
+ * Put every window and panel that opens over a page into a `FocusScope`. It moves the focus of screen readers
+ * and keyboards inside, and back when the panel closes.
  */
 export function FocusScope({ open, hidden = false, panel, children }: FocusScopeProps) {
   useLayoutEffect(() => (open ? screenReader.trackPanel(panel?.current ?? null) : undefined), [open, panel])

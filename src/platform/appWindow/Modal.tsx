@@ -2,7 +2,7 @@ import { FocusScope } from './FocusScope'
 import { SystemWindow } from './SystemWindow'
 import type { ModalProps } from './types'
 
-/** Replaces React Native's `Modal`, which doesn't tell the sheets inside that they are in a window. */
+/** Use this in place of React Native's `Modal`, so that sheets inside know that they are in a window. */
 export const Modal = (props: ModalProps) => (
   <FocusScope open={props.visible !== false}>
     <SystemWindow {...props} />

@@ -34,7 +34,7 @@ export function AppWindow({ visible, open = true, unprompted, onBack, onShow, ch
       </SystemWindow>
     </FocusScope>
   )
-  /** Inside another window, that window hides and shows this one. */
+  /** A window inside another window is hidden and shown together with it, so it needs no `Screen`. */
   if (inWindow) return window
   return (
     <ScreenContainer style={styles.holder}>

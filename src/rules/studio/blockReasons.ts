@@ -135,14 +135,14 @@ function whyNotPublish(work: StagedWork, context: PublishContext, readiness: Rig
   return readiness.rights === 'EPISODES_NOT_COVERED' ? 'episodeRights' : 'rights'
 }
 
-/** Why a work cannot go to review now, in one sentence; null when it can. */
+/** Returns a sentence that says why a work cannot be submitted for review now, or null if it can. */
 export const submitBlockReason = (
   work: StagedWork,
   context: SubmitContext,
   locale: UiLocale = 'en',
 ): string | null => sentence(whyNotSubmit(work, context), locale)
 
-/** Why a work cannot be published now, in one sentence; null when it can. */
+/** Returns a sentence that says why a work cannot be published now, or null if it can. */
 export const publishBlockReason = (
   work: StagedWork,
   context: PublishContext,

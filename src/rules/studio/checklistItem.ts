@@ -18,12 +18,15 @@ type CheckState = 'done' | 'missing' | 'failed' | 'busy'
 
 export type ChecklistItem = Readonly<{
   id: CheckId
-  /** True when the work cannot be submitted for review without it. */
+  /** True when the work cannot be submitted for review without this item. */
   required: boolean
   state: CheckState
-  /** Set while a video is still converting. The review request is then sent automatically afterwards. */
+  /**
+   * Set while the service is still converting a video. If the creator requests the review now, the request is
+   * sent automatically after the conversion.
+   */
   processing?: true
-  /** `fieldIssueKey` of the field to open. */
+  /** `fieldIssueKey` of the field that opens when the creator presses the item. */
   target: string
   label: string
   detail: string

@@ -15,6 +15,6 @@ test.each([
   ['12+', []],
   [' 19+ ', ['19+']],
   ['all', ['all']],
-])('besides the current ratings, a work rated %j can choose %j', (current, kept) => {
+])('the selectable ratings for a work rated %j are the current ones and %j', (current, kept) => {
   expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
 })

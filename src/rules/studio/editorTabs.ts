@@ -73,7 +73,9 @@ export function editorTabIssueCounts(keys: readonly string[]): Partial<Record<Ed
   return counts
 }
 
-/** Steps to a first episode. Each step is done on the tab of the same name. */
+/**
+ * The steps that lead a creator to the first episode. Each step is done on the editor tab of the same name.
+ */
 export type FirstEpisodeStep = 'details' | 'media' | 'episodes'
 
 export const FIRST_EPISODE_STEPS: readonly FirstEpisodeStep[] = Object.freeze([

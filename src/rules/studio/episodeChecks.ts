@@ -19,7 +19,10 @@ const nameOf = (episodes: readonly CheckedEpisode[], index: number, locale: UiLo
 
 type Gap = Pick<MediaGap, 'index' | 'gap'>
 
-/** Returns the first problem that keeps an episode from review. Media that is still converting comes last. */
+/**
+ * Returns the first problem that keeps an episode from review. A file that is not ready yet is returned only
+ * if there is no other problem with the files.
+ */
 function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
   const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))
   const found = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]

@@ -1,7 +1,7 @@
 import type { CoreUiLocale } from '@/copy/locales'
 import type { Phrase } from '../phrase'
 
-/** Labels for one entry of a list. */
+/** Labels for single items of a list, such as "Video 2". */
 export const ITEM_LABELS = {
   videos: {
     en: 'Video {n}',
@@ -82,7 +82,7 @@ export const SECOND_TRAILER: Phrase = {
   es: 'Solo puede haber un tráiler principal.',
 }
 
-/** Texts by the message or code that the service's own rules report. */
+/** Texts for the issues that the service's own rules report, by the issue's message or code. */
 export const RULE_MESSAGES: ReadonlyMap<string, Phrase> = new Map([
   [DUPLICATE_EPISODE_NUMBER.en, DUPLICATE_EPISODE_NUMBER],
   [SECOND_TRAILER.en, SECOND_TRAILER],
@@ -133,7 +133,7 @@ const NOT_SUPPORTED: Translation = {
   es: 'Este campo no es compatible.',
 }
 
-/** Translations by the code of an issue that the schema reports. */
+/** Texts for the issues that the schema reports, by the issue's code. */
 export const CODE_MESSAGES: ReadonlyMap<string, Translation> = new Map([
   [
     'invalid_type',

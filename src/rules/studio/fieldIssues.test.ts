@@ -44,7 +44,7 @@ test.each([
   expect(fieldIssueMessage({ code, message }, 'de')).toBe(english)
 })
 
-test('shows one issue per field, and asks to fill in an empty one', () => {
+test('shows one issue per field, and asks the creator to fill in an empty field', () => {
   const issue = (path: (string | number)[], message: string) => ({ path, code: 'too_small', message })
   const lines = describeFieldIssues([
     issue(['metadata', 'title'], 'Too short.'),

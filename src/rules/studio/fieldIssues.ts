@@ -123,8 +123,8 @@ const valueAt = (record: unknown, path: IssuePath): unknown =>
   )
 
 /**
- * Removes issues whose field has changed since the draft was refused, even if only because another item has
- * moved to its position.
+ * Removes the issues of fields that have changed since the service refused the draft. A field also counts as
+ * changed when another list item has moved to its position.
  */
 export const withoutEditedIssues = (
   issues: readonly FieldIssue[],

@@ -62,7 +62,10 @@ export function uploadSizeProblem(
   })
 }
 
-/** Explains why a file cannot be used. Shows an unknown code, so that support can look it up. */
+/**
+ * Explains why a file cannot be used. If the error code is unknown, the text contains it, so that support can
+ * look it up.
+ */
 export function mediaFailureNote(
   kind: string,
   code: string | null | undefined,

@@ -6,7 +6,8 @@ type NextStep =
   | Readonly<{ kind: 'submit'; processing: boolean }>
 
 /**
- * Returns the next step towards a review. Conversions come last, because a creator can only wait for them.
+ * Returns the next step towards a review. Videos that are still converting come last, because a creator can
+ * only wait for them.
  */
 export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
   const required = items.filter(item => item.required)

@@ -50,7 +50,7 @@ test.each<[string, Partial<WorkDraft>, string[]]>([
   expect(kindsOf(draftWith(changes))).toEqual(kinds)
 })
 
-test('a removed episode is listed with its number and needs an operator', () => {
+test('a removed episode is listed with its number, and an operator has to approve the removal', () => {
   const changes = publishChanges(published, draftWith({ episodes: [first] }))
   expect(changes).toEqual([{ kind: 'REMOVED', review: true, target: 'EPISODE', id: uuid(2), number: 2 }])
   expect(publishNeedsOperator(changes)).toBe(true)
@@ -68,7 +68,7 @@ test('publishes only the changes that need no review', () => {
   })
 })
 
-test('publishes swapped episode numbers and video positions, but no number that a removed episode still has', () => {
+test('publishes swapped episode numbers without a review, but no number that a removed episode still has', () => {
   const swapped = [
     { ...first, number: 2 },
     { ...second, number: 1 },

@@ -52,7 +52,7 @@ test('splits a release into the date and time of its time zone', () => {
   expect(releasePartsOf('9999-12-31T20:00:00Z', 'Asia/Seoul')).toEqual(unreadable)
 })
 
-test('shows a release with the UTC offset of its day', () => {
+test('shows a release with the UTC offset that applies on its date', () => {
   const iso = '2026-07-20T12:00:00Z'
   expect(releaseLabelOf(iso, 'Europe/London')).toBe('Mon, Jul 20, 2026, 13:00 · Europe/London (UTC+01:00)')
   expect(releaseLabelOf(iso, 'Asia/Atlantis', { short: true })).toBe('Jul 20, 12:00')

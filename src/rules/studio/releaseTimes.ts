@@ -72,7 +72,7 @@ export function isoOffsetMinutes(iso: string): number | null {
 
 /**
  * Returns the time zone for editing a stored release: `preferred` if it has the release's UTC offset,
- * otherwise another one that has it.
+ * otherwise another zone with that offset.
  */
 export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
   const instant = instantMs(iso)

@@ -81,7 +81,7 @@ test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
   expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
 })
 
-test('without the list of media, only an episode without a video is reported', () => {
+test('without the list of uploaded files, only an episode without a video is reported', () => {
   const state = (video: string | null) =>
     find(reviewChecklist(draftOf(episode(1, video))), 'episode-video')?.state
   expect(state('failed')).toBe('done')
@@ -106,7 +106,7 @@ test('reports the artwork once, even if both covers have a problem', () => {
   expect(items.filter(item => item.id === 'artwork')).toMatchObject([{ state: 'busy', detail: 'Converting' }])
 })
 
-test('the next step skips conversions while the creator can do something else', () => {
+test('the next step is a video conversion only when the creator has nothing else to do', () => {
   const open = { ...metadata, rating: 'not RATED', heroAssetId: 'converting' }
   const items = reviewChecklist({ ...draftOf(episode(1, 'ready')), metadata: open }, assets)
   expect(nextStep(items, true)).toMatchObject({ kind: 'item', item: { id: 'rating' }, position: 5, total: 6 })

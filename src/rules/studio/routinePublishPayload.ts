@@ -41,7 +41,10 @@ const withRoutineChanges = <Entry extends FieldValues>(
     ),
   )
 
-/** Making an item free or changing its price needs no review. Making it paid does. */
+/**
+ * Returns the price fields that can change without a review. Making an item free or changing its price needs
+ * no review. Making a free item paid does.
+ */
 const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
   changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
 
@@ -69,7 +72,10 @@ function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Epi
 
 type Videos = ContentPayload['videos']
 
-/** Videos that are still in the draft take its order. Removed ones keep their position until a review. */
+/**
+ * Returns the published videos in the order of the draft. Videos that the draft no longer contains keep their
+ * position until a review.
+ */
 function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
   const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))
   const episodeIds = new Set<string | null | undefined>(episodes.map(episode => episode.id))

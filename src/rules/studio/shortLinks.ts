@@ -17,7 +17,7 @@ export const shortRelatedFields = (value: string): { episodeId: string | null; s
 
 type LinkedVideo = Readonly<Pick<DraftVideo, 'kind' | 'id' | 'specialId'>>
 
-/** Removes links to specials that no longer exist. Returns the same list if there are none. */
+/** Removes links to specials that no longer exist. Returns the same list if it has no such links. */
 export function keepSpecialLinks<Video extends LinkedVideo>(videos: Video[]): Video[] {
   const specials = new Set(videos.flatMap(({ kind, id }) => (kind === 'SPECIAL' && id ? id : [])))
   const stale = ({ kind, specialId }: Video) =>

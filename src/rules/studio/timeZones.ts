@@ -3,7 +3,9 @@ import { tryOr } from '../tryOr'
 import { twoDigits } from '../twoDigits'
 import { timeZoneNames } from './timeZoneNames'
 
-/** Time zones that are offered first. `releaseZoneOf` takes the first one whose UTC offset matches. */
+/**
+ * Time zones that are offered first. `releaseZoneOf` takes the first one that has the release's UTC offset.
+ */
 export const RELEASE_ZONES: readonly string[] = Object.freeze([
   'UTC',
   'Asia/Seoul',
@@ -53,7 +55,7 @@ export const utcMs = (
   second: number,
 ) => new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
 
-/** Returns a zone's local time, as the milliseconds at which UTC shows the same date and time. */
+/** Returns the local time in `zone` at `instant`, as the timestamp at which UTC shows that date and time. */
 export function localTimeMs(zone: string, instant: number): number {
   const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
   for (const { type, value } of formatterOf(zone).formatToParts(instant)) fields[type] = Number(value)
@@ -61,7 +63,7 @@ export function localTimeMs(zone: string, instant: number): number {
   return utcMs(year, month, day, hour % 24, minute, second) // some engines call midnight 24
 }
 
-/** Minutes ahead of UTC, for a valid zone. */
+/** Returns how many minutes the zone is ahead of UTC at `instant`. `zone` must be valid. */
 export const zoneOffsetMinutes = (zone: string, instant: number): number =>
   (localTimeMs(zone, instant) - Math.floor(instant / 1000) * 1000) / MINUTE
 

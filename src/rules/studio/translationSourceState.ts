@@ -8,9 +8,9 @@ const sameTexts = (a: Pick<WorkDraft, 'metadata'>, b: Pick<WorkDraft, 'metadata'
   a.metadata.title === b.metadata.title && a.metadata.synopsis === b.metadata.synopsis
 
 /**
- * Compares the original language of a draft with that of the published and of the saved version, because
- * machine translations are made from those. `workPublished` and `workCurrent` also compare title and
- * synopsis.
+ * Compares a draft with the published and the saved version, from which machine translations are made.
+ * `published` and `current` are true if the original language is the same, `workPublished` and `workCurrent`
+ * if title and synopsis are the same too.
  */
 export function translationSourceState({ status, payload, publishedPayload }: StudioWork, draft: WorkDraft) {
   const live = status === 'PUBLISHED' && publishedPayload ? publishedPayload : null

@@ -4,13 +4,16 @@ import { releaseIsoOf, releasePartsOf } from './releaseTimes'
 const FIRST_YEAR = '2000'
 
 /**
- * Separates date and time in an invalid release. Neither one-line fields nor valid dates contain a line
+ * Separates date and time while one of them is invalid. Neither a typed text nor a valid date contains a line
  * break.
  */
 const SEPARATOR = '\n'
 
 interface TypedRelease {
-  /** An ISO 8601 date, null for an empty date, or the invalid texts as typed, which cannot be saved. */
+  /**
+   * An ISO 8601 date, or null for an empty date. An invalid release stays as it was typed and cannot be
+   * saved.
+   */
   value: string | null
   dateWrong: boolean
   timeWrong: boolean

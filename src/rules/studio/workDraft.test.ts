@@ -80,7 +80,7 @@ test('removing an episode also removes the links to it', () => {
   expect(videos).toEqual([{ ...draft.videos[0], afterEpisodeId: null }, draft.videos[1]])
 })
 
-test('a saved draft counts as the same content in spite of new ids and defaults', () => {
+test('a draft counts as unchanged after saving, although the service adds ids and defaults', () => {
   const episode = { number: 1, title: ' One ', description: '', videoAssetId: null, thumbnailAssetId: null }
   const sent = { metadata, episodes: [{ ...episode, free: true, releaseAt: null }], videos: [] }
   const saved = contentPayloadInput.parse(sent)

@@ -16,7 +16,7 @@ const withCleanGenres = <Draft extends Pick<WorkDraft, 'metadata'>>(draft: Draft
   },
 })
 
-/** Everything in the draft that the service would refuse. */
+/** Returns the problems for which the service would refuse the draft. */
 export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIssue[] {
   const checked = contentPayloadInput.safeParse(withCleanGenres(draft))
   return checked.success ? [] : describeFieldIssues(toApiIssues(checked.error), locale)
@@ -37,7 +37,7 @@ export const draftSaveRequest = (
   draft: WorkDraft,
 ): SaveDraftInput => ({ ...withCleanGenres(draft), expectedVersion: work.version })
 
-/** Removes an episode and the links of videos to it. */
+/** Removes an episode. Videos that were linked to it lose the link. */
 export function removeEpisode(draft: WorkDraft, index: number): WorkDraft {
   const episodes = draft.episodes.filter((_, place) => place !== index)
   const ids = new Set(episodes.map(episode => episode.id))

@@ -1,7 +1,7 @@
 import { STUDIO_GENRES } from '../catalog/genres'
 import { addGenre, discoveryGenres, genreOptions } from './workGenres'
 
-test("offers the studio's genres, then the work's own, each once", () => {
+test("offers the studio's genres first, then the work's other genres, without duplicates", () => {
   expect(genreOptions([' Noir ', 'Noir', 'Romance', ''])).toEqual([...STUDIO_GENRES, 'Noir'])
 })
 

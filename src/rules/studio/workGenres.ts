@@ -1,6 +1,6 @@
 import { STUDIO_GENRES } from '../catalog/genres'
 
-/** Viewers are offered a genre that creators made up once this many works have it. */
+/** Number of works that must have a genre made up by creators before viewers can choose it. */
 export const CREATOR_GENRE_MIN_WORKS = 3
 
 const GENRE_LIMIT = 30
@@ -8,7 +8,7 @@ const GENRE_LENGTH_LIMIT = 80
 
 const folded = (genre: string) => genre.toLowerCase()
 
-/** The studio's genres, then the work's own, each once. */
+/** Returns the studio's genres, then the work's other genres, without duplicates. */
 export const genreOptions = (genres: readonly string[]): string[] => [
   ...new Set([...STUDIO_GENRES, ...genres.map(genre => genre.trim()).filter(Boolean)]),
 ]
@@ -31,7 +31,8 @@ function withoutRepeats(genres: readonly string[]): string[] {
 }
 
 /**
- * Returns the genres that viewers can choose: the studio's in its order, then others that enough works have.
+ * Returns the genres that viewers can choose: first the studio's genres in their fixed order, then other
+ * genres that enough works have.
  */
 export function discoveryGenres(
   genres: readonly string[],

@@ -62,7 +62,10 @@ export const WORK_STATE_LABELS = {
     pt: 'Aprovado · aguardando direitos',
     es: 'Aprobado · esperando derechos',
   },
-  /** For a new version of a published work. Portuguese and Spanish use the feminine form here. */
+  /**
+   * For a new version of a published work. "Version" is feminine in Portuguese and Spanish, so these texts
+   * differ from `approvedWaiting`.
+   */
   revisionWaiting: {
     en: 'Approved · waiting for rights',
     ko: '승인됨 · 공개 권리 확인 대기',

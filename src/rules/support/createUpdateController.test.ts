@@ -77,7 +77,7 @@ test('updates can be dismissed even if the storage fails', async () => {
   expect(controller.get()).toMatchObject({ dismissed: 'new', hydrated: true })
 })
 
-test('restarts only if `guard` allows it, and can be retried after a failure', async () => {
+test('the app restarts only if `guard` allows it, and a failed restart can be tried again', async () => {
   const { controller, calls } = controllerWith({ reload: fail })
   controller.ready('new')
   await controller.apply(() => false)

@@ -9,7 +9,7 @@ export type UpdateState = Readonly<{
   pending: string | null
   /** Id of the update that the viewer last postponed. */
   dismissed: string | null
-  /** True after the stored dismissal has been read, even if that failed. */
+  /** True once the app has tried to read `dismissed` from storage, even if that failed. */
   hydrated: boolean
 }>
 

@@ -1,7 +1,7 @@
 import { type SupportDiagnostics, SupportDiagnosticsSchema } from '@/contract/support'
 import { isUuid } from '../isUuid'
 
-/** Data about the device and the build. Any value may be missing or have another type. */
+/** Data about the device and the build. Any value may be missing or have an unexpected type. */
 export type DeviceFacts = Readonly<
   Partial<Record<keyof SupportDiagnostics | 'platformRelease', unknown>> & { platform: unknown }
 >
@@ -16,7 +16,7 @@ function plainText(value: unknown): string | null {
   return text && text.length <= LENGTH_LIMIT ? text : null
 }
 
-/** Returns the device data for a new support case; none on a platform that support does not know. */
+/** Returns the device data for a new support case, or no data on a platform that support does not know. */
 export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportDiagnostics } {
   const { updateId, isEmbeddedLaunch, platformRelease } = facts
   const release = Number.isFinite(platformRelease) ? String(platformRelease) : platformRelease

@@ -42,5 +42,5 @@ export function versionVerdict(installed: unknown, policy: Policy | null | undef
   return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }
 }
 
-/** True if no update was recommended today. Both days have the format of `localDay`. */
+/** True unless an update was already recommended today. `stored` is the day of the last recommendation. */
 export const recommendDue = (stored: string | null | undefined, today: string): boolean => stored !== today

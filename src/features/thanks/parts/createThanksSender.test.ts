@@ -83,7 +83,7 @@ test.each([
   expect([send.mock.calls.length, stored.size, sending.get().journal]).toEqual([calls, 0, null])
 })
 
-test('asking for another Thanks replaces an old receipt with an empty form, but not a receipt that has just arrived', async () => {
+test('a request for another Thanks replaces an old receipt with an empty form, but not a receipt that has just arrived', async () => {
   const { send, start } = setUp()
   send.mockResolvedValue(paid)
   const sending = await start()

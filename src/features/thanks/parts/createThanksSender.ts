@@ -36,7 +36,7 @@ const isRefused = (failure: unknown) =>
 interface ThanksSenderOptions {
   viewerId: string | null
   episodeId: string
-  /** The first value of `newEntryRequest`. Only later values ask for another Thanks. */
+  /** The value of `newEntryRequest` at the first render. Only later values ask for another Thanks. */
   firstRequest: number
   journals: ThanksJournals
   send: (request: ThanksInput, viewerId: string) => Promise<ThanksReceipt>
@@ -79,8 +79,9 @@ export function createThanksSender({
     },
 
     /**
-     * Sends the Thanks in the journal, or else a new one. Rejects with the error. `onRefused` is called with a
-     * Thanks that was refused for good. After other errors, the next call sends the same Thanks again.
+     * Sends the Thanks in the journal, or a new Thanks if the journal is empty. Rejects if sending fails. If
+     * the service refuses the Thanks for good, `onRefused` is called with it. After other errors, the next
+     * call sends the same Thanks again.
      */
     async submit(
       create: () => ThanksIntent | null,
@@ -101,7 +102,7 @@ export function createThanksSender({
         const journal = { intent, receiptId: paid.id }
         update({ receipt: paid, journal })
         /**
-         * If this fails, the app offers a retry after a restart, and the service returns the same receipt.
+         * If saving fails, the app offers a retry after a restart, and the service returns the same receipt.
          */
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
@@ -120,15 +121,16 @@ export function createThanksSender({
       if (receipt.id === store.get().journal?.receiptId) update({ receipt })
     },
 
-    /** Deletes the settled Thanks, so that another one can be sent. */
+    /** Deletes a finished Thanks from the journal, so that the viewer can send another one. */
     async finish(): Promise<void> {
       if (viewerId !== null) await journals.clearThanksJournal(viewerId, episodeId)
       update(NONE)
     },
 
     /**
-     * Returns whether a request for another Thanks replaces the last receipt with an empty form. Each
-     * `request` counts once. `read` is the receipt as last loaded, undefined while it is loading.
+     * Returns true if the viewer's request for another Thanks should replace the last receipt with an empty
+     * form. Each `request` is handled once. `read` is the receipt as last loaded, or undefined while it is
+     * loading.
      */
     takeNewRequest(request: number, read: ThanksReceipt | null | undefined): boolean {
       const { journal, receipt } = store.get()
