@@ -38,8 +38,8 @@ export const lateNavigation = {
     const { filename, cwd, sourceCode } = context
     if (/\.test\.tsx?$/.test(filename)) return {}
     /**
-     * Functions that may open something, by their name in this file. Each value is called to check whether
-     * its function does.
+     * Functions that may open a page or dialog, by their name in this file. Each value is a function that
+     * returns whether they really do.
      */
     const names = new Map()
     const waits = []

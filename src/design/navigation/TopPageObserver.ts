@@ -3,8 +3,8 @@ import { useLayoutEffect } from 'react'
 import { setTopPage } from './topPage'
 
 /**
- * Reports the address of the page on top to `topPage`. Render it after the navigator: the address changes
- * during the first render, so React would render everything twice if a component above had read it.
+ * Reports the URL of the page on top to `topPage`. Render it after the navigator: the URL changes during the
+ * first render, so React would render everything twice if a component above had read it.
  */
 export function TopPageObserver() {
   const top = useUnstableGlobalHref()

@@ -6,9 +6,9 @@ const SAME_TAP_MS = 1000
 /** Links to the home page work even while it is on top, as the viewer may have changed what it shows. */
 const HOME = /^\/(\(consumer\))?(\?|$)/
 
-/** The address of the page on top. */
+/** The URL of the page on top. */
 let top: string | null = null
-/** The page that was opened last. `last.top` is its address once it is on top, and null until then. */
+/** The page that was opened last. `last.top` is its URL once it is on top, and null until then. */
 let last = { path: '', at: -Infinity, top: null as string | null }
 /** Number of navigations so far, including those that have only started. */
 let moves = 0
@@ -18,7 +18,7 @@ const pathOf = (address: string) => address.replace(/[?#].*/, '')
 /** Returns a number that changes with each navigation, also when the viewer comes back to the same page. */
 export const navigationCount = () => moves
 
-/** Called by `TopPageObserver` whenever the address changes. */
+/** Called by `TopPageObserver` whenever the URL of the page on top changes. */
 export function setTopPage(address: string): void {
   /** A change of the query alone does not count, because pages change their own query. */
   if (top === null || pathOf(top) !== pathOf(address)) moves += 1

@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router'
 import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
 import { useSingleParams } from './useSingleParams'
 
-/** The parameters `comment` and `thanks` of this page's own address, also while another page is on top. */
+/** The parameters `comment` and `thanks` in this page's own URL, also while another page is on top. */
 export function usePageParams() {
   /** Read one by one, because `useSingleParams` returns a new object on each render. */
   const { comment, thanks } = useSingleParams()

@@ -70,7 +70,10 @@ const WORDS = MARK + theme.space[12]
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
-  /** A guest's follow button is long. It wraps onto its own line where it would leave the name no room. */
+  /**
+   * The follow button wraps onto a line of its own when it leaves too little room for the name. It is widest
+   * for guests.
+   */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -13,7 +13,7 @@ import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
-  /** Position in the list. It doesn't change how the tile looks. */
+  /** Position in the list. The tile does not show it. */
   index: number
 }
 

@@ -55,7 +55,8 @@ export function useHomeCatalog(): HomeCatalog {
   const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
 
   /**
-   * How often the service refused access while the stored catalog was shown. Each refusal deletes its file.
+   * How often the service refused access while the stored catalog was shown. Each refusal deletes the stored
+   * catalog.
    */
   const [refusals, setRefusals] = useState(0)
   if (use === 'drop') {

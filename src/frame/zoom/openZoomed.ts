@@ -6,7 +6,10 @@ import type { ImageCap } from '@/rules/design/sizedImageUrl'
 import { pendingZoomOrigin } from './pendingZoomOrigin'
 import { ZOOM_PARAM, ZOOM_VALUE } from './zoomParam'
 
-/** Opens a page with an animation out of a card's picture, or without one if that is not on the screen. */
+/**
+ * Opens a page with an animation out of a card's picture. If the picture is not on the screen, there is no
+ * animation.
+ */
 export function openZoomed(target: CardTarget, view: View | null, uri: string | null, cap?: ImageCap) {
   if (!view) return goTo(target.href)
   view.measureInWindow((x, y, width, height) => {

@@ -27,7 +27,9 @@ type Services = Readonly<{
   probe: (url: string) => Promise<string | null>
 }>
 
-/** Returns the languages to request. The current one comes first, so that the limit never removes it. */
+/**
+ * Returns the subtitle languages to request. Their number is limited, so the current language comes first.
+ */
 export const castSubtitleLanguages = (active: string | null, offered: readonly string[]): string[] =>
   [...new Set(active === null ? offered : [active, ...offered])].slice(0, CAST_SUBTITLE_LANGUAGES_MAX)
 

@@ -45,8 +45,8 @@ export function gestureSide(x: number, width: number): GestureSide {
 }
 
 /**
- * Distinguishes taps, double taps and long presses. Only a finger can seek with a double tap, so its single
- * tap waits for a possible second one.
+ * Distinguishes taps, double taps and long presses. A double tap with a finger seeks, so a single tap waits
+ * for a possible second one. A mouse never seeks, so a click counts at once.
  */
 export function createPlayerGestures<Timer>(
   host: PlayerGestureHost<Timer>,

@@ -6,7 +6,7 @@ type ErrorLike = Readonly<{ code?: unknown; status?: unknown; message?: unknown 
 
 const DELETED_CODES: readonly unknown[] = ['EPISODE_NOT_FOUND', 'WORK_NOT_FOUND']
 
-/** Matches the errors of players and video hosts when an address has expired or is refused. */
+/** Matches the errors of players and video hosts when a video's URL has expired or is refused. */
 const EXPIRED_MESSAGE = /\b40[13]\b|expired|signature/i
 
 /** Returns why a video does not play. Only `online === false` counts as offline. */

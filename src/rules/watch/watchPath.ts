@@ -1,2 +1,2 @@
-/** The address of an episode's watch screen. */
+/** Returns the path of an episode's watch screen. */
 export const watchPath = (id: string): string => `/watch/${encodeURIComponent(id)}`

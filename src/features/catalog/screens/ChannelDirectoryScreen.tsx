@@ -28,7 +28,7 @@ import { useAddressSearch } from '../parts/channels/useAddressSearch'
 import { useKeepPreviousView } from '../parts/useKeepPreviousView'
 import { useHomeChannels } from '../useHomeChannels'
 
-/** The directory of public channels. Its order and search text are kept in the address. */
+/** The directory of public channels. The selected order and the search text are kept in the page's URL. */
 export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
   const { sort: order, q = '', back = '' } = useSingleParams()

@@ -176,7 +176,10 @@ interface HeroLightProps extends Pick<HomeAmbientProps, 'dim'> {
   first: string | null | undefined
 }
 
-/** The light behind the hero. As a separate component it re-renders without the screen. */
+/**
+ * The light behind the hero. It is a separate component, so that a new picture does not re-render the whole
+ * screen.
+ */
 function HeroLight({ art, first, dim }: HeroLightProps) {
   const shown = useSyncExternalStore(art.subscribe, art.get, art.get)
   const known = first !== undefined && shown !== undefined

@@ -12,7 +12,7 @@ import { useAuthForm } from './useAuthForm'
 import { useSignInCompletion } from './useSignInCompletion'
 import { useRouteParameters } from './useRouteParameters'
 
-/** What the viewer has started. Only the button of that task shows that it is running. */
+/** The task that the viewer has started. Only the button of this task shows that it is running. */
 type AuthTask = 'submit' | 'resend' | SocialProvider
 
 interface AuthOptions {

@@ -21,7 +21,7 @@ const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
 const ACCOUNT_EXISTS_CODES = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
 const USED_LINK_CODES = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
 
-/** Replaces a refusal when an earlier call has already worked. */
+/** The response to use when the service refuses a call only because an earlier one has already worked. */
 const ALREADY_DONE = { error: null }
 
 /**
@@ -103,8 +103,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     await accepted(() => resetPasswordOnce(token, { send, interpretRefusal }), t)
     change(used)
     /**
-     * Without a viewer, the session has already ended. Resetting it would delete the unsaved input that is
-     * kept for their next sign-in.
+     * For a guest there is no session to end. Resetting it would delete the unsaved input that is kept for
+     * the viewer's next sign-in.
      */
     if (viewer) resetSession()
     toast({ message: say('passwordUpdated'), outlivesSession: true })

@@ -33,8 +33,8 @@ interface CompletionOptions {
 }
 
 /**
- * Returns the function that leaves the page after a sign-in. It is called by the flow that signs in and when
- * the viewer changes, but leaves only once. If another page is on top, it waits until the viewer returns.
+ * Returns the function that leaves the page after a sign-in. Further calls do nothing. If another page is on
+ * top, this page is left once the viewer returns to it.
  */
 export function useSignInCompletion({ mode, destination, onAuthenticated }: CompletionOptions): () => void {
   const { viewer } = useVorda()

@@ -46,7 +46,7 @@ export function createSheetNavigation() {
       leave()
     },
 
-    /** Call when the page gets the focus. Returns the function to call when it loses it. */
+    /** Call when the page gets the focus. Returns the function to call when the page loses the focus. */
     focus() {
       focused = true
       if (exit) leave()

@@ -53,7 +53,7 @@ interface VerificationServices {
   returnTo: (destination: string) => void
 }
 
-/** What a step needs from the screen to end the verification. */
+/** What the screen passes to a step that may end the verification. */
 interface FinishOptions {
   /** Reloads the viewer's status. */
   reload: () => Promise<void>

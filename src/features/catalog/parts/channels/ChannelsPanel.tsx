@@ -39,7 +39,10 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const shown = rows.filter(({ workCount }) => workCount > 0)
   const number = (value: number) => formatNumber(value, locale)
 
-  /** `key` of the list whose paging button was pressed, until a screen reader announces the result. */
+  /**
+   * `key` of the list for which the viewer pressed the button at its end. Null again once screen readers have
+   * announced the result.
+   */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelListAction>[0]) => {
     const step = channelListAction(result, rows.length)

@@ -23,7 +23,7 @@ const MAX_TAP_MS = 1e9
 
 interface CarouselOptions {
   count: number
-  /** Half the width of the poster in the middle, in points. */
+  /** A tap at most this far from the middle opens the poster in the middle. In points. */
   tapDistance: number
   onOpen: (index: number) => void
   /** Called after each touch. */

@@ -4,7 +4,7 @@ import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { DeferredViewport } from './DeferredViewport'
 
-/** Renders the section in a transition, so that it doesn't interrupt scrolling. */
+/** Renders the section in a React transition, so that it doesn't interrupt scrolling. */
 const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
 
 interface DeferredSectionProps {
@@ -28,7 +28,10 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
     if (revealed || !viewport) return
     const look = () => {
       if (!viewport.near(top.current, place)) return
-      /** A visible section renders at once, as scrolling could delay a transition for long. */
+      /**
+       * A visible section renders at once. In a transition, it might have to wait until the viewer stops
+       * scrolling.
+       */
       if (viewport.inSight(top.current)) setRevealed(true)
       else reveal(setRevealed)
     }

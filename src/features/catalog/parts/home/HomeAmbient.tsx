@@ -20,7 +20,7 @@ const FADE_STOPS = [
 
 export interface HomeAmbientProps {
   uri: string | null
-  /** Weakens the light, for views without the hero. */
+  /** Makes the picture fainter, for views without the hero. */
   dim: boolean
 }
 

@@ -5,7 +5,8 @@ import { useSingleParams } from '@/design/navigation/useSingleParams'
 import { applyHomeLink, INITIAL_HOME_VIEW, type HomeViewState } from '@/rules/catalog/homeView'
 
 /**
- * The view of the home screen and its filters. Each link to the screen is applied, even the same one twice.
+ * Returns the selected view of the home screen, with its filters. Each link to the screen changes them, even
+ * when the same link is opened twice.
  */
 export function useHomeViews() {
   const params = useSingleParams()

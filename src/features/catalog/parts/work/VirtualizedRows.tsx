@@ -55,8 +55,8 @@ function Block<Item>({
     if (!view.current || !scroll || layout.height === 0) return
     const learn = (top: number) => setBox({ top, height: layout.height })
     /**
-     * Before the first scroll, rows render in a transition, so that taps are not delayed. Later they render
-     * at once, as scrolling could delay a transition for long.
+     * Before the first scroll, rows render in a React transition, so that taps are not delayed. Later they
+     * render at once, because a transition might have to wait until the viewer stops scrolling.
      */
     scroll.measureTop(view.current, top =>
       scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top)),
