@@ -67,7 +67,7 @@ const top = component.topNavigation.base.enabled
 const bottom = component.bottomNavigation.base.enabled
 const glyphInset = (top.root.targetSize - top.icon.size) / 2
 
-/** Sizes of the header's buttons. Their touch areas meet, which leaves 20 points between the icons. */
+/** Sizes of the header's buttons. The buttons' touch areas meet, so the icons are 20 points apart. */
 export const appHeader = {
   target: top.root.targetSize,
   icon: top.icon.size,
@@ -113,7 +113,10 @@ export const appChip = {
   textOn: { color: kit.chip.onFg },
 } as const
 
-/** Every button has a border, transparent unless its tone colours it, so all tones are the same size. */
+/**
+ * Every button has a border, so that all tones have the same size. The border is transparent unless the tone
+ * colours it.
+ */
 const button = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
   box: {
     ...centredRow,
@@ -198,7 +201,7 @@ export const appNavigation = {
   gap: 2,
   bottom: 6,
   maxWidth: 400,
-  /** Bottom padding of a tab screen, so that its content can scroll clear of the tab bar. */
+  /** Bottom padding of a tab screen, so that its content can scroll above the tab bar. */
   floor: 80,
   side: bottom.root.sideInset,
   background: web.tabBar,

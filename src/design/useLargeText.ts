@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native'
 
-/** Just under 1.3, which phones report as 1.2999999. */
+/** Font scale from which text counts as large. Slightly below 1.3, because phones report 1.3 as 1.2999999. */
 const LARGE = 1.29
 
 /** Returns whether the phone's text size is so large that labels and titles need a second line. */

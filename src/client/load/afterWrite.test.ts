@@ -9,7 +9,10 @@ import { pageKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 import { refreshPublishedThanksComments } from './refreshPublishedThanksComments'
 
-/** Creates a cache with open screens. Each read returns how often it was requested. */
+/**
+ * Creates a cache, and a function that opens screens. Each response is the number of times that its path was
+ * requested.
+ */
 function openScreens() {
   const client = createLoadClient()
   const asked = new Map<string, number>()

@@ -71,7 +71,10 @@ const RULES: readonly WriteRule[] = [
   { write: /^\/api\/beta\/users\/[^/]+\/block/, refetchesNow: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, refetchesNow: true, reads: readsOf('like') },
   { write: /\/channel-posts\/[^/]+\/like(\?|$)/, refetchesNow: true, reads: readsOf('post') },
-  /** This write can start the translation of a post, which lists of posts then show, too. */
+  /**
+   * This write can start the translation of a post. Lists that contain the post then show the translation,
+   * too.
+   */
   { write: /\/translation-reads(\?|$)/, refetchesNow: false, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
@@ -88,7 +91,7 @@ const RULES: readonly WriteRule[] = [
 export const changesOneRow = (path: string): boolean =>
   /\/(comments|channel-posts)\/[^/]+\/like(\?|$)/.test(path)
 
-/** For writes without a rule, which may have changed anything. */
+/** The rule for writes that have no rule of their own. They may have changed anything. */
 const ANYTHING: WriteRule = { write: /./, refetchesNow: false, reads: [/./] }
 
 /** Writes that change nothing that a screen shows. */

@@ -86,7 +86,10 @@ export function createToasts(announce: (text: string) => void) {
       action.run()
     },
 
-    /** Shows `undone` while the undo still runs. A failure is shown even if the toast has closed. */
+    /**
+     * Runs the undo. Shows the message `undone` at once. If the undo fails, shows the error, even when the
+     * toast has closed meanwhile.
+     */
     async undo(reason: (error: unknown) => string): Promise<void> {
       const toast = get()
       if (!toast?.undo) return

@@ -2,11 +2,11 @@ import type { UndoNotice } from '@/rules/design/undoNoticeCopy'
 import { useToast } from './useToast'
 
 interface Change {
-  /** Shows the state after the change or, for false, before it. */
+  /** Called with true to show the state after the change, and with false to show the state before it. */
   show: (changed: boolean) => void
   /**
-   * Sends the change or, for false, its reversal. Resolves to false when the service keeps another state than
-   * the requested one, and rejects when nothing was changed.
+   * Sends the change, or its reversal if `changed` is false. Resolves to false if the service has kept
+   * another state than the requested one. Rejects if nothing was changed.
    */
   send: (changed: boolean) => Promise<unknown>
   /** The toast that offers Undo. */

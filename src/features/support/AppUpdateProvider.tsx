@@ -21,10 +21,7 @@ import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
-/**
- * Minimum time between the last check, by the app or by the update library at its start, and the next
- * automatic one.
- */
+/** An automatic check is skipped if the app or the update library has checked less than this long ago. */
 const MIN_CHECK_INTERVAL_MS = 300_000
 
 const pendingId = (update: DownloadedUpdate) =>

@@ -5,8 +5,8 @@ type Pictured = Readonly<{
 }>
 
 /**
- * Returns a video card's picture. While the video is age-locked, that is its blurred picture or the work's
- * artwork.
+ * Returns the picture of a video card. For an age-locked video, returns its blurred picture or the work's
+ * artwork instead.
  */
 export const cardThumbnail = (
   { thumbnailUrl, blurredThumbnailUrl, ageLocked }: Pictured,

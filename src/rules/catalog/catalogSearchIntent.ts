@@ -36,7 +36,10 @@ export function catalogSearchIntent(
 const aliasesOf = (keyword: string) =>
   Object.hasOwn(KEYWORD_ALIASES, keyword) ? (KEYWORD_ALIASES[keyword] ?? []) : []
 
-/** Returns the `tag` parameter. The service finds works by any of the words that "|" separates. */
+/**
+ * Returns the `tag` parameter for the service. "|" separates the spellings of a keyword, and the service
+ * finds works with any of them.
+ */
 export const catalogSearchTag = (keywords: readonly string[]): string =>
   keywords.map(keyword => [keyword, ...aliasesOf(keyword)].join('|')).join(',')
 

@@ -2,7 +2,7 @@ import { instantMs, type InstantValue } from '@/contract/releaseDate'
 
 const DAY_MS = 86_400_000
 
-/** Whether `instant` is less than a day ago or in the future. */
+/** Whether `instant` is in the future or less than a day ago. */
 export const isWithinDay = (instant: InstantValue, now: Date): boolean =>
   now.getTime() - (instantMs(instant) ?? -Infinity) < DAY_MS
 

@@ -18,7 +18,7 @@ export const effectiveEpisodeFilter = (
   { all, post }: EpisodeFilterCounts,
 ): EpisodeListFilter => (all === 0 && post > 0 ? 'post' : chosen)
 
-/** `items` must start with the oldest. */
+/** Returns the items in the chosen order. Pass them with the oldest first. */
 export function inSortOrder<Item>(items: readonly Item[], sort: ListSort): readonly Item[] {
   const copy = [...items]
   if (sort === 'desc') copy.reverse()

@@ -25,7 +25,10 @@ function nameToSpeak(item: EpisodeListItem, label: string, locale: UiLocale) {
   return !name || name.startsWith(label) ? nameInSentence(name || label, locale) : name
 }
 
-/** `label` is the number or kind beside the title; null when the title is the same. */
+/**
+ * Returns the names of an item. `label` is the text beside the title, such as the episode's number. It is
+ * null when the title says the same.
+ */
 function namesOf(item: EpisodeListItem, locale: UiLocale) {
   const label = watchItemLabel(item, locale)
   const title = item.title.trim() || label

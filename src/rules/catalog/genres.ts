@@ -19,7 +19,7 @@ export const STUDIO_GENRES: readonly string[] = [
 ]
 
 /**
- * Labels by the English name of the genre. A genre without labels, such as BL, has the same name in all
+ * Translated genre names, by English name. A genre without translations, such as BL, has the same name in all
  * languages.
  */
 const GENRE_LABELS: Readonly<Record<string, Readonly<Partial<Record<CoreUiLocale, string>>>>> = {
@@ -109,7 +109,7 @@ const GENRE_LABELS: Readonly<Record<string, Readonly<Partial<Record<CoreUiLocale
   },
 }
 
-/** Genres by each of their names, in lower case. */
+/** Maps each name of a genre, in lower case, to its English name. */
 const GENRES = new Map<string, string>()
 for (const genre of [...STUDIO_GENRES, ...Object.keys(GENRE_LABELS)]) {
   for (const name of [genre, GENRE_LABELS[genre]?.ko, GENRE_LABELS[genre]?.ja]) {

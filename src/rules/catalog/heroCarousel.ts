@@ -15,7 +15,7 @@ export function carouselIndex(position: number, count: number): number {
   return index < 0 ? index + count : Math.abs(index)
 }
 
-/** Returns how many places a poster is to the right of the middle, negative for the left. */
+/** Returns how far a poster is from the middle, counted in posters. Negative to the left. */
 export function carouselOffset(index: number, position: number, count: number): number {
   'worklet'
   const half = count / 2
@@ -23,7 +23,10 @@ export function carouselOffset(index: number, position: number, count: number): 
   return (turned < 0 ? turned + count : turned) - half
 }
 
-/** How to draw a poster that is `offset` places from the middle. `turn` is in degrees. */
+/**
+ * Returns how to draw a poster. `offset` is its distance from the middle, counted in posters, and `turn` is
+ * in degrees.
+ */
 export function carouselTransform(offset: number) {
   'worklet'
   const away = Math.abs(offset)

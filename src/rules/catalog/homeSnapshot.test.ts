@@ -96,7 +96,7 @@ test.each([
     'none',
   ],
   [
-    'drops the snapshot when the service refuses the new read',
+    'deletes the snapshot when the service refuses to send a new catalog',
     { ready: true, settled: true, viewer: 'v1' },
     404,
     'drop',

@@ -7,7 +7,7 @@ const comingSoon = { ...INITIAL_HOME_VIEW, view: 'series', seriesSort: 'upcoming
 test.each([
   ['opens the series', INITIAL_HOME_VIEW, { view: 'series', sort: 'sideways' }, { view: 'series' }],
   [
-    'clears the filters for a link to the series without any',
+    'a link to the series without filters clears the current filters',
     opened,
     { view: 'series' },
     { filters, filterResets: 2 },

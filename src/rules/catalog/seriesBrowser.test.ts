@@ -24,7 +24,7 @@ const catalog = (total: number, nextOffset: number | null = null) =>
 
 test.each([
   ['uses the home catalog when it is complete', catalog(24), everything, true],
-  ['needs a request when there is one series too many', catalog(25), everything, false],
+  ['needs a request when there are more series than fit on one page', catalog(25), everything, false],
   ['needs a request when the home catalog has more pages', catalog(20, 20), everything, false],
   ['needs a request for another order', catalog(24), { ...everything, sort: 'popular' as const }, false],
   ['needs a request for a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],

@@ -67,7 +67,10 @@ export function seriesTitle({ keywords, q }: SeriesSortAndFilters, locale: UiLoc
   return keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(' ')
 }
 
-/** Describes the newest or the next episode of a work. Empty when it has neither, or no date for the next. */
+/**
+ * Describes the newest episode of a work, or else the next one. Empty if there is no such episode or the next
+ * one has no date.
+ */
 export function seriesEpisodeLine(
   { channel, latestEpisode, nextEpisode }: Pick<CatalogWorkCard, 'channel' | 'latestEpisode' | 'nextEpisode'>,
   locale: UiLocale,

@@ -11,7 +11,7 @@ type SlidePlace = Readonly<{
 /** `poster` is the width of the slides at the sides, `center` that of the middle one. */
 type Row = Readonly<{ poster: number; center: number; phone: boolean }>
 
-/** Returns how to draw a slide that is `offset` places from the middle of a flat row. */
+/** Returns how to draw a slide in a flat row. `offset` is its distance from the middle, counted in slides. */
 export function slidePlace(offset: number, { poster, center, phone }: Row): SlidePlace {
   const distance = Math.abs(offset)
   if (phone) {
@@ -39,7 +39,10 @@ export function slidePlace(offset: number, { poster, center, phone }: Row): Slid
   return { x: side * (third + 0.25 * poster), scale: 0.5, opacity: 0, blur: 4, rotate: -side * 20, z: 7 }
 }
 
-/** Returns how many places a slide is from the middle one, counted the shorter way round. */
+/**
+ * Returns how far a slide is from the middle one, counted in slides. The row has no end, so the shorter way
+ * counts.
+ */
 export function slideOffset(index: number, position: number, count: number): number {
   const ahead = (((index - position) % count) + count) % count
   return ahead > count / 2 ? ahead - count : ahead

@@ -29,7 +29,8 @@ type Pictures = Readonly<
 >
 
 /**
- * Whether this viewer may not see the work yet. The service's `ageLocked` takes precedence over the rating.
+ * True when the viewer must verify their age before seeing the work. The service's `ageLocked` takes
+ * precedence over the rating.
  */
 export const isWorkAgeLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
   ageLocked ?? isAdultRating(rating)

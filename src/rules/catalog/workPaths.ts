@@ -5,7 +5,10 @@ import { watchPath } from '../watch/watchPath'
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>
 type Work = Readonly<{ slug: string; rating?: string }>
 
-/** Returns `path`, or for an age-locked video the age verification that continues to it. */
+/**
+ * Returns `path`. For an age-locked video, returns the path of the age verification instead, which then
+ * continues to `path`.
+ */
 const guarded = (video: Video, { rating = '' }: Work, path: string) =>
   contentAgeLocked(video, rating) ? `/verify-age?next=${encodeURIComponent(path)}` : path
 
@@ -13,9 +16,9 @@ const guarded = (video: Video, { rating = '' }: Work, path: string) =>
 export const videoPath = (video: Video, work: Work): string =>
   guarded(video, work, `/watch/video/${encodeURIComponent(video.id)}?work=${encodeURIComponent(work.slug)}`)
 
-/** Returns the path that plays a short, followed by the others of its work. */
+/** Returns the path that plays a short, and then the other shorts of its work. */
 export const shortVideoPath = (short: Video, work: Work): string =>
   guarded(short, work, `/clips/${work.slug}?clip=${encodeURIComponent(short.id)}`)
 
-/** Needs no age verification here, as the watch page checks the episode's access. */
+/** Leaves out the age verification, because the watch page checks the episode's access itself. */
 export const episodePath = ({ id }: Readonly<{ id: string }>): string => watchPath(id)

@@ -41,8 +41,8 @@ export const upcomingWorks = <Work extends WithNext>(works: readonly Work[], now
     .slice(0, max)
 
 /**
- * Returns the slug of the editors' pick, which is empty when they want none, or `fallback` when they didn't
- * decide.
+ * Returns the slug of the work that the editors have picked. It is empty if they want no pick. Returns
+ * `fallback` if they haven't decided.
  */
 export const homeEditorPick = <Fallback>(
   pick: string | null | undefined,

@@ -12,7 +12,10 @@ export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
   return hasList ? ['episodes', 'shorts', 'community'] : ['shorts', 'community']
 }
 
-/** Returns the requested or else the usual tab, or the first visible one if that tab isn't visible. */
+/**
+ * Returns the tab to open: the requested one, or else the usual one for the work. If that tab isn't visible,
+ * returns the first visible tab.
+ */
 export function activeWorkTab(
   { hasEpisodes, trailerVideo, specialCount }: Counted,
   visible: readonly WorkTab[],

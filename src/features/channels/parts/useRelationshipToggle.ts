@@ -24,9 +24,9 @@ export interface RelationshipOptions {
   kind: RelationshipKind
   /** Id of the channel or series. */
   id: string
-  /** The loaded state. After the first render, new values count only after a lost response. */
-  initial?: boolean
   /** The state that the page has loaded. Later values are ignored, except after a lost response. */
+  initial?: boolean
+  /** Called with the service's state after each change. */
   onChanged?: (on: boolean) => void
   /** Called with the error when a change fails, and with null when the next attempt starts. */
   onFailure: (sentence: string | null) => void

@@ -42,7 +42,10 @@ export function useCommentThread(
     parentId ? `/api/beta/comments/${encodeURIComponent(parentId)}` : null,
   ).data
 
-  /** While another sort order loads, the count and the settings come from the previous page. */
+  /**
+   * While another sort order loads, the number of comments and the translation settings come from the
+   * previous response.
+   */
   const [latest, setLatest] = useState(page)
   if (page && page !== latest) setLatest(page)
   const total = latest?.total ?? null

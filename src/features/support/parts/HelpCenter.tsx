@@ -89,7 +89,7 @@ function HelpCenterContent({
           }
           style={styles.articles}
         >
-          {/* After a failed refetch, the earlier articles stay without an error. */}
+          {/* After a failed refetch, the earlier articles stay visible and no error is shown. */}
           {!data && <LoadState state={inbox} skeleton={null} />}
           {data?.articles.map(({ id, category, title, body }) => (
             <View key={id} style={styles.article}>
@@ -105,7 +105,7 @@ function HelpCenterContent({
           )}
         </PagePart>
       </Panel>
-      {/* After a failure, the error above and its retry button are enough. */}
+      {/* After a failure, this panel is hidden, because the error above already has a retry button. */}
       {(data || inbox.loading) && (
         <Panel kicker={text('inbox')} title={text('conversations')}>
           {!data && <RowsSkeleton count={2} thumb={0} padded={false} />}

@@ -56,8 +56,8 @@ export function createSupportCaseOnce({ make, text, about, viewerId }: NewCase) 
         return inbox.cases
       } catch (failure) {
         /**
-         * The inbox contains a case that this app version can't read. Sending a request twice is better than
-         * never.
+         * The inbox contains a case that this app version can't read, so the app can't tell whether the
+         * request arrived. It is sent again, because sending it twice is better than never.
          */
         if (errorCodeOf(failure) === 'INVALID_RESPONSE' && errorStatusOf(failure) === 200) return []
         throw failure

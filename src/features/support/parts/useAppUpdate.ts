@@ -16,8 +16,8 @@ export interface AppUpdates {
 export const AppUpdateContext = createContext<AppUpdates | null>(null)
 
 /**
- * The app's updates for the current page. Reads the path itself, so that `AppUpdateProvider` doesn't render
- * on navigation.
+ * Returns the state of app updates, and whether a restart is safe on the current page. The path is read here,
+ * so that `AppUpdateProvider` doesn't render on navigation.
  */
 export function useAppUpdate() {
   const updates = use(AppUpdateContext)

@@ -89,7 +89,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
         ? () =>
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              ifLost: 'fail', // `read` below reports a pending translation, too
+              ifLost: 'fail', // needs no retry, because `read` also reports whether a translation is pending
             })
         : null,
       read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),
