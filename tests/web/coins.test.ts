@@ -76,9 +76,9 @@ for (const [end, told] of [
 ] as const) {
   test(`a toast reports coins that ${end} after the buyer has left the coins page`, async () => {
     const { page } = await visitSignedIn('/library')
-    /** Presses the Enter key, because a tap could hit a dialog that opens at this moment. */
+    /** Both press the Enter key, as the app ignores taps while content moves under the finger. */
     await page.getByTestId('header-coins').press('Enter')
-    await page.getByTestId('store-topup-PACK_910').click()
+    await page.getByTestId('store-topup-PACK_910').press('Enter')
     let answer = () => {}
     const late = new Promise<void>(resolve => (answer = resolve))
     await page.route('**/api/beta/store-purchases', async call => {
