@@ -74,7 +74,7 @@ export function DeletionPendingNotice() {
     })
 
   const text = message(locale, 'accountDeletion.keepAccount')
-  /** While the prompt is open, it reads the error aloud itself. */
+  /** The open prompt reads the error aloud itself, so the text here must not be read too. */
   const Failure = showsPrompt ? Text : LiveText
   return (
     <View style={styles.column}>

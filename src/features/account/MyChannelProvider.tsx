@@ -13,7 +13,7 @@ const reloads = new Set<() => void>()
 /** Reloads the viewer's channels. Call after creating, changing or selecting one. */
 export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
 
-/** Puts a channel from a write's response into the cached list, so that it shows before the list reloads. */
+/** Puts a changed channel into the cached list, so that the change shows before the list reloads. */
 export function cacheMyChannel(saved: Channel): Channel {
   patchReads(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
   return saved

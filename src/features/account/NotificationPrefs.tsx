@@ -34,7 +34,8 @@ export function NotificationPrefs() {
 }
 
 /**
- * The app can ask for the permission only once. Afterwards it can only be changed in the phone's settings.
+ * The app can ask for the permission only once. After that, only the phone's settings can change it, so they
+ * are opened.
  */
 function toggleNotifications(push: Push | null) {
   if (push?.permission === 'undetermined') push.showPrompt()

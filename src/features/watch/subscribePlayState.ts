@@ -14,8 +14,9 @@ export function playStateOf(player: VideoPlayer): PlayState {
 }
 
 /**
- * Calls `tell` at each change. While a video loads, a short pause between two steps is not reported, so the
- * controls don't flicker. `now` is the state that is already shown. Returns the unsubscribe function.
+ * Calls `tell` when the play state changes. Short pauses that the player reports while it loads are ignored,
+ * so that the controls don't flicker. `now` is the state that is already shown. Returns the unsubscribe
+ * function.
  */
 export function subscribePlayState(
   player: VideoPlayer,

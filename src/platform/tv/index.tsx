@@ -61,7 +61,7 @@ function createSender({ CastButton, CastContext, CastState, ...names }: Package)
       const tell = (state: GoogleCast.CastState | null) =>
         listener(state !== null && state !== CastState.NO_DEVICES_AVAILABLE)
       const subscription = CastContext.onCastStateChanged(tell)
-      CastContext.getCastState().then(tell, () => {}) // if this fails, no TV is reported, as before
+      CastContext.getCastState().then(tell, () => {}) // if this fails, the app offers no TV
       return () => subscription.remove()
     },
     Button: ({ size, color }) => <CastButton tintColor={color} style={{ width: size, height: size }} />,

@@ -105,5 +105,5 @@ export function adultVerificationCopy(locale: UiLocale, age: number = ADULT_AGE)
   }
 }
 
-/** Alias of `adultVerificationCopy`, which screens use. */
+/** The name under which screens import `adultVerificationCopy`. */
 export const verificationWords = adultVerificationCopy

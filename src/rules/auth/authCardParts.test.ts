@@ -23,7 +23,7 @@ function partsOf(mode: AuthMode, config: AuthConfig, changes: { lastMethodKnown?
 }
 
 test.each<[AuthMode, string, AuthConfig, string[]]>([
-  ['nothing known yet', 'nothing known yet', null, ['reward', 'email', 'submit', 'links']],
+  ['sign-in', 'nothing known yet', null, ['reward', 'email', 'submit', 'links']],
   ['sign-in', 'everything', ALL, ['reward', 'providers', 'signInConsent', 'continueWithEmail', 'links']],
   ['sign-in', 'no email', NO_EMAIL, ['reward', 'providers', 'signInConsent', 'links']],
   ['sign-in', 'nothing', NOTHING, ['reward', 'noSignIn', 'links']],

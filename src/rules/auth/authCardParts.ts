@@ -42,7 +42,9 @@ export function authCardParts({
     emailSummary: atPassword,
     name: signingUp,
     email: emailForm || signingUp || mode === 'forgot-password' || mode === 'verify-email',
-    /** The email field stays mounted but hidden, so that password managers fill in both fields. */
+    /**
+     * The email field stays mounted but hidden, so that password managers fill in the email and the password.
+     */
     emailHidden: atPassword,
     secret: atPassword || signingUp || resetting || mode === 'access',
     confirmation: resetting,

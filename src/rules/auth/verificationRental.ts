@@ -10,7 +10,10 @@ export type VerificationWatchSummary = Readonly<{ label: string; workTitle: stri
 export const episodeIdOfPath = (path: string): string | null =>
   /^\/watch\/([^/?#]+)(?:[?#]|$)/.exec(path)?.[1] ?? null
 
-/** Returns the names of an episode or special and its work. Null when `work` was loaded for another page. */
+/**
+ * Returns the names of an episode or special video and of its work. Null when `work` was loaded for another
+ * page.
+ */
 export function verificationWatchSummary(
   work: WorkDetail | null | undefined,
   workSlug: string | null | undefined,

@@ -34,7 +34,10 @@ interface ProfileFormProps {
   onBusy: (saving: boolean) => void
 }
 
-/** Edits the profile of the viewer or of a channel. Input for one is not kept for the other. */
+/**
+ * Edits the profile of the viewer or of a channel. Unsaved input is dropped when the form changes to another
+ * profile.
+ */
 export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
   const { viewer } = useVorda()
   const mine = useMyChannel()

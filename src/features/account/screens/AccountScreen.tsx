@@ -28,7 +28,8 @@ function useSettingsLoaded() {
   const reads = [
     ...useNotificationSettingsReads(),
     /**
-     * The age check reloads at each visit. Only its first load counts, because the old result stays visible.
+     * The state of the age verification reloads at each visit. The page waits only for the first load,
+     * because after that the old state stays visible.
      */
     { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),

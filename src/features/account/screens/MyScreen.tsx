@@ -41,7 +41,7 @@ const HELP_LABEL = {
 /** The account menu, also for guests. */
 export function MyScreen() {
   const { viewer } = useVorda()
-  /** The menu waits for the viewer's channel, because its name adds a line. */
+  /** The menu waits until the viewer's channel has loaded, because the channel's name adds a line. */
   const answered = useReadsSettled([useMyChannel()], viewer?.id)
   /** Id of the viewer whose profile sheet is open, so that it closes when they sign out. */
   const [editing, setEditing] = useState<string | null>(null)

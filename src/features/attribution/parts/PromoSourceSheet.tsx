@@ -20,7 +20,7 @@ interface PromoSourceSheetProps {
   onClose: () => void
 }
 
-/** Asks where a creator will post a link, so that its visits are counted separately. */
+/** Asks where a creator will post a link, so that the visits from each place are counted separately. */
 export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: PromoSourceSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()

@@ -40,7 +40,7 @@ export interface EpisodeGrant {
 
 /** An episode that is requested for a viewer. */
 export interface GrantRequest {
-  /** Identifies the episode, viewer and language. A grant for another key is never shown. */
+  /** Identifies the episode, viewer and language. What was requested under another key is never shown. */
   key: string
   id: string
   /** Null for a guest. */

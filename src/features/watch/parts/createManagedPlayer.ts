@@ -83,7 +83,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     },
     /**
      * Keeps the player for `ms` after its component has unmounted, so that another component can mount it.
-     * Returns a function that returns true while no other component has done so.
+     * Returns a function that tells whether the player is still waiting for such a component.
      */
     passOn(ms: number): () => boolean {
       const passed = ++mounts

@@ -12,7 +12,9 @@ import {
 
 const { gesture } = vordaTheme.component.playerGesture.base.enabled
 
-/** A finger that moves this far is dragging, not tapping. Folding the page starts at the same distance. */
+/**
+ * A finger that moves this far is dragging, not tapping. Pulling the page down starts at the same distance.
+ */
 const DRAG_THRESHOLD_PT = 12
 /** A click this soon after a touch is ignored, because browsers report each tap again as a click. */
 const DUPLICATE_CLICK_MS = 500

@@ -39,7 +39,7 @@ interface MiddleControlsProps {
   fullscreen: boolean
   /** True when the buttons share a line with the clock. */
   tight: boolean
-  /** True while the label of a skip is shown in place of the buttons. */
+  /** True while the number of skipped seconds is shown in place of the buttons. */
   covered: boolean
   onBack: () => void
   onPlay: () => void

@@ -12,7 +12,7 @@ const DEFAULT_ASPECT = 16 / 9
 
 interface PlayerPageOptions {
   player: VideoPlayer
-  /** The video's aspect ratio is remembered under this name. The episodes of a work share one. */
+  /** The video's aspect ratio is remembered under this name. All episodes of a work use the same name. */
   name: string
   fullscreen?: boolean
   /** True when the picture is visible already, so it does not fade in. */

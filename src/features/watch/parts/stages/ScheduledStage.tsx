@@ -5,7 +5,7 @@ import { theme, web } from '@/design/theme'
 import { scheduledEpisodeCopy } from '@/rules/watch/scheduledEpisodeCopy'
 
 interface ScheduledStageProps {
-  /** True while the release date is loading. Its line is then empty. */
+  /** True while the release date is loading. The line for the date is then empty. */
   loading: boolean
   releaseAt: string | null | undefined
 }
