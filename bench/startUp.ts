@@ -152,7 +152,10 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/android') / 1024,
       bytecode('dist/floor-android') / 1024,
       'KB',
-      /** Includes 250 KB for the production studio's operations, which no screen calls and no start loads. */
+      /**
+       * Includes 250 KB for the operations of the production studio. No screen calls them, and they are not
+       * loaded when the app starts.
+       */
       2.25,
     ),
   ]

@@ -9,7 +9,7 @@ import { createAuthFetch, sessionTokenIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, COOKIES_STORAGE_KEY } from './sessionCookies'
 import { reportSessionChange } from './signals'
 
-/** How long to check whether the session has ended when a sign-out got no response. */
+/** When a sign-out got no response, the app checks for at most this long whether the session has ended. */
 const SIGN_OUT_CHECK_MS = 10_000
 
 interface AuthOptions {

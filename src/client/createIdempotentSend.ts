@@ -68,7 +68,7 @@ export function createIdempotentSend<Sent, Made extends Readonly<{ id: string }>
         unanswered = earlier
         throw failure
       }
-      made = await find().catch(() => null) // still unknown: the next press looks again
+      made = await find().catch(() => null) // it is still unknown whether the item exists, so the next attempt looks again
       if (!made || !matches(made, sent)) throw failure
     }
     unanswered = []

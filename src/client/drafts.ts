@@ -13,7 +13,7 @@ export const saveSecureDraft = drafts.save
 export const readSecureDraft = drafts.read
 
 /** Deletes the drafts of a viewer who has signed out. */
-export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a store that fails can't be read either
+export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // if the secure store fails, nobody can read the drafts either
 
 /** Rejects when the secure store can't be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<void> {

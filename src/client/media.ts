@@ -58,7 +58,10 @@ interface MediaServices {
 /** Turns media URLs from the service into sources. Only URLs of the service itself get the session cookie. */
 export function createMedia(services: MediaServices) {
   const { apiOrigin, scheme, sessionCookie } = services
-  /** Shared by pictures that load at the same time, as reading the session from the store is slow. */
+  /**
+   * Pictures that load at the same time share this promise, because reading the session from the secure store
+   * is slow.
+   */
   let reading: Promise<string> | null = null
 
   function cookies(): Promise<string> {

@@ -57,7 +57,10 @@ export function createRetryQueue() {
   }
 
   return {
-    /** Runs the task after a pause, until it gets a response. Each key has one task. */
+    /**
+     * Runs the task after a pause, and again until it gets a response. Replaces an earlier task with the same
+     * key.
+     */
     add,
     /** Runs all tasks now. Call when the connection is back or the viewer returns to the app. */
     resume() {

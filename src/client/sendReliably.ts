@@ -50,7 +50,7 @@ export async function sendReliably<Answer, Found>({ name, send, ifLost }: Write<
     const left = Math.max(MIN_SECOND_ATTEMPT_MS, began + CALL_TIMEOUT_MS - Date.now())
     if (ifLost === 'sendAgain') return answerWithin(send(), left, failure)
     unansweredWrites.add(name)
-    const found = await answerWithin(ifLost(), left, failure).catch(() => null) // still unknown
+    const found = await answerWithin(ifLost(), left, failure).catch(() => null) // the outcome of the write is still unknown
     if (found === null) throw failure
     unansweredWrites.delete(name)
     return found

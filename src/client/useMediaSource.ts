@@ -89,7 +89,10 @@ export function useMediaSource(
     media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
     return () => {
       left = true
-      /** Removes the source, as the same viewer may sign in again with a new session. */
+      /**
+       * Removes the source, because it contains the session's cookie, and the same viewer may sign in again
+       * with a new session.
+       */
       setBuilt(null)
     }
   }, [wanted, key, kind, purpose, locale, viewerId])

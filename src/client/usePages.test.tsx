@@ -13,7 +13,7 @@ jest.mock('./api')
 
 /** The names that the service lists, two per page. */
 let people: string[]
-/** While this is set, responses wait for it. */
+/** If this is set, responses wait until it resolves. */
 let answers: Promise<void> | null
 let offline: boolean
 /** The status with which further pages are refused. */

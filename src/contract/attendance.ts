@@ -34,7 +34,7 @@ export const AttendanceStatusSchema = lazySchema(() =>
   z.object({
     day: z.string().regex(/^\d{4}-\d{2}-\d{2}$/),
     timeZone: z.string().optional(),
-    /** False until the account has a time zone for attendance. */
+    /** False until the service knows the account's time zone, in which its attendance days begin and end. */
     timeZoneSet: z.boolean().optional(),
     nextDayAt: z.string().optional(),
     claimedToday: z.boolean(),
@@ -47,7 +47,7 @@ export const AttendanceStatusSchema = lazySchema(() =>
     expiresAt: z.string(),
     rewardBalance: coins(),
     lots: z.array(RewardLotSchema),
-    /** False when the viewer may not claim, absent otherwise. */
+    /** False when the viewer may not claim attendance coins, absent otherwise. */
     eligible: z.literal(false).optional(),
   }),
 )

@@ -10,7 +10,7 @@ import { lazySchema } from './lazySchema'
 export const TestClientKeySchema = lazySchema(() => z.string().regex(/^test_g?ck_\w{8,200}$/))
 export const TestWidgetKeySchema = lazySchema(() => z.string().regex(/^test_gck_\w{8,200}$/))
 
-/** Identifies the buyer at the payment provider. */
+/** The id that the payment provider has for the buyer. */
 export const CustomerKeySchema = lazySchema(() => z.string().regex(/^[\w=.@-]{22,255}$/))
 
 export const PaymentKeySchema = lazySchema(() => z.string().regex(/^[\w-]{1,200}$/))

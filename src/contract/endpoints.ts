@@ -35,7 +35,7 @@ const operations = {
   ...moderationOperations,
 }
 
-/** The names in `OPERATION_ORDER`. An operation that is missing there can't be called. */
+/** The id of an operation. Only operations that are listed in `OPERATION_ORDER` can be called. */
 export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 

@@ -15,8 +15,7 @@ export const ready = lazySchema(() =>
 export type Ready = z.infer<typeof ready>
 
 /**
- * Returned whether or not the check succeeds. If it fails, `ok` is false and `failures` lists what is
- * missing.
+ * The result of the database check. If the check fails, `ok` is false and `failures` lists what is missing.
  */
 export const healthReady = lazySchema(() =>
   z.strictObject({

@@ -1,4 +1,4 @@
-/** The rolling periods that a report offers. */
+/** Periods that a report offers, such as the last 7 days. */
 export const LAST_PERIODS = ['last7', 'last28', 'last90', 'last365'] as const
 
 export const PERIOD_PATTERN =

@@ -113,7 +113,7 @@ const GROUP_BY_KEYWORD = new Map(
   KEYWORD_GROUP_ORDER.flatMap(group => KEYWORD_GROUPS[group].map(keyword => [keyword, group] as const)),
 )
 
-/** A tag without the "#" signs before it. */
+/** Returns the tag without the "#" at its start. */
 export const plainKeyword = (text: string): string => text.trim().replace(/^#+/, '').trim()
 
 export function canonicalKeyword(text: string): string {

@@ -3,7 +3,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 type Offer = Readonly<Pick<AvailableCoinOffer, 'episodeIds'>>
 type EpisodeOffer = Offer & Readonly<Pick<AvailableCoinOffer, 'unit' | 'available'>>
 
-/** Returns the offer for just this episode, even if it is not available now. */
+/** Returns the offer that contains only this episode, even if it is not available now. */
 export const listedEpisodeOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
   offers: readonly Item[] | null,
   episodeId: string | null,
@@ -12,7 +12,7 @@ export const listedEpisodeOffer = <Item extends Omit<EpisodeOffer, 'available'>>
     ({ unit, episodeIds }) => unit === 'EPISODE' && episodeId !== null && episodeIds.includes(episodeId),
   ) ?? null
 
-/** Returns the available offer for just this episode. */
+/** Returns the offer that contains only this episode, or null if it is not available. */
 export const episodeOffer = <Item extends EpisodeOffer>(
   offers: readonly Item[],
   episodeId: string,

@@ -42,7 +42,7 @@ interface RentalState extends SheetState {
 
 const WATCHABLE: readonly Access['state'][] = ['FREE', 'ENTITLED', 'YOUTUBE']
 
-/** True when the viewer may watch the episode without paying or proving anything. */
+/** True when the viewer may watch the episode without paying and without an age check. */
 export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
   WATCHABLE.some(state => state === access?.state)
 

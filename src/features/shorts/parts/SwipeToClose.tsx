@@ -116,7 +116,7 @@ export function SwipeToClose({
 }
 
 const styles = StyleSheet.create({
-  /** Visible around the page during a swipe. */
+  /** The background that is visible around the page during a swipe. */
   stage: { flex: 1, backgroundColor: web.scrim },
   page: {
     flex: 1,
