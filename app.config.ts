@@ -43,7 +43,10 @@ if (!Number.isSafeInteger(versionCode) || versionCode < 1) {
   throw new Error('VORDA_VERSION_CODE must be a whole number; the store takes only a higher one each time.')
 }
 
-/** An installed app only accepts code signed with this certificate. The certificate can't be added later. */
+/**
+ * An installed app only accepts updates that are signed with this certificate. The certificate is part of the
+ * build, so it can't be added later.
+ */
 const { VORDA_UPDATES_URL: updatesUrl, VORDA_UPDATES_CERTIFICATE: certificate } = process.env
 if (updatesUrl && !certificate) {
   throw new Error(
@@ -108,7 +111,7 @@ const config: ExpoConfig = {
       monochromeImage: './assets/icon-front.png',
       backgroundColor: '#E50914',
     },
-    /** The last two keep the TV controls available while the app is in the background. */
+    /** The foreground service keeps the controls for a TV available while the app is in the background. */
     permissions: [
       'INTERNET',
       'ACCESS_NETWORK_STATE',
@@ -140,12 +143,14 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     /** Removes the bar behind the phone's navigation buttons, in light and dark themes. */
     ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
-    /** ./plugins/withOwnBackupRules writes the rules for backups. */
+    /** Turned off because ./plugins/withOwnBackupRules writes the rules for backups. */
     ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-localization',
     'expo-web-browser',
     'expo-iap',
-    /** Without a receiver app of its own, the app uses the default receiver of TVs. */
+    /**
+     * `receiverAppId` names the app that plays videos on a TV. Without it, the TV uses its default player.
+     */
     [
       'react-native-google-cast',
       {

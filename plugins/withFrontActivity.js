@@ -18,8 +18,9 @@ class FrontActivity : android.app.Activity() {
 `
 
 /**
- * From Android 12 on, this condition lets the back button close the last activity if the icon opens another
- * one. The new condition keeps the app in memory on all versions.
+ * Finds the condition under which the back button moves the app to the background. From Android 12 on, it is
+ * false, and Android would close the app, because the icon opens FrontActivity instead of MainActivity. The
+ * new condition keeps the app in memory on all versions.
  */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 

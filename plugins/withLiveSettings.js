@@ -1,9 +1,9 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins')
 
 /**
- * The phone's settings for text size and display size, a connected gamepad or remote, and the colours of the
- * display, which can change when a phone unfolds. Without this list, a change of one of them restarts the
- * activity and stops the video.
+ * Settings that can change while the app is open: text size, display size, a connected gamepad or remote, and
+ * the display's colours, such as when a phone unfolds. The app handles these changes itself. Otherwise
+ * Android would restart the activity and stop the video.
  */
 const CHANGES = ['fontScale', 'density', 'navigation', 'colorMode']
 

@@ -3,8 +3,8 @@ const path = require('node:path')
 const { AndroidConfig, withAndroidManifest, withDangerousMod } = require('expo/config-plugins')
 
 /**
- * Preferences to leave out of backups: another phone can't decrypt the secrets, and would be measured as this
- * one.
+ * Preferences that backups leave out. Another phone couldn't decrypt the secrets, and the measurement service
+ * would mistake it for this phone.
  */
 const KEPT_HERE = [
   'SecureStore',
@@ -20,7 +20,10 @@ const RULES = `
   ${KEPT_HERE.map(name => `<exclude domain="sharedpref" path="${name}.xml"/>`).join('\n  ')}
   <exclude domain="database" path="airbridge.db"/>
 `
-/** Android's lint doesn't recognize that "." includes the excluded files, and could fail the build. */
+/**
+ * Turns off a check of Android's lint, which doesn't recognize that "." includes the excluded files and could
+ * fail the build.
+ */
 const UNCHECKED = 'xmlns:tools="http://schemas.android.com/tools" tools:ignore="FullBackupContent"'
 
 const FILES = {
@@ -46,8 +49,8 @@ const writeRules = config =>
   ])
 
 /**
- * The measurement SDK may have backup rules too. `tools:replace` gives the app's rules priority, as the build
- * fails otherwise.
+ * The measurement SDK may bring its own backup rules, which would make the build fail. `tools:replace` gives
+ * the app's rules priority.
  */
 module.exports = config =>
   withAndroidManifest(writeRules(config), result => {

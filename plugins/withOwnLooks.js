@@ -5,14 +5,14 @@ const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
 const THEME = {
   /** The colour of the cursor, its handles and selected text, which is turquoise by default. */
   colorAccent: '@android:color/white',
-  /** Fields that Android fills in are yellow by default. */
+  /** Removes the yellow background of fields that Android has filled in. */
   'android:autofilledHighlight': '@android:color/transparent',
   'android:textViewStyle': '@style/MeasuredText',
 }
 
 /**
- * React Native measures text without these features. If Android draws with them, the last word of a label may
- * be cut off.
+ * Turns off layout features that React Native ignores when it measures text. With them, the last word of a
+ * label may be cut off.
  */
 const TEXT = {
   'android:useBoundsForWidth': 'false',

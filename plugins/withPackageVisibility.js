@@ -1,6 +1,9 @@
 const { withAndroidManifest } = require('expo/config-plugins')
 
-/** Since Android 11, an app only detects other apps that it declares. These are the URL schemes that it opens. */
+/**
+ * URL schemes that the app opens in other apps. Since Android 11, an app finds other apps only for the
+ * schemes that it declares.
+ */
 const SCHEMES = ['https', 'mailto']
 
 const view = scheme => ({
@@ -8,7 +11,7 @@ const view = scheme => ({
   data: [{ $: { 'android:scheme': scheme } }],
 })
 
-/** Declares the schemes in the manifest's `queries`, to which other plugins may have added theirs. */
+/** Adds the schemes to the manifest's `queries`, and keeps what other plugins have added there. */
 module.exports = config =>
   withAndroidManifest(config, result => {
     const { manifest } = result.modResults

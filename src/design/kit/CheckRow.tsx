@@ -27,7 +27,7 @@ interface Kind {
 const written = (words: ReactNode, style: StyleProp<TextStyle>) =>
   typeof words === 'string' || typeof words === 'number' ? <Text style={style}>{words}</Text> : words
 
-/** What `KCheckbox` and `KRadio` have in common. */
+/** Draws a checkbox or radio button with its label, for `KCheckbox` and `KRadio`. */
 export function CheckRow({
   kind,
   checked,

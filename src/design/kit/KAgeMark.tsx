@@ -5,7 +5,7 @@ import type { LayoutProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 interface KAgeMarkProps extends LayoutProps {
-  /** Beside text, or in the corner of artwork. */
+  /** `inline` is for a mark beside text, `art` for one in the corner of a picture. */
   placement?: 'inline' | 'art'
   label: string
 }

@@ -20,7 +20,7 @@ const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircl
 export interface KButtonProps extends ControlProps, DisabledProps {
   size?: ButtonSize
   variant?: ButtonVariant
-  /** True while loading: presses are ignored at once, and a spinner appears a little later. */
+  /** True while loading. The button then ignores presses at once, and shows a spinner a little later. */
   loading?: boolean
   children?: ReactNode
 }
@@ -102,7 +102,7 @@ function Waiting({ gap, diameter, color, children }: WaitingProps) {
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
-  /** Aligns both lines of a long label beside its icon, instead of centring each. */
+  /** Makes both lines of a long label start beside the icon, instead of centring each line. */
   signed: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,

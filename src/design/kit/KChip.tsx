@@ -24,7 +24,7 @@ export interface KChipProps extends ControlProps, DisabledProps {
   pressed?: boolean
   /** Makes the chip a tab. True when that tab is selected. */
   selected?: boolean
-  /** True for a chip that runs an action and has no on state. */
+  /** True for a chip that runs an action instead of switching on and off. */
   action?: boolean
   /** Drawn in the label's colour. */
   icon?: ReactElement<{ color?: string }>

@@ -9,7 +9,7 @@ import { KIT_DEFAULTS } from './kitDefaults'
 interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** True for a single line that scrolls sideways and keeps the selected chip in view. */
   scroll?: boolean
-  /** Gutters and alignment of the line that scrolls. */
+  /** Padding and alignment of the chips when `scroll` is true. */
   lineLayout?: StyleProp<ViewStyle>
 }
 
@@ -33,7 +33,10 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout
   )
 }
 
-/** A ScrollView clips touches outside it, so it is as high as the chips' touch areas. */
+/**
+ * A ScrollView ignores touches outside its bounds, so it is made high enough for the touch areas of the
+ * chips.
+ */
 const reach = hitSlopFor(appSize.chip)
 
 const styles = StyleSheet.create({

@@ -36,7 +36,7 @@ export function KField({ label, labelHidden = false, help, error, layout, childr
   )
 }
 
-/** Aligns the texts with the text inside the field. */
+/** Aligns the label and the texts below the field with the text inside the field. */
 const inset = { marginHorizontal: kit.input.paddingX }
 
 const styles = StyleSheet.create({

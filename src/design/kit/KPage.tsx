@@ -21,7 +21,7 @@ const WIDTHS = {
 
 interface KPageProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   width?: keyof typeof WIDTHS
-  /** True lets the content reach the edges of the screen. */
+  /** True if the content may reach the edges of the screen. */
   bleed?: boolean
 }
 

@@ -11,7 +11,7 @@ import { hitSlopFor, type LayoutProps } from './control'
 
 const look = vordaTheme.component.sectionHead.base.enabled
 
-/** What opens the whole section: a page or an action. */
+/** The button that shows the whole section. Opens a page or runs an action. */
 type SectionMore = { label?: string } & (
   { href: string; onPress?: undefined } | { onPress: () => void; href?: undefined }
 )

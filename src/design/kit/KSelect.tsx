@@ -13,7 +13,7 @@ import { SelectSheet } from './SelectSheet'
 
 interface ChoiceProps extends DisabledProps {
   label: string
-  /** Matches no option while nothing is chosen. */
+  /** The value of the chosen option. Equals no option's value while nothing is chosen. */
   value: string
   options: readonly KSelectOption[]
   onChange: (value: string) => void

@@ -14,7 +14,7 @@ const smallReach = verticalHitSlop(smallTab.box.height)
 interface KTabProps extends ControlProps, DisabledProps {
   selected?: boolean
   count?: number | string
-  /** True for white text even when the tab is not selected, for tabs over a picture. */
+  /** True for a tab over a picture, whose text is white even when the tab is not selected. */
   bright?: boolean
   children?: ReactNode
 }

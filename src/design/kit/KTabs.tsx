@@ -10,13 +10,18 @@ import { KIT_DEFAULTS } from './kitDefaults'
 interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, LayoutProps {
   /** Small tabs share one underline that slides from tab to tab. */
   size?: 'm' | 's'
-  /** Has no effect: tabs always change when pressed. */
+  /** Has no effect, because a tab always opens when it is pressed. */
   activation?: 'auto' | 'manual'
-  /** Room before the first tab and after the last, for a row that scrolls from edge to edge of the page. */
+  /**
+   * Padding before the first tab and after the last, for a row that scrolls from edge to edge of the page.
+   */
   inset?: number
 }
 
-/** A row of tabs. If they do not fit, the row scrolls sideways, and automatically to the selected tab. */
+/**
+ * A row of tabs. If the tabs don't fit, the viewer can scroll the row, which also scrolls to the selected tab
+ * by itself.
+ */
 export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
   const small = size === 's'
   const { scroller, scrollToTab } = useTabScroller()
@@ -42,7 +47,10 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }
   )
 }
 
-/** A ScrollView clips touches outside it, so it is as high as the touch areas of small tabs. */
+/**
+ * A ScrollView ignores touches outside its bounds, so it is made high enough for the touch areas of small
+ * tabs.
+ */
 const reach = hitSlopFor(smallTab.box.height)
 
 const styles = StyleSheet.create({

@@ -12,7 +12,7 @@ const { icon, hit } = vordaTheme.component.textButton.base.enabled
 interface KTextButtonProps extends ControlProps, DisabledProps {
   tone?: TextButtonTone
   size?: TextButtonSize
-  /** The on state of a toggle such as a like. */
+  /** True when a toggle, such as a like button, is on. */
   pressed?: boolean
   underline?: boolean
   children?: ReactNode

@@ -37,7 +37,10 @@ export function KTextarea({
   const [tall, setTall] = useState(false)
   const grown = line && tall
   const inset = grown ? besideLines : besideLine
-  /** `TextInput` takes text styles. Their type differs only in a property for browsers. */
+  /**
+   * `layout` is a view style, but `TextInput` expects a text style. The types differ only in a property for
+   * browsers.
+   */
   const placed = layout as StyleProp<TextStyle>
   const field = (
     <TextInput

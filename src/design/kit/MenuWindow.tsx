@@ -53,7 +53,10 @@ export function MenuWindow({ label, open, onClose, ...panel }: MenuWindowProps) 
   )
 }
 
-/** Size before layout. The infinite width places the panel at the left edge, where it has most room. */
+/**
+ * The panel's size before it is measured. The infinite width places the panel at the left edge, where it has
+ * the most room.
+ */
 const UNKNOWN: Size = { width: Infinity, height: 0 }
 
 /** The panel of an open menu. Invisible until it is measured, because its position depends on its size. */
@@ -77,7 +80,7 @@ function Panel({ items, anchor, onSelect }: PanelProps) {
   )
 }
 
-/** Browsers announce an item as on or off only with this role, which React Native's types lack. */
+/** The role with which browsers announce whether an item is on or off. React Native's types lack it. */
 const SWITCHED = 'menuitemcheckbox' as Role
 
 interface ItemProps {

@@ -21,7 +21,7 @@ export const noticeText = StyleSheet.create({
 
 interface NoticeProps {
   kind?: 'info' | 'error'
-  /** True when the notice is part of the page from the start, so that it is not announced. */
+  /** True when the notice is on the page from the start. Screen readers then don't announce it. */
   standing?: boolean
   children?: ReactNode
   title?: ReactNode

@@ -72,7 +72,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       )}
       <SheetScrollView
         contentOffset={{ x: 0, y: start }}
-        /** Browsers ignore `contentOffset`, so this scrolls there. */
+        /** Browsers ignore `contentOffset`, so the list is also scrolled here. */
         ref={list => list?.scrollTo({ y: start, animated: false })}
         onContentSizeChange={(_, whole) => {
           if (!query) setHeight(whole)

@@ -39,11 +39,11 @@ export const ariaState = (
   ...({ [name]: selected } as Partial<Record<Selected, boolean>>),
 })
 
-/** Returns undefined instead of false, which would override the caller's `accessibilityState`. */
+/** Returns undefined instead of false, because false would override the caller's `accessibilityState`. */
 export const blocked = (disabled?: boolean) => disabled || undefined
 
 /** Returns the `hitSlop` that extends a side of this length to the minimum touch target. */
 export const hitSlopFor = (side: number): number => Math.max(0, (appSize.target - side) / 2)
 
-/** Returns the `hitSlop` of a control that is wide enough but too low. */
+/** Returns the `hitSlop` of a control that is wide enough to touch, but not high enough. */
 export const verticalHitSlop = (height: number) => ({ top: hitSlopFor(height), bottom: hitSlopFor(height) })

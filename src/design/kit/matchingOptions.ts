@@ -7,7 +7,7 @@ export interface KSelectOption {
   disabled?: boolean
 }
 
-/** Makes full-width letters and capitals equal to plain ones. */
+/** Converts full-width letters to normal ones, and capitals to lower case. */
 const plain = (text: string) => text.normalize('NFKC').toLocaleLowerCase()
 
 /** Returns the options whose label or detail contains the query, or all of them without a query. */

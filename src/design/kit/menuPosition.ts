@@ -18,8 +18,8 @@ interface Surroundings {
 }
 
 /**
- * Places a menu below its button, or above it when there is no room. Their right edges align unless the menu
- * would then leave the screen.
+ * Places a menu below its button, or above the button when there is no room. The right edges of both align,
+ * unless the menu would then leave the screen.
  */
 export function menuPosition(trigger: Rectangle, panel: Size, { window, insets }: Surroundings) {
   const below = trigger.y + trigger.height + GAP

@@ -1,7 +1,10 @@
 import { useState } from 'react'
 import type { TextInputProps } from 'react-native'
 
-/** Returns whether a text field has the focus, and the handlers that track it and call the given ones. */
+/**
+ * Returns whether a text field has the focus, and the handlers to pass to that field. They also call
+ * `onFocus` and `onBlur`.
+ */
 export function useFocusState({ onFocus, onBlur }: Pick<TextInputProps, 'onFocus' | 'onBlur'>) {
   const [focused, setFocused] = useState(false)
   const handlers: Pick<TextInputProps, 'onFocus' | 'onBlur'> = {

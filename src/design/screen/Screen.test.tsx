@@ -178,7 +178,7 @@ test('an element in ScrollIntoView stays visible while content loads above it, u
   fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
   fireEvent(screen.getByTestId('news'), 'layout')
   expect(scrolled()).toEqual([{ y: 112, animated: true }])
-  /** The animated scroll did not arrive, so the page jumps there. */
+  /** The animated scroll did not reach its target, so the page now jumps there. */
   await pass(1000)
   expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
   bottom = KEYBOARD_TOP + 30

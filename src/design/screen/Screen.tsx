@@ -21,12 +21,14 @@ const WHOLE = ['top', ...BELOW_HEADER] as const
 interface PageProps {
   children?: ReactNode
   testID?: string
-  /** True for pages that guests can read: the scroll position then stays when the viewer's session ends. */
+  /**
+   * True for pages that guests can read too. They keep their scroll position when the viewer's session ends.
+   */
   keepScrollPosition?: boolean
 }
 
 interface ScreenProps extends PageProps {
-  /** False for content with a scroll view of its own, which then needs `usePageBottomPadding`. */
+  /** False if the content has its own scroll view. That scroll view then needs `usePageBottomPadding`. */
   scroll?: boolean
   /** True for a screen without a header above it. */
   top?: boolean

@@ -9,7 +9,7 @@ interface ScrollEndProviderProps {
   children?: ReactNode
 }
 
-/** Lets the lists inside a page react when the viewer reaches its end. */
+/** Lets the lists inside a page load more when the viewer reaches the end of the page. */
 export const ScrollEndProvider = ({ subscribe, children }: ScrollEndProviderProps) => (
   <ScrollEndContext value={subscribe}>{children}</ScrollEndContext>
 )

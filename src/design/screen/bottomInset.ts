@@ -17,7 +17,10 @@ const coveredByMeasurement = coveredBy('measurement')
 const coveredEverywhere = coveredBy('measurement', 'miniPlayer')
 const coveredOverTabs = coveredBy('measurement', 'miniPlayer', 'notice')
 
-/** Returns how much of a page's bottom is covered. Pages leave as much free below their content. */
+/**
+ * Returns how many points of a page's bottom are covered by floating elements. Pages leave that much space
+ * below their content.
+ */
 export const useBottomInset = () =>
   useSyncExternalStore(covers.subscribe, coveredEverywhere, coveredEverywhere)
 

@@ -12,5 +12,5 @@ export interface PageScroll {
   scrollTo: (y: number, animated?: boolean) => void
 }
 
-/** The scroll position of the surrounding page. Null when its content must not scroll it. */
+/** The scroll position of the surrounding page. Null where the content must not scroll the page. */
 export const PageScrollContext = createContext<PageScroll | null>(null)

@@ -6,8 +6,8 @@ import { useTabsBottomInset } from './bottomInset'
 import { PageScrollContext } from './pageScroll'
 
 /**
- * Scrolls the page when a floating element covers this view, and back when that element is gone, unless the
- * viewer has scrolled since. Put the returned props on the view.
+ * Returns props for a view that must stay visible. When a floating element covers the view, the page scrolls.
+ * When that element is gone, the page scrolls back, unless the viewer has scrolled since.
  */
 export function useAvoidOverlay() {
   const ref = useRef<View>(null)

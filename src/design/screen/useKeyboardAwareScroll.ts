@@ -3,7 +3,7 @@ import type { FocusEvent, HostInstance, ScrollView } from 'react-native'
 import { keyboard } from '@/platform/keyboard'
 import { KEYBOARD_GAP, offsetAboveKeyboard } from '@/rules/design/revealOffset'
 
-/** React Native's types lack the measuring methods of a scroll view. */
+/** Checks for the measuring methods of a scroll view, which React Native's types lack. */
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
@@ -13,7 +13,7 @@ const NEWS_GAP = 12
 /** How long a view passed to `show` is kept visible while content loads around it. */
 const FILLS_MS = 15_000
 
-/** Longer than an animated scroll takes. */
+/** Time after which an animated scroll has ended. */
 const SCROLLED_MS = 800
 
 /**
@@ -71,7 +71,10 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
   }
 
   return {
-    /** Scrolls a view around a field above the keyboard, or only the field if the view does not fit. */
+    /**
+     * Scrolls a view that contains the focused field above the keyboard. If the view is too tall, scrolls
+     * only the field there.
+     */
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keep(view, stillWanted, { around: true }),
     /** Scrolls a new view, such as a message, into the visible part and keeps it there. */
@@ -81,7 +84,10 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
       /** A browser may stop an animated scroll early, such as when a payment window closes over the list. */
       setTimeout(settle, SCROLLED_MS)
     },
-    /** Call in `onLayout` and `onContentSizeChange`: earlier the list cannot scroll far enough. */
+    /**
+     * Call in `onLayout` and `onContentSizeChange`, because the list can't scroll far enough before its new
+     * size is known.
+     */
     settle,
     /** Props that report the focused field and the viewer's touches. */
     viewerProps: {

@@ -3,5 +3,8 @@ import { useBottomInset } from './bottomInset'
 
 const FLOOR = 40
 
-/** Returns the padding that lets a page's content scroll clear of whatever covers the page's bottom. */
+/**
+ * Returns the bottom padding of a page's content, so that its end can be scrolled above everything that
+ * covers the page.
+ */
 export const usePageBottomPadding = () => FLOOR + Math.max(useSafeAreaInsets().bottom, useBottomInset())

@@ -7,8 +7,8 @@ type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement'
 const MEASURED_MS = 50
 
 /**
- * Calls `measured` when new rows have their height, which arrives a little after the next frame. Until then
- * the page seems to end too early.
+ * Calls `measured` once new rows have been measured, a little after the next frame. Before that, the page
+ * seems shorter than it is.
  */
 function afterLayout(measured: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined

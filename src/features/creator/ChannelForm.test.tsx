@@ -11,7 +11,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
 
-/** True while the page asks before it closes. */
+/** True while the page would ask for confirmation before it closes. */
 let guarded = false
 jest.mock('expo-router/react-navigation', () => ({
   useNavigation: () => ({}),
@@ -42,7 +42,7 @@ const CHANNEL: Channel = {
 
 /** The service's responses, by method and path. An `Error` is thrown. */
 let answers: Record<string, unknown>
-/** Each test has another viewer, because unsaved input stays in memory for its viewer. */
+/** Each test uses a new viewer, because the app keeps a viewer's unsaved input in memory. */
 let viewer = { id: 'mina 0' } as Viewer
 const sent = () => jest.mocked(api).mock.calls.filter(([, options]) => options?.method === 'POST')
 
@@ -86,13 +86,16 @@ async function fill() {
   write('field-handle', 'Rain-Street')
 }
 
-test("creates a channel only once when the step after saving fails, and adds it to the viewer's channels", async () => {
+test('creates only one channel when the step after saving fails and the viewer presses the button again', async () => {
   answers['POST /api/beta/channels'] = CHANNEL
   let fail = () => {}
   const onSaved = jest.fn(
     () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
   )
-  /** Saves, then lets `onSaved` fail. Before that, the viewer can leave the page without a question. */
+  /**
+   * Presses the button, checks that the viewer could now leave without a confirmation, then makes `onSaved`
+   * fail.
+   */
   async function saveAndFail() {
     await press('channel-save')
     expect(guarded).toBe(false)

@@ -51,7 +51,9 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const toast = useToast()
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
   const { value: body, busy, failure, follow } = form
-  /** `initial` changes when the channel was edited on another device. */
+  /**
+   * Updates the form when a newer version of the channel has loaded, such as after an edit on another device.
+   */
   useEffect(() => {
     if (initial) follow(initial)
   }, [initial, follow])
@@ -64,7 +66,7 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
   const termsTicked = body.creatorTermsVersion !== undefined
   const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
   const locked = busy || Boolean(created)
-  /** The links of a created channel can't be edited here, because the form sends no more changes. */
+  /** Once the channel has been created, this form sends no more changes, so the links can't be edited. */
   const linksLocked = Boolean(created) || (creating && busy)
   const issueOf = useFieldIssues(failure, body)
 
@@ -78,15 +80,15 @@ export function ChannelForm({ initial, onSaved, openNextPage }: ChannelFormProps
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
-    /** `notifyMyChannelChanged` runs even after a failed request, which may have created the channel. */
+    /** Even a failed request may have created the channel, so `notifyMyChannelChanged` always runs. */
     return saving.then(cacheMyChannel).finally(notifyMyChannelChanged)
   }
 
   async function saveAndNotify() {
     const channel = created || (await send())
-    /** Everything is saved, so leaving the page does not ask while `onSaved` runs. */
+    /** The input is saved now, so the viewer can leave without a confirmation while `onSaved` runs. */
     form.settle(channel, body)
-    /** The first channel makes the viewer a creator. */
+    /** The first channel makes the viewer a creator, so the viewer's data is loaded again. */
     if (creating) void refresh()
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))

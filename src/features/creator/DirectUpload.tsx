@@ -37,10 +37,11 @@ interface DirectUploadProps {
 }
 
 /**
- * Keeps the screen on, because an upload pauses when the phone sleeps. Returns a function that stops this.
+ * Keeps the screen on, because an upload pauses when the phone sleeps. Returns a function that lets the
+ * screen turn off again.
  */
 function keepScreenOn(tag: string): () => void {
-  /** If this fails, the upload pauses when the screen turns off, and can be resumed. */
+  /** If the phone refuses, the screen turns off and the upload pauses. The viewer can resume it. */
   void keepAwake.activate(tag).catch(() => {})
   return () => void keepAwake.deactivate(tag).catch(() => {})
 }

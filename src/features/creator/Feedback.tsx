@@ -12,7 +12,7 @@ import { UploadError } from '@/rules/creator/UploadError'
 import { studioStyles } from './studioStyles'
 
 interface FeedbackProps {
-  /** A text, or the error that a request failed with. */
+  /** The error to show: a text, or the error of a failed request. */
   error?: unknown
   busy?: boolean
   /** Shown as a toast whenever it changes. */

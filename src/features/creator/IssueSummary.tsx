@@ -27,9 +27,9 @@ const TO_CHECK: CountForms = {
 
 interface IssueSummaryProps {
   views: readonly IssueSummaryItem[]
-  /** Called with the key of the pressed issue, by default to focus its field. */
+  /** Called with the key of the pressed issue. By default, focuses the issue's field. */
   onShow?: (key: string) => void
-  /** Scrolls to the summary when it mounts, if the first issue has no field to focus. */
+  /** Scrolls to the summary when it mounts, unless the first issue has a field on the page. */
   scrollsIntoView?: boolean
 }
 

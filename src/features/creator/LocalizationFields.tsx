@@ -52,7 +52,7 @@ interface LocalizationFieldsProps<Value extends Localized> {
   disabled?: boolean
   /** Error messages by issue key. */
   issues?: Readonly<Partial<Record<string, string>>>
-  /** The machine translations of this one item. */
+  /** Machine translations of the texts that are edited here. */
   candidates?: readonly MetadataTranslationCandidate[]
   metadataPolicy?: MetadataPolicy
 }

@@ -55,7 +55,10 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   )
 }
 
-/** Shows one file, without its preview if the list fails to reload, as access may have ended. */
+/**
+ * Shows one file. If the list could not be reloaded, the preview is hidden, because the viewer may have lost
+ * access.
+ */
 function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
   const { locale } = useVorda()
   const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset

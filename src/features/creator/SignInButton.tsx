@@ -7,7 +7,10 @@ import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
 import { StudioButton } from './StudioButton'
 
-/** Replaces a creator's page for guests. Until the viewer is known, shows a spinner. */
+/**
+ * Shown to guests in place of a creator's page. Shows a spinner until the app knows whether somebody is
+ * signed in.
+ */
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
   const signIn = useSignIn()

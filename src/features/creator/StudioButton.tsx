@@ -13,7 +13,7 @@ interface ButtonProps extends LayoutProps {
   testID?: string
   accessibilityLabel?: string
   variant?: keyof typeof VARIANT_STYLES
-  /** Only as wide as its label. */
+  /** Makes the button only as wide as its label. */
   compact?: boolean
 }
 

@@ -44,7 +44,9 @@ export function Upload(props: UploadProps) {
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
-  /** Aborts the last upload. Null while the viewer chooses a file, although `busy` is true then, too. */
+  /**
+   * Aborts the upload. Null while the viewer is still choosing a file, because nothing is being sent then.
+   */
   const [request, setRequest] = useState<AbortController | null>(null)
   const sending = busy && request !== null
   useLeaveGuard(sending)

@@ -22,7 +22,7 @@ interface WorkProgressProps {
   bare?: boolean
 }
 
-/** Shows the stages of a work until it is published, and what comes next. */
+/** Shows how far a work is on its way to publication, and what the next step is. */
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
@@ -79,7 +79,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
-/** The icon of a stage. It is drawn, because circle characters differ between fonts. */
+/** The icon beside a stage. Drawn as a shape, because circle characters look different in each font. */
 function StageMark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
   const { lineHeight } = mark === 'now' ? studioStyles.text : studioStyles.muted

@@ -14,7 +14,10 @@ export function itemKey(item: Item): string {
   return key
 }
 
-/** Returns whether `item` is still at `index`, so that a second tap doesn't remove the next one. */
+/**
+ * Returns whether `item` is still at `index`. Check this before removing it: after a double tap, the next
+ * item may be there.
+ */
 export const isItemAt = (items: readonly Item[], index: number, item: Item): boolean => {
   const there = items[index]
   return there !== undefined && itemKey(there) === itemKey(item)

@@ -10,7 +10,10 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
-  /** Equals the app version, as app.config.ts defines. expo-updates only knows it in builds with updates. */
+  /**
+   * The app version, which app.config.ts also uses as the runtime version. expo-updates only knows it in
+   * builds with updates.
+   */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,

@@ -6,7 +6,7 @@ export interface Build {
   testLoopback: unknown
   /** Whether visits and campaigns are measured: `mode`, `sdkEnabled` and `liveEnabled`. */
   mmp: unknown
-  /** Version of the native app. Updated scripts may be newer. */
+  /** Version of the native build. The scripts may come from a later update. */
   runtimeVersion: string | null
   apiOrigin: string
   webOrigin: string

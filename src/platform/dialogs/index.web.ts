@@ -5,7 +5,7 @@ import type { DialogButton, Dialogs } from './types'
 /** The font of all other texts in the app. `system-ui` is a monospaced font on some machines. */
 const FONT = '-apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif'
 /**
- * The shadow darkens the page like the backdrop of a sheet, as the page's cards have the same colour as the
+ * The huge shadow darkens the page behind the dialog, because the page's cards have the same colour as the
  * dialog.
  */
 const CARD = `border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 ${FONT};box-shadow:0 0 0 100vmax #000000b8`

@@ -1,4 +1,7 @@
-/** One directory of the app's own. Paths are relative to it, with "/" between folder and file. */
+/**
+ * A directory that belongs to the app. Paths are relative to this directory, with "/" between folder and
+ * file.
+ */
 export interface Folder {
   /** The text of the file, or null when there is none. */
   read(path: string): Promise<string | null>

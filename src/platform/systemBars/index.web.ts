@@ -5,8 +5,8 @@ const ignore = () => {
 }
 
 /**
- * Hides the browser's bars with its fullscreen mode. Entering it takes a while, and leaving it has to wait
- * for that.
+ * Hides the browser's bars by entering fullscreen mode. This takes a while, so leaving fullscreen mode waits
+ * until it is done.
  */
 export const systemBars: SystemBars = {
   hide() {

@@ -8,7 +8,7 @@ import type {
   VideoTrack,
 } from './types'
 
-/** Plays in a single video element, and emits the same events in the same order as the phone's player. */
+/** A video player for browsers. Emits the same events in the same order as the phone's player. */
 export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
   readonly element = document.createElement('video')
   status: VideoStatus = 'idle'
@@ -37,7 +37,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     on('loadedmetadata', () => {
       this.emit('sourceLoad', { duration: this.duration })
       /**
-       * Some browsers only load the metadata until the video plays, so a paused video already counts as
+       * Some browsers load only the metadata before the video plays, so a paused video already counts as
        * ready.
        */
       if (element.paused) this.#become('readyToPlay')
@@ -47,7 +47,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
       this.#become('loading')
       this.#run(false)
     })
-    /** The video may have been paused before the browser sends this event. */
+    /** The video may already be paused when the browser reports that it plays. */
     on('playing', () => this.#run(!element.paused))
     on('pause', () => {
       if (!element.ended) this.#run(false)
@@ -78,7 +78,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     return this.element.playbackRate
   }
   set playbackRate(rate) {
-    /** A new source starts with `defaultPlaybackRate`. */
+    /** Browsers reset `playbackRate` to `defaultPlaybackRate` when the source changes. */
     this.element.defaultPlaybackRate = rate
     this.element.playbackRate = rate
   }
@@ -119,7 +119,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     if (source) this.element.src = source.uri
     else this.#empty()
     this.#become(source ? 'loading' : 'idle')
-    /** A new source starts by itself if the previous one was playing. */
+    /** If the previous source was playing, the new one plays at once. */
     if (source && this.running && !document.hidden) this.play()
   }
 

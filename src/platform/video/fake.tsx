@@ -40,7 +40,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
     this.stop()
   }
 
-  /** Stops without a call of `pause`, as at the end, after an error or when the system stops the video. */
+  /** Simulates a video that stops by itself: at its end, after an error or because the system stops it. */
   stop() {
     this.#run(false)
   }

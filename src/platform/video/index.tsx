@@ -10,8 +10,8 @@ import type { VideoPlayer, VideoViewProps } from './types'
 export type * from './types'
 
 /**
- * Delay before a pause is examined. By then, an app in the background has paused its own videos, and another
- * app's sound can be detected.
+ * How long after a pause `lookWhy` checks whether headphones caused it. By then, an app in the background has
+ * paused its own videos, and another app's sound can be detected.
  */
 const PAUSE_CHECK_MS = 500
 
@@ -22,7 +22,7 @@ export function createVideoPlayer(): VideoPlayer {
   const native = createNativePlayer(null)
   /** Keeps the pitch of voices at every speed. */
   native.preservesPitch = true
-  /** The player would keep the screen on even while nothing plays, so the app does this itself. */
+  /** The app keeps the screen on itself, because the player would do so even while nothing plays. */
   native.keepScreenOnWhilePlaying = false
   native.bufferOptions = { preferredForwardBufferDuration: 30 }
   const addListener = native.addListener.bind(native)
@@ -47,8 +47,8 @@ export function createVideoPlayer(): VideoPlayer {
     },
   })
   /**
-   * Headphones, a watch or a car can play and pause the video without the app. If they start it while the app
-   * is in the background, it is paused again, as nobody could see it.
+   * Headphones, a watch or a car can play and pause the video without the app. If they play it while the app
+   * is in the background, the video is paused again, because the viewer can't see it.
    */
   addListener('playingChange', ({ isPlaying }) => {
     if (!isPlaying) setTimeout(lookWhy, PAUSE_CHECK_MS)

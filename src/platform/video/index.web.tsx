@@ -7,7 +7,10 @@ export type * from './types'
 
 export const createVideoPlayer = (): VideoPlayer => new BrowserPlayer()
 
-/** Contains the elements of players without a view, as browsers stop a video that leaves the document. */
+/**
+ * Contains the elements of players without a view, because browsers stop a video whose element leaves the
+ * document.
+ */
 const detachedPlayers = document.createElement('div')
 detachedPlayers.hidden = true
 
@@ -23,7 +26,10 @@ function keepLastFrame(element: HTMLVideoElement) {
   frame.append(still)
 }
 
-/** Moves the player's element into `frame`. The video doesn't stop if this happens before the browser draws. */
+/**
+ * Moves the player's element into `frame`. Call this before the browser draws the page again, or the video
+ * stops.
+ */
 function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
   if (!frame || !(player instanceof BrowserPlayer)) return
   const { element } = player

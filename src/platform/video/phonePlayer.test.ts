@@ -29,7 +29,7 @@ function open() {
   return {
     player,
     onPause,
-    /** The phone starts the video without the app. */
+    /** Simulates headphones that start the video. */
     start() {
       player.playing = true
       player.emit('playingChange', { isPlaying: true })

@@ -35,10 +35,10 @@ export type VideoPlayerEvents = {
   videoTrackChange(event: { videoTrack: VideoTrack | null }): void
 }
 
-/** Plays with or without a view. Positions and durations are in seconds. */
+/** A video player, which also plays without a view. Positions and durations are in seconds. */
 export interface VideoPlayer {
   readonly status: VideoStatus
-  /** Also false while the video waits for data. */
+  /** False while the video is paused, and while it waits for data. */
   readonly playing: boolean
   /**
    * True from `play` until `pause`, whether the app, headphones, a watch or a car calls them. Stays true when
@@ -47,7 +47,7 @@ export interface VideoPlayer {
    */
   readonly running: boolean
   currentTime: number
-  /** Greater than 0 once it is known. */
+  /** 0 until the duration is known. */
   readonly duration: number
   playbackRate: number
   muted: boolean
@@ -72,13 +72,13 @@ export interface VideoPlayer {
 }
 
 export interface VideoViewProps {
-  /** Playback continues when another view shows the same player. */
+  /** The player to show. It continues to play when another view shows it. */
   player: VideoPlayer
   fit?: 'contain' | 'cover'
   style?: StyleProp<ViewStyle>
   /** Called when the view shows the first frame of a source. */
   onFirstFrame?: () => void
-  /** The platform's own controls over the picture. */
+  /** True to show the platform's own controls over the picture. */
   controls?: boolean
   accessibilityLabel?: string
   testID?: string

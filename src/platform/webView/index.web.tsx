@@ -3,8 +3,8 @@ import { View } from 'react-native'
 import type { PrivateWebViewProps } from './types'
 
 /**
- * Defines `ReactNativeWebView.postMessage`, which the page uses on phones. It must come before the page's own
- * script policy, which would block it.
+ * Defines `ReactNativeWebView.postMessage`, which the page uses on phones. Must come before the page's
+ * content security policy, which would block this script.
  */
 const MESSAGES = `<script>window.ReactNativeWebView={postMessage:function(text){parent.postMessage(text,'*')}}</script>`
 
@@ -26,7 +26,7 @@ export function PrivateWebView({ html, onMessage, onFail, label, style }: Privat
     return () => window.removeEventListener('message', listener)
   }, [])
 
-  /** Browsers don't reveal where a frame navigates, so a second page in the frame counts as a failure. */
+  /** Browsers don't reveal where a frame navigates, so any second load in the frame counts as a failure. */
   function loaded() {
     loads.current += 1
     if (loads.current > 1) onFail('')

@@ -8,8 +8,8 @@ export const useClearCookiesOnUnmount = () => useEffect(() => cookies.clear, [])
 /** Props of web views that store nothing and can't read files. */
 export const PRIVATE_WEB_VIEW_PROPS = {
   /**
-   * Lets every address reach `onShouldStartLoadWithRequest`. The system would open any other address without
-   * asking.
+   * Passes every URL to `onShouldStartLoadWithRequest`. The system would open URLs that are not listed here
+   * in another app, without asking.
    */
   originWhitelist: ['*'],
   incognito: true,

@@ -1,12 +1,12 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /**
- * Shows a page of another service in a session of its own, without access to the app. Cookies and cache are
- * not kept; on a phone, data that a website stores by script remains, readable only for that website. Don't
- * trust messages: any page that the first one links to can send them.
+ * Shows a page of another service, which has no access to the app. Its cookies and cache are deleted. On
+ * phones, data that its scripts store remains, but only the same website can read it. Don't trust the
+ * messages: any page that the first one links to can send them.
  */
 export interface PrivateWebViewProps {
-  /** The whole first page. */
+  /** The HTML of the first page. */
   html: string
   /** Origin that the first page belongs to. */
   origin: string

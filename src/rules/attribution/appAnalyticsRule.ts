@@ -7,10 +7,7 @@ export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
    CH CN GB BR`.split(/\s+/),
 )
 
-/**
- * Time zones of `EXPLICIT_CONSENT_REGIONS`. For Europe, the pattern names the zones that don't belong to
- * them.
- */
+/** Matches the time zones of `EXPLICIT_CONSENT_REGIONS`. In Europe, these are all except the listed ones. */
 const EXPLICIT_TIME_ZONE = new RegExp(
   [
     'Europe/(?!(?:Istanbul|Moscow|Kaliningrad|Samara|Volgograd|Saratov|Ulyanovsk|Astrakhan|Kirov|Minsk|Kiev|Kyiv|Simferopol|Chisinau|Belgrade|Sarajevo|Skopje|Podgorica|Tirane)$)',
@@ -25,7 +22,10 @@ const EXPLICIT_TIME_ZONE = new RegExp(
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** Checks the time zone as well, because the region is only where the phone was set up. */
+/**
+ * Returns "explicit" if measuring requires consent first. Also checks the time zone, because the phone's
+ * region setting may not be where the viewer is.
+ */
 export function appAnalyticsRule(region: unknown, timeZone: unknown): AppAnalyticsRule {
   const explicit =
     EXPLICIT_TIME_ZONE.test(textOf(timeZone)) || EXPLICIT_CONSENT_REGIONS.has(textOf(region).toUpperCase())

@@ -2,7 +2,7 @@ import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import type { AppAnalyticsRule } from './appAnalyticsRule'
 
-/** Version of the notice that the app shows now. */
+/** Version of the notice about measuring that the app shows now. */
 export const APP_ANALYTICS_POLICY_VERSION = '2026-10-31-v1'
 /** Earlier versions. A viewer who accepted one of these is asked again. */
 export const PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS: readonly string[] = ['2026-10-27-v1', '2026-10-21-v2']
@@ -12,21 +12,21 @@ interface AppAnalyticsChoice {
   analytics: boolean
   noticeSeen: boolean
   /**
-   * `explicit` when the viewer chose. `notice` after an "OK" to the notice, which isn't enough where consent
-   * is required.
+   * "explicit" if the viewer chose to allow or refuse measuring. "notice" if the viewer only pressed "OK" on
+   * the notice, which isn't enough where consent is required.
    */
   rule: AppAnalyticsRule
 }
 
 /**
- * The viewer's answer about being measured. `unread` until the stored answer was read, and when reading
- * fails.
+ * The viewer's answer to whether the app may measure its use. "unread" until the stored answer has been read,
+ * and when reading fails.
  */
 type AppAnalyticsAnswer = 'unread' | 'none' | 'allowed' | 'refused'
 
 export interface AppAnalyticsState {
   answer: AppAnalyticsAnswer
-  /** True when this device may be measured. */
+  /** True when the app may measure its use on this device. */
   analytics: boolean
   /** What to show the viewer: a notice, a question (`choice`) or nothing. */
   prompt: 'notice' | 'choice' | null
@@ -36,8 +36,8 @@ const isKnown = (version: string) =>
   version === APP_ANALYTICS_POLICY_VERSION || PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS.includes(version)
 
 /**
- * Returns the stored choice, or null when it is invalid or accepts an unknown version. A refusal counts for
- * every version.
+ * Returns the stored choice, or null when it is invalid or accepts an unknown version of the notice. A
+ * refusal is valid for every version.
  */
 export function parseAppAnalyticsChoice(stored: string | null | undefined): AppAnalyticsChoice | null {
   const record = recordOf(parsedJson(stored ?? ''))

@@ -2,7 +2,7 @@ import type { Phrase } from '../phrase'
 
 type Platform = 'android' | 'ios'
 
-/** All platforms but Android use the texts for iOS, as their ad networks get no device ids. */
+/** All platforms except Android use the texts for iOS, because they send no advertising id to ad networks. */
 export const appAnalyticsPlatform = (platform: string): Platform =>
   platform === 'android' ? 'android' : 'ios'
 

@@ -25,7 +25,7 @@ function built(id: TrackingTemplateId, input: Omit<TemplateInput, 'now'>) {
 const PAID_NAME = 'VRD_META_AND_GTM_SALES_AEO_RENT_CBO_KR_KO_250101'
 const AD_NAME = 'W0012-E03_KO_TWIST_VID-15S_9x16_V01_2501'
 
-test('a link for an ad service contains its macros, and the names to enter at the service are returned with it', () => {
+test("returns a link with the ad service's macros, and the campaign and ad names to enter at that service", () => {
   expect(built('meta_ads', { workCode: ' W0012 ', episodeNumber: 3, fields: paid })).toEqual({
     ok: true,
     output: 'url',

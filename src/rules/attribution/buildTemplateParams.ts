@@ -109,7 +109,9 @@ function linkOf(template: TrackingTemplate, input: TemplateInput): Link {
   }
 }
 
-/** The `basic` template: values that the person typed replace the generated ones. */
+/**
+ * Builds a link with the `basic` template. Campaign values that the person typed replace the generated ones.
+ */
 function basicLink(input: TemplateInput, source: string, slot: string, yymm: string): Link {
   const own = (key: string) => {
     const value = input.utm?.[key]
@@ -134,7 +136,7 @@ function basicLink(input: TemplateInput, source: string, slot: string, yymm: str
   }
 }
 
-/** Returns the parameters and names of a tracking link, or the issues of the form. */
+/** Returns the parameters and names of a tracking link, or the reasons why `input` can't become a link. */
 export function buildTemplateParams(
   id: TrackingTemplateId,
   input: TemplateInput,

@@ -71,7 +71,7 @@ interface CreativeInput {
   note?: string
 }
 
-/** The name of one advertisement or post. */
+/** Returns the name of one advertisement or post. */
 export function buildCreativeName(input: CreativeInput): string {
   const { work, episodeNumber, language, hook, format, ratio, version, yymm, note } = input
   const parts = [work + episodeSuffix(episodeNumber), language, hook, format, ratio, version, yymm]

@@ -20,8 +20,8 @@ const MAX_TOKENS = 32
 const MAX_ATTEMPTS = 2
 
 /**
- * Keeps the tokens of links that opened the app, so that the latest can be redeemed for the viewer who signs
- * in.
+ * A link that opens the app may contain a token. Keeps these tokens, and sends the latest one to the service
+ * once a viewer has signed in.
  */
 export function createAttributionHandoff() {
   const handoffs = new Map<string, Handoff>()
@@ -30,8 +30,7 @@ export function createAttributionHandoff() {
 
   return {
     /**
-     * Drops the tokens of other viewers. Tokens received while signed out pass to the next viewer who signs
-     * in.
+     * Drops the tokens of other viewers. Tokens that arrived while nobody was signed in now belong to `next`.
      */
     setViewer(next: string | null): void {
       viewer = next

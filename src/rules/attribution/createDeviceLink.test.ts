@@ -92,7 +92,7 @@ test("sends a viewer's consent once, and not again after a short pause or a new 
   expect(link.contextId()).toBe(CONTEXT)
 })
 
-test('resends a refusal until the service has accepted it, and not after that', async () => {
+test('resends a refusal of measuring until the service has accepted it, and not after that', async () => {
   const { link, call, service, sent, wait, choose } = setUp()
   link.setViewer('v1', call)
   await settled()
@@ -109,7 +109,7 @@ test('resends a refusal until the service has accepted it, and not after that', 
   expect(sent.slice(2)).toEqual(['refusal of v1', 'refusal of v1', 'refusal of v1'])
 })
 
-test('sends a refusal for each viewer who signs in, even on a device that never measured anything', async () => {
+test('reports that measuring was refused for each viewer who signs in, even on a device that never measured anything', async () => {
   const { link, call, sent, choose } = setUp('none')
   link.setViewer('v1', call)
   await settled()
@@ -120,7 +120,7 @@ test('sends a refusal for each viewer who signs in, even on a device that never 
   expect(sent).toEqual(['refusal of v1', 'refusal of v2'])
 })
 
-test('stops resending a refusal once the viewer allows measuring, and sends the next refusal', async () => {
+test('stops resending a refusal once the viewer allows measuring, but sends a later refusal', async () => {
   const { link, call, service, sent, wait, choose } = setUp('refused')
   service.isLost = true
   link.setViewer('v1', call)

@@ -11,14 +11,17 @@ import type { DeviceMmp } from './createDeviceMmp'
 
 export const DEVICE_LINK_BUDGET_MS = 5000
 export const DEVICE_CHECKOUT_BUDGET_MS = 2000
-/** How long after `pause` a purchase may still use the viewer's context id. */
+/** How long after `pause` a purchase may still use the viewer's `contextId`. */
 export const DEVICE_CONTEXT_RESUME_MS = 1_800_000
 
 const REFUSE_AGAIN_AFTER_MS = 15_000
 
 const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
 
-/** Sends a consent to the service. Calls must run one after another, so that the latest consent wins. */
+/**
+ * Sends the viewer's consent or refusal to the service. Calls must run one after another, so that the service
+ * keeps the latest answer.
+ */
 export type ConsentCall = (
   viewerId: string,
   options: { signal?: AbortSignal; timeoutMs: number; body: MmpConsentInput },
@@ -30,7 +33,10 @@ export interface DeviceLinkOptions {
   policyVersion: (typeof MMP_DEVICE_POLICY_VERSIONS)[number]
   osVersion: (signal: AbortSignal) => Promise<string | null>
   advertisingId?: (signal: AbortSignal) => Promise<string | null>
-  /** Stores on the device which viewer's refusal the service has accepted. Empty for none. */
+  /**
+   * Storage on this device for the id of the viewer whose refusal the service has accepted. Empty if there is
+   * none.
+   */
   refused: { get(): Promise<string | null>; set(viewerId: string): Promise<void> }
   onGrant?: (viewerId: string) => void
   now?: () => number
@@ -50,7 +56,10 @@ function settingsOf(answer: unknown) {
   return { analytics, contextId: isUuid(contextId) ? contextId : null }
 }
 
-/** Links this device's measurements to the signed-in viewer, and sends refusals to the service. */
+/**
+ * Links what is measured on this device to the signed-in viewer. If the viewer refuses, reports this to the
+ * service.
+ */
 export function createDeviceLink({
   device,
   platform,
@@ -64,7 +73,7 @@ export function createDeviceLink({
 }: DeviceLinkOptions) {
   let viewer: string | null = null
   let request: ConsentCall | null = null
-  /** Counts changes of viewer or consent, so that responses to older requests are ignored. */
+  /** Incremented when the viewer or the consent changes, so that responses to older requests are ignored. */
   let generation = 0
   let contextId: string | null = null
   let grantedViewer: string | null = null
@@ -73,7 +82,7 @@ export function createDeviceLink({
   let linkable = device.linkable()
   let paused: PausedContext | null = null
   let refuseLater = () => {}
-  /** The generation whose refusal is being sent. */
+  /** The `generation` whose refusal is being sent. */
   let refusing: number | null = null
 
   const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
@@ -98,7 +107,10 @@ export function createDeviceLink({
     contextId = null
     try {
       if (grantedViewer !== owner) {
-        /** The service is about to store a consent, so the next refusal has to be sent again. */
+        /**
+         * The consent sent below replaces the refusal at the service, so a later refusal has to be sent
+         * again.
+         */
         if ((await refused.get()) === owner) await refused.set('')
         if (!isCurrent() || !(await sendConsent({}))?.analytics) return
         grantedViewer = owner
@@ -123,7 +135,10 @@ export function createDeviceLink({
     }
   }
 
-  /** Sends the viewer's refusal until the service accepts it, unless it has accepted it before. */
+  /**
+   * Sends the viewer's refusal, and retries until the service accepts it. Does nothing if the service has
+   * already accepted it.
+   */
   async function refuse(delayMs = REFUSE_AGAIN_AFTER_MS): Promise<void> {
     refuseLater()
     const [mine, owner, call] = [generation, viewer, request]
@@ -142,7 +157,7 @@ export function createDeviceLink({
       })
       if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
       if (!mustRefuse()) return
-      await refused.set(owner).catch(() => null) // then the next start sends it again
+      await refused.set(owner).catch(() => null) // if this fails, the next start sends the refusal again
     } catch {
       if (mustRefuse()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
     } finally {
@@ -175,9 +190,12 @@ export function createDeviceLink({
     const wasLinkable = linkable
     linkable = device.linkable()
     if (state.analytics === analytics) {
-      /** The SDK was loaded after the viewer signed in, so the device is linked now. */
+      /** If the SDK has loaded only after the sign-in, the device can be linked only now. */
       if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
-      /** Declining before anything was measured doesn't change `analytics`, but has to be sent. */
+      /**
+       * If nothing was measured before, a refusal doesn't change `analytics`, but the service still has to
+       * receive it.
+       */
       if (state.answer === 'refused') void refuse()
       return
     }
@@ -196,7 +214,7 @@ export function createDeviceLink({
     /** True when both the device and the service have this viewer's consent. */
     granted: (id: string | null): boolean =>
       id !== null && id === viewer && id === grantedViewer && device.linkable(),
-    /** Removes the viewer, but keeps the context id for `DEVICE_CONTEXT_RESUME_MS`. */
+    /** Removes the viewer. Purchases may still use the context id for `DEVICE_CONTEXT_RESUME_MS`. */
     pause(): void {
       const kept =
         viewer !== null && contextId !== null && device.linkable() ? { viewer, contextId, at: now() } : paused

@@ -11,7 +11,7 @@ test.each([
   ['US', 'Atlantic/Canary_Wharf', 'notice'],
   ['KR', 'Asia/Seoul', 'notice'],
   [null, undefined, 'notice'],
-])('the region %s with the time zone %s has the rule "%s"', (region, timeZone, rule) => {
+])('in the region %s with the time zone %s, the consent rule is "%s"', (region, timeZone, rule) => {
   expect(appAnalyticsRule(region, timeZone)).toBe(rule)
 })
 
@@ -89,7 +89,7 @@ test('tracks until the viewer refuses, and requests the deferred deep link once 
   expect(again.calls).not.toContain('deferred')
 })
 
-test('stores quick changes of the choice in order', async () => {
+test("stores the viewer's choices in order when they change quickly", async () => {
   const written: boolean[] = []
   let finishWrite = () => {}
   const { device } = setUp({
@@ -110,7 +110,7 @@ test('stores quick changes of the choice in order', async () => {
   expect(written).toEqual([true, false])
 })
 
-test('keeps a refusal that was made while measuring was starting', async () => {
+test('measures nothing if the viewer refuses while measuring is starting', async () => {
   const { device, calls } = setUp({})
   const started = device.start()
   device.setAnalytics(false)
@@ -119,7 +119,7 @@ test('keeps a refusal that was made while measuring was starting', async () => {
   expect(calls).toEqual(STOPPED)
 })
 
-test('stops the SDK, which starts on its own, when there is no consent yet', async () => {
+test('stops the SDK, which starts by itself, while a required consent is missing', async () => {
   const { device, calls } = setUp({ region: () => ({ region: 'DE', timeZone: 'Europe/Berlin' }) })
   await device.start()
   expect(device.snapshot()).toMatchObject({ analytics: false, prompt: 'choice' })
@@ -134,7 +134,7 @@ test('measures nothing and shows no prompt when the stored answer is unreadable'
   expect(calls).toEqual(STOPPED)
 })
 
-test('retries storing a refusal until the viewer allows measuring', async () => {
+test("if a refusal can't be stored, tries again until the viewer allows measuring", async () => {
   const written: boolean[] = []
   const later: (() => void)[] = []
   const { device } = setUp({
@@ -163,7 +163,7 @@ test('retries storing a refusal until the viewer allows measuring', async () => 
   expect(written).toEqual([false, false, true])
 })
 
-test("doesn't request the deferred deep link when the viewer refuses just before", async () => {
+test("doesn't request the deferred deep link if the viewer refuses measuring just before", async () => {
   const asked = jest.fn()
   const { device } = setUp({
     store: {

@@ -25,7 +25,7 @@ export interface DeviceMmpState extends AppAnalyticsState {
   live: boolean
 }
 
-/** The operations of the measurement SDK that the device needs. */
+/** The methods of the measurement SDK that `createDeviceMmp` uses. */
 interface DeviceMmpSdk extends DeviceUUIDSource {
   stopInAppPurchaseTracking(): unknown
   enableSDK(): unknown
@@ -65,7 +65,7 @@ function attempt(work: () => unknown): boolean {
   }
 }
 
-/** Controls the measurement SDK of this device, with or without a signed-in viewer. */
+/** Controls the SDK that measures advertising on this device, and stores whether the viewer allows it. */
 export function createDeviceMmp({
   live,
   region,
@@ -79,7 +79,7 @@ export function createDeviceMmp({
   let started = false
   /** How often the viewer has answered since the app started. */
   let answerCount = 0
-  /** Null until this code has started or stopped the SDK, which starts on its own in an unknown state. */
+  /** Whether the SDK is tracking. Null at first, because the SDK may have started by itself. */
   let tracking: boolean | null = null
   let userId: string | null = null
   let deferredAttempted = false
@@ -99,8 +99,8 @@ export function createDeviceMmp({
   }
 
   /**
-   * Stores the answer. Only a refusal is stored again after a failure: when an acceptance is lost, the viewer
-   * is simply asked again.
+   * Stores the viewer's answer. If that fails, only a refusal is tried again, because after a lost consent
+   * the app simply asks the viewer again.
    */
   function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
     const isRefusal = () => answer === answerCount && state.answer === 'refused'
@@ -123,7 +123,10 @@ export function createDeviceMmp({
     if (!listener || !attempt(() => listener(path))) pendingPath = path
   }
 
-  /** Requests the deferred deep link once per installation. The SDK delivers it like any other link. */
+  /**
+   * Requests the deferred deep link, which is the link that led the viewer to install the app, once per
+   * installation. The SDK delivers it like any other link.
+   */
   async function requestDeferred() {
     if (deferredAttempted || !requestDeferredDeeplink) return
     deferredAttempted = true
@@ -133,12 +136,13 @@ export function createDeviceMmp({
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
       if (measured()) await requestDeferredDeeplink()
     } catch {
-      // Without a stored flag, the link would be requested at every start, so it isn't requested at all.
+      // If the flag can't be stored, the link would be requested at every start, so it isn't requested at
+      // all.
     }
   }
 
   function startTracking(airbridge: DeviceMmpSdk) {
-    /** The service reports purchases itself; the SDK would count them twice. */
+    /** The service reports purchases, so the SDK must not report them a second time. */
     if (!attempt(() => airbridge.stopInAppPurchaseTracking())) return
     attempt(() => airbridge.enableSDK())
     attempt(() => airbridge.startTracking())
@@ -174,7 +178,7 @@ export function createDeviceMmp({
       const rule = currentRule()
       try {
         const stored = await store.get(APP_ANALYTICS_STORE_KEY)
-        /** An answer given during the read is newer than the stored one. */
+        /** If the viewer has answered in the meantime, the stored answer is outdated. */
         if (!answerCount) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
       } catch {
         // The unreadable answer may be a refusal, so nothing is measured and no prompt is shown until the
@@ -185,7 +189,7 @@ export function createDeviceMmp({
       try {
         sdk = await loadSdk()
       } catch {
-        return // without the SDK, this run isn't measured
+        return // without the SDK, nothing is measured until the next start
       }
       const airbridge = sdk
       attempt(() =>
@@ -202,7 +206,10 @@ export function createDeviceMmp({
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    /** Sets the only listener. A link that arrived earlier is delivered at once. */
+    /**
+     * Sets the listener for links and replaces the previous one. A link that arrived earlier is passed to it
+     * at once.
+     */
     onDeeplink(listener: PathListener): () => void {
       openPath = listener
       const waiting = pendingPath

@@ -64,16 +64,19 @@ function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
   }
 }
 
-/** Sends the app's own events while the viewer allows it. Its methods never reject. */
+/**
+ * Sends events about the app's use to the measurement service while the viewer allows it. Its methods never
+ * reject.
+ */
 export function createMmpClient(options: MmpClientOptions) {
   const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
   let closed = false
-  /** Incremented to cancel everything that started before. */
+  /** Incremented to cancel the events and the loading that started earlier. */
   let generation = 0
   let consentBefore: MmpConsent = MMP_DENIED_CONSENT
   let inTurn = createTaskQueue()
   let transport: MmpTransport | null = null
-  /** The user that the transport was last given; undefined before the first. */
+  /** The user id that the transport was last given. Undefined if it was given none yet. */
   let identifiedUser: string | null | undefined
   let loading = false
   let user: string | null = null
@@ -85,7 +88,7 @@ export function createMmpClient(options: MmpClientOptions) {
       : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
 
   function consent(): MmpConsent {
-    /** No consent when `getConsent` fails. */
+    /** If `getConsent` throws, there is no consent. */
     return configured() ? tryOr(getConsent, MMP_DENIED_CONSENT) : MMP_DENIED_CONSENT
   }
 
@@ -95,7 +98,7 @@ export function createMmpClient(options: MmpClientOptions) {
     return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
   }
 
-  /** Resolves when the transport has shut down. */
+  /** Shuts the transport down and removes its user. Resolves after the shutdown. */
   async function halt(ended: MmpTransport | null): Promise<void> {
     if (!ended) return
     const down = settled(() => ended.shutdown())
@@ -163,7 +166,7 @@ export function createMmpClient(options: MmpClientOptions) {
         payload,
       })
     } catch {
-      return null // without an id or a time there is no event
+      return null // without a valid id and time, there is no event
     }
   }
 

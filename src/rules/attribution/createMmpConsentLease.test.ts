@@ -32,7 +32,7 @@ function setUp(answers: [after: number, answer: unknown][]) {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('renews a grant every 15 seconds and keeps it meanwhile', async () => {
+test("renews the viewer's consent every 15 seconds, and keeps it valid meanwhile", async () => {
   const { lease, calls } = setUp([[1000, GRANT]])
   const granted = lease.refresh('v1')
   expect(calls).toEqual([])
@@ -54,7 +54,7 @@ test.each([
   ['a failed read', [100, new Error('offline')]],
   ['an answer after 5 seconds', [5000, GRANT]],
   ['an answer of another form', [100, { ...GRANT, watchHistory: true }]],
-] as [string, [number, unknown]][])('%s ends a running grant at once', async (_, second) => {
+] as [string, [number, unknown]][])('%s ends the consent at once', async (_, second) => {
   const { lease, calls } = setUp([[100, GRANT], second])
   void lease.refresh('v1')
   await jest.advanceTimersByTimeAsync(15_000)
@@ -64,7 +64,7 @@ test.each([
   expect(calls).toEqual(['read v1', 'grant', 'read v1', 'revoke'])
 })
 
-test('denies consent when the phone has slept past the end of the grant', async () => {
+test('the consent expires while the phone sleeps', async () => {
   const { lease, phone, calls } = setUp([[100, GRANT]])
   void lease.refresh('v1')
   await jest.advanceTimersByTimeAsync(100)
@@ -88,7 +88,7 @@ test('ignores the response to an earlier refresh', async () => {
   expect(lease.current()).toEqual(NO)
 })
 
-test('grants nothing for an invalid viewer id, without a clock, in the background or after `dispose`', async () => {
+test('there is no consent for an invalid viewer id, without a clock, in the background or after `dispose`', async () => {
   const { lease, phone, calls } = setUp([[0, GRANT]])
   expect(await lease.refresh('v.1')).toBe(false)
   phone.now = () => NaN
@@ -102,7 +102,7 @@ test('grants nothing for an invalid viewer id, without a clock, in the backgroun
   expect(calls.filter(call => call !== 'revoke')).toEqual([])
 })
 
-test('leaving the foreground ends the grant', async () => {
+test('the consent ends when the app leaves the foreground', async () => {
   const { lease, phone, calls } = setUp([[0, GRANT]])
   void lease.refresh('v1')
   await jest.advanceTimersByTimeAsync(1)

@@ -19,9 +19,9 @@ interface MmpConsentLeaseOptions {
   enabled: () => boolean
   read: (viewerId: string, signal: AbortSignal) => Promise<unknown>
   onGrant?: (settings: MmpConsentSettings) => void
-  /** Called when a grant or a running read ends. */
+  /** Called when the consent ends, and when a request for it is given up. */
   onRevoke: () => void
-  /** A clock that only moves forward. */
+  /** A clock in milliseconds that only moves forward. */
   now?: () => number
   schedule?: Schedule
 }
@@ -34,7 +34,7 @@ function unlessAborted(answer: Promise<unknown>, signal: AbortSignal): Promise<u
   })
 }
 
-/** A consent that expires unless the service keeps confirming it. */
+/** Keeps the viewer's consent to measuring, which expires unless the service confirms it regularly. */
 export function createMmpConsentLease({
   enabled,
   read,
@@ -44,20 +44,20 @@ export function createMmpConsentLease({
   schedule = runLater,
 }: MmpConsentLeaseOptions) {
   let disposed = false
-  /** Incremented to ignore responses to earlier reads. */
+  /** Incremented to ignore responses to earlier requests. */
   let generation = 0
   let viewer: string | null = null
-  /** The time at which the lease ends; 0 without a lease. */
+  /** When the consent expires. 0 while there is no consent. */
   let expiresAt = 0
   let reading: AbortController | null = null
   const timers: (() => void)[] = []
 
   const stopTimers = () => timers.splice(0).forEach(stop => stop())
 
-  /** Measuring is off when `enabled` fails. */
+  /** If `enabled` throws, measuring is off. */
   const mayRun = () => !disposed && tryOr(enabled, false)
 
-  /** NaN when the clock fails, and then nothing is granted. */
+  /** Returns NaN if the clock throws. Then no consent is valid. */
   const time = () => tryOr(now, NaN)
 
   function revoke() {
@@ -69,7 +69,7 @@ export function createMmpConsentLease({
     reading = null
     stopTimers()
     ended?.abort()
-    /** The lease ends even if `onRevoke` throws. */
+    /** The consent ends even if `onRevoke` throws. */
     if (active) tryOr(onRevoke, undefined)
   }
 
@@ -111,14 +111,20 @@ export function createMmpConsentLease({
       onGrant?.(settings)
       return generation === mine && current(viewerId).analytics
     } catch {
-      return refuse() // a failed read ends the lease at once
+      return refuse() // a failed request ends the consent at once
     }
   }
 
   return {
-    /** Returns the current consent of `viewerId`, or of the lease's viewer. */
+    /**
+     * Returns the current consent of `viewerId`. Without `viewerId`, that of the viewer who was last
+     * refreshed.
+     */
     current,
-    /** Ends the lease and asks the service again. Resolves to true when it grants consent. */
+    /**
+     * Drops the current consent and asks the service for the viewer's. Resolves to true if the viewer allows
+     * measuring.
+     */
     async refresh(viewerId: string): Promise<boolean> {
       revoke()
       if (!mayRun() || !MmpIdSchema.safeParse(viewerId).success) return false

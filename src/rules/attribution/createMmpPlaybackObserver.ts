@@ -19,7 +19,7 @@ export interface ObservedVideo {
   contentId: string
   contentType: 'episode' | 'short' | 'trailer' | 'special'
   episodeId?: string
-  /** Nothing counts as watched between two samples that are further apart. */
+  /** If two samples are further apart, the time between them does not count as watched. */
   maxSampleGapSeconds?: number
 }
 
@@ -41,7 +41,7 @@ interface Stretch {
   end: number
 }
 
-/** The last stretch before the end of a video. It counts as watched only once the player reports `ended`. */
+/** The part of a video just before its end. Counts as watched only once the player reports `ended`. */
 interface HeldStretch {
   stretch: Stretch
   position: number
@@ -67,8 +67,8 @@ function durationOf({ durationSeconds }: PlaybackSample): number | null {
 }
 
 /**
- * Returns what was watched between two samples, or null when the position changed in another way than by
- * playing.
+ * Returns the part of the video that played between two samples, or null if the viewer jumped or the samples
+ * are too far apart.
  */
 function stretchBetween(
   before: TimedSample,
@@ -147,7 +147,10 @@ export function createMmpPlaybackObserver({
     }
   }
 
-  /** Removes and returns `seen.held`, or null when the player is no longer at the end of the video. */
+  /**
+   * Removes `seen.held`. Returns it if the player is still at its position and the gap is short enough,
+   * otherwise null.
+   */
   function takeHeld(look: TimedSample, duration: number | null): HeldStretch | null {
     const { held } = seen
     seen.held = null
@@ -192,12 +195,12 @@ export function createMmpPlaybackObserver({
     seen.before = look
   }
 
-  /** Tracking is off when `enabled` fails. */
+  /** If `enabled` throws, tracking is off. */
   const mayRun = () => tryOr(enabled, false)
   const time = () => tryOr(now, NaN)
 
   return {
-    /** Forgets the current playback, so the next sample starts a new one. */
+    /** Forgets what has played so far, so the next sample starts a new playback. */
     reset,
     update(sample: PlaybackSample): void {
       if (!mayRun()) return reset()

@@ -69,7 +69,7 @@ test('stops an SDK that failed to start', async () => {
   expect(calls).toEqual([...START, ...STOP])
 })
 
-test("doesn't start or stop the SDK while the device's own measurement controls it", async () => {
+test("only sends events, and doesn't start or stop the SDK, while `createDeviceMmp` controls it", async () => {
   const { sdk, calls } = setUp()
   const shared = sharedSdk(sdk, () => true)
   const transport = createNativeAirbridgeTransport({ sdk: shared, allowed: () => true, onHandoff: () => {} })

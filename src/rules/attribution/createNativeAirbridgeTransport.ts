@@ -5,7 +5,7 @@ import { toAirbridgeEvent } from './toAirbridgeEvent'
 
 type Attributes = Record<string, unknown>
 
-/** The operations of the measurement SDK that the app's own events need. */
+/** The methods of the measurement SDK that the transport uses. */
 export interface TransportSdk {
   stopInAppPurchaseTracking(): unknown
   setOnDeeplinkReceived(receive: (url: string) => void): unknown
@@ -61,7 +61,7 @@ export function createNativeAirbridgeTransport({
     if (state === 'on') return true
     state = 'starting'
     try {
-      /** The service reports purchases itself; the SDK would count them twice. */
+      /** The service reports purchases, so the SDK must not report them a second time. */
       sdk.stopInAppPurchaseTracking()
       sdk.setOnDeeplinkReceived(receive)
       sdk.enableSDK()
@@ -93,8 +93,8 @@ export function createNativeAirbridgeTransport({
 }
 
 /**
- * Wraps the SDK for a transport. While `isOwned` returns true, the device's own measurement controls the SDK,
- * so the transport only sends events and can't start, stop or configure it.
+ * Wraps the SDK for a transport. While `isOwned` returns true, `createDeviceMmp` controls the SDK, so the
+ * transport only sends events and can't start, stop or configure it.
  */
 export function sharedSdk(sdk: TransportSdk, isOwned: () => boolean): TransportSdk {
   const unlessOwned =

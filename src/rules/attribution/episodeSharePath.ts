@@ -13,8 +13,8 @@ export type PromoTarget = { videoId: string } | { episodeNumber: number }
 const isSpecial = ({ specials }: WorkWithEpisodes, id: string) => specials?.some(special => special.id === id)
 
 /**
- * Returns the episode's number for its link. Null for the trailer and for unreleased episodes, whose links
- * count for the whole work.
+ * Returns the episode number for a link's tracking parameters. Null for the trailer and for unreleased
+ * episodes, whose links are tracked for the work as a whole.
  */
 function linkNumber({ episodes }: WorkWithEpisodes, id: string): number | null {
   const number = episodes.find(episode => episode.id === id)?.number
@@ -38,7 +38,7 @@ export function episodeSharePath(
     : sharePathWithCode(`/watch/video/${encodeURIComponent(video)}`, marketingCode)
 }
 
-/** Returns what a promotion link for `id` points to, or null when only the plain page can be shared. */
+/** Returns what a promotion link for `id` points to, or null if `id` can't have such a link. */
 export function episodePromoTarget(
   detail: WorkWithEpisodes,
   id: string,

@@ -1,10 +1,10 @@
 export interface DeviceUUIDSource {
-  /** Calls one of the callbacks, unless it returns false or a promise of false. */
+  /** Calls one of the callbacks later. If it returns false or a promise of false, it calls neither. */
   fetchDeviceUUID?(onSuccess: (id: string) => void, onFailure: (error: unknown) => void): unknown
 }
 
 /**
- * Returns the measurement SDK's id of this device, or null. Without a signal the promise may never settle.
+ * Returns the measurement SDK's id of this device, or null. Without a `signal`, the promise may never settle.
  */
 export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Promise<string | null> {
   return new Promise(resolve => {
@@ -19,7 +19,7 @@ export function fetchDeviceUUID(sdk: DeviceUUIDSource, signal?: AbortSignal): Pr
       const taken = sdk.fetchDeviceUUID(settle, giveUp) ?? true
       Promise.resolve(taken).then(accepted => accepted || giveUp(), giveUp)
     } catch {
-      giveUp() // the call itself failed
+      giveUp() // `sdk.fetchDeviceUUID` threw an error
     }
   })
 }

@@ -16,7 +16,7 @@ function setUp(fails = 0) {
   return { handoff, sent, redeem }
 }
 
-test('redeems a token from before the sign-in once, for the viewer who signs in', async () => {
+test('a token that arrived before the sign-in is sent once, for the viewer who signs in', async () => {
   const { handoff, sent, redeem } = setUp()
   handoff.receive(token(1))
   await redeem(null)
@@ -28,7 +28,7 @@ test('redeems a token from before the sign-in once, for the viewer who signs in'
   expect(sent).toEqual(['1 v1'])
 })
 
-test('sends a token at most twice', async () => {
+test('sends a token at most twice when the requests fail', async () => {
   const { handoff, sent, redeem } = setUp(5)
   handoff.receive(token(1))
   for (let n = 0; n < 4; n++) await redeem('v1')
@@ -76,7 +76,7 @@ test('opens a link once when it arrives twice within 2 seconds, unless the first
   expect(opened).toHaveLength(4)
 })
 
-test('allows the SDK from the runtime version 1.0.3 on', () => {
+test('the measurement SDK can run from the runtime version 1.0.3 on', () => {
   expect(['1.0.3', '1.0.10', '1.1.0', '2.0.0'].map(isLiveNativeRuntime)).toEqual([true, true, true, true])
   expect(['1.0.2', '0.9.9', '1.0', '1.0.3-beta', null].some(isLiveNativeRuntime)).toBe(false)
 })

@@ -2,8 +2,8 @@ import { recordOf } from '../recordOf'
 import { isLiveNativeRuntime } from './isLiveNativeRuntime'
 
 /**
- * Whether a build really measures: this needs the live mode, `sdkEnabled`, `liveEnabled` and a native build
- * with the SDK.
+ * Returns whether a build measures anything. This needs the mode "live", `sdkEnabled`, `liveEnabled` and a
+ * native build with the SDK.
  */
 export function isLiveMmp(mmp: unknown, runtimeVersion: unknown): boolean {
   const { mode, sdkEnabled, liveEnabled } = recordOf(mmp) ?? {}

@@ -1,7 +1,10 @@
 /** The first build whose native side can run the measurement SDK. */
 export const MMP_FIRST_LIVE_RUNTIME = [1, 0, 3] as const
 
-/** JavaScript is updated over the air, so it may run in an older native build that can't run the SDK. */
+/**
+ * Returns whether the native build can run the measurement SDK. Older builds can't, but may run this code
+ * after an update over the air.
+ */
 export function isLiveNativeRuntime(runtimeVersion: unknown): boolean {
   if (typeof runtimeVersion !== 'string' || !/^\d+\.\d+\.\d+$/.test(runtimeVersion)) return false
   const numbers = runtimeVersion.split('.').map(Number)

@@ -2,7 +2,7 @@ import { twoDigits } from '../twoDigits'
 
 const KOREA_OFFSET_MS = 9 * 3_600_000
 
-/** Korea has no daylight saving, so its calendar is that of UTC nine hours later. */
+/** Korea has no daylight saving time, so its date is always that of UTC plus nine hours. */
 function koreaDate(instant: Date | number): readonly [year: string, month: string, day: string] {
   const date = new Date(Number(instant) + KOREA_OFFSET_MS)
   const parts = [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()]
@@ -10,8 +10,8 @@ function koreaDate(instant: Date | number): readonly [year: string, month: strin
   return [year.padStart(4, '0'), month, day]
 }
 
-/** A day in the names of campaigns: 250101. */
+/** The day as campaign names contain it, such as 250101. */
 export const kstYymmdd = (instant: Date | number) => koreaDate(instant).join('').slice(-6)
-/** A month in the names of campaigns: 2501. */
+/** The month as campaign names contain it, such as 2501. */
 export const kstYymm = (instant: Date | number) => kstYymmdd(instant).slice(0, 4)
 export const kstDay = (instant: Date | number) => koreaDate(instant).join('-')

@@ -25,7 +25,9 @@ interface Landing {
 
 const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
 
-/** Whether a visitor came from a paid ad. A macro that the ad service didn't replace doesn't count. */
+/**
+ * Returns whether a visitor came from a paid ad. A macro that the ad service did not replace is no evidence.
+ */
 export const landingHasAdEvidence = ({ utmId, clickIds, utmMedium, utmSource }: Landing): boolean =>
   /^[\w.:-]{1,64}$/.test(utmId?.trim() ?? '') ||
   clickIds.some(name => AD_EVIDENCE_CLICK_IDS.has(word(name))) ||

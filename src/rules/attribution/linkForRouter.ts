@@ -4,19 +4,19 @@ import { safeAirbridgeDestination } from './safeAirbridgeDestination'
 
 const ignoreToken = () => {}
 
-/** The website's address of a shared post. The app's own path is `/post/`. */
+/** Matches the website's URL of a shared post. The app's path for it starts with `/post/`. */
 const SHARED_POST = /^(https:\/\/[^/]+)\/posts\//i
 
 /**
- * The app's own links. The router decodes their parameters twice, which breaks an address inside a parameter,
- * so it is given only the part after the scheme.
+ * Matches the scheme of the app's own links. The router decodes the parameters of a full link twice, which
+ * breaks a URL inside a parameter, so it is given only the part after the scheme.
  */
 const OWN_LINK = /^vorda(?:-dev|-preview)?:\/\/\/?/i
 
 /**
- * Returns what the router opens for a link from outside. A campaign's short link names no page, so the app
- * opens its home page, or stays where it is when it is running, until the measurement SDK delivers the
- * target.
+ * Returns what the router opens for a link from outside the app. A campaign's short link names no page, and
+ * the measurement SDK delivers the page later. Until then, the app opens its home page, or stays where it is
+ * if it is already running.
  */
 export function linkForRouter(link: string, launches: boolean): string {
   const isTracked = measurementHosts.includes(parsedUrl(link)?.host ?? '')

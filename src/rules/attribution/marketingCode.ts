@@ -30,7 +30,10 @@ export function parseMarketingCode(text: string): MarketingCode | null {
   return { kind: prefix === 'W' ? 'WORK' : 'CREATOR', seq, code }
 }
 
-/** Whether a link can name this episode number. Trailers and unreleased episodes have other numbers. */
+/**
+ * Returns whether a link can contain this episode number. Trailers and unreleased episodes have other
+ * numbers.
+ */
 export const isEpisodeNumber = (number: number) => Number.isInteger(number) && number >= 1 && number <= 9999
 
 /** Returns the suffix that narrows a work's code to one episode, such as "-E03". */

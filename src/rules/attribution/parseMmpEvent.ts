@@ -1,7 +1,7 @@
 import { MmpEventSchema, type MmpEvent } from '@/contract/measurement'
 import { tryOr } from '../tryOr'
 
-/** Returns null for an invalid event, even when reading the value throws. */
+/** Returns the event, or null if it is invalid or reading it throws. */
 export const parseMmpEvent = (value: unknown): MmpEvent | null =>
   tryOr(() => MmpEventSchema.safeParse(value).data ?? null, null)
 

@@ -16,7 +16,7 @@ const DEFAULT_PASSING_HOSTS = `
   .trim()
   .split(/\s+/)
 
-/** Visitors return from these hosts, but didn't find the service there. */
+/** Visitors may arrive from these hosts, such as a payment page, but did not find the website there. */
 export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
   ...(ignoredReferrerHosts.length ? ignoredReferrerHosts : DEFAULT_PASSING_HOSTS),
   ...measurementHosts,
@@ -45,7 +45,7 @@ export function externalReferrerHost(referrer: string | null | undefined): strin
 export const nonAttributingHost = (host: string | null | undefined): boolean =>
   isInDomains(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
 
-/** Returns the host that counts as where the visitor found the service, or null. */
+/** Returns the host of the site where the visitor found the website, or null if it is unknown. */
 export function attributingReferrerHost(referrer: string | null | undefined): string | null {
   const host = externalReferrerHost(referrer)
   return nonAttributingHost(host) ? null : host

@@ -67,7 +67,7 @@ test.each([
   expect(opened(link)).toBeNull()
 })
 
-test("passes a token to the app's receiver unless the caller gives its own", () => {
+test("passes a link's token to the app's receiver, unless the caller passes another receiver", () => {
   const received: string[] = []
   onAirbridgeHandoff(token => received.push(token))
   safeAirbridgeDestination(`vorda://work/abc?h=${TOKEN}`)

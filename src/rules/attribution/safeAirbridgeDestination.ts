@@ -29,7 +29,9 @@ const REFERRER_ONLY: ReadonlySet<string> = new Set(['airbridge_referrer'])
 
 let appReceiver: TokenReceiver | null = null
 
-/** Sets who receives handoff tokens when `safeAirbridgeDestination` is called without `receive`. */
+/**
+ * Sets the function that receives handoff tokens when `safeAirbridgeDestination` is called without `receive`.
+ */
 export function onAirbridgeHandoff(receive: TokenReceiver): void {
   appReceiver = receive
 }
@@ -43,7 +45,7 @@ function pathIn(url: URL, link: string): string | null {
   return isOwn || isTracked(url) ? url.pathname : null
 }
 
-/** Returns the token in `h`, null without one, and false when it is invalid or repeated. */
+/** Returns the token in the parameter `h`. Null if there is none, false if it is invalid or given twice. */
 function tokenOf(url: URL): string | null | false {
   const [token, ...more] = url.searchParams.getAll('h')
   if (token === undefined) return null

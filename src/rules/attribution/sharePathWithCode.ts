@@ -10,11 +10,16 @@ export const channelShareTrackingParams = (code: string) => ({
   utm_content: code,
 })
 
-/** The tracking parameters of a shared work or episode. The trailer, number 0, counts as the work. */
+/**
+ * The tracking parameters of a shared work or episode. The trailer has number 0 and gets those of the work.
+ */
 export const shareTrackingParams = (workCode: string, episodeNumber?: number | null) =>
   channelShareTrackingParams(workCode + episodeSuffix(episodeNumber === 0 ? null : episodeNumber))
 
-/** Returns a website path for sharing. The marketing code's parameters, if any, replace its query. */
+/**
+ * Returns a website path for sharing. Replaces the query of `path` with the marketing code's tracking
+ * parameters, if there is a code.
+ */
 export function sharePathWithCode(
   path: string,
   marketingCode: string | null | undefined,

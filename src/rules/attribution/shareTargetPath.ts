@@ -11,7 +11,7 @@ export type ShareTarget =
   | { kind: 'episode'; detail: WorkWithEpisodes; episodeId: string }
   | { kind: 'video'; detail: WorkWithEpisodes; videoId: string }
 
-/** The path on the public website under which something is shared. */
+/** Returns the path on the public website under which something is shared. */
 export function shareTargetPath(target: ShareTarget): string {
   switch (target.kind) {
     case 'channel': {
@@ -31,7 +31,10 @@ export function shareTargetPath(target: ShareTarget): string {
   }
 }
 
-/** Returns the link that a creator already has for a source and target, so that no duplicate is made. */
+/**
+ * Returns the promotion link that a creator already has for a source and target, so that no duplicate is
+ * created.
+ */
 export function findPromoLink(
   links: readonly PromoLink[],
   workId: string,

@@ -107,7 +107,10 @@ function basicIssues(input: TemplateInput, lookup?: TrackingDictionaryLookup): [
   ]
 }
 
-/** Checks what only the `basic` template accepts. In other templates, even an empty value is an issue. */
+/**
+ * Reports the values that only the `basic` template accepts. Other templates refuse them even if they are
+ * empty.
+ */
 const onlyBasicIssues = ({ medium, utm, promoterCode }: TemplateInput): [string, Found][] => [
   ['medium', medium !== undefined && 'NOT_ALLOWED'],
   ['utm', utm !== undefined && 'NOT_ALLOWED'],

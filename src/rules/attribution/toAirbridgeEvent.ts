@@ -3,7 +3,7 @@ import { parseMmpEvent } from './parseMmpEvent'
 
 type Attributes = Record<string, unknown>
 
-/** An event as the measurement SDK takes it. */
+/** An event in the format of the measurement SDK. */
 interface AirbridgeEvent {
   category: string
   semanticAttributes: Attributes

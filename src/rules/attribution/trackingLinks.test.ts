@@ -51,7 +51,7 @@ test.each([
   expect(workCodeFromParams(params)).toBe(code)
 })
 
-test('accepts all initial values of the tracking dictionary, and refuses invalid ones', () => {
+test('accepts every predefined value of the tracking dictionary, and refuses invalid ones', () => {
   const issues = TRACKING_DIMENSION_IDS.flatMap(dimension =>
     TRACKING_DICTIONARY_SEED[dimension].flatMap(({ value }) => dictionaryValueIssue(dimension, value) ?? []),
   )
@@ -66,7 +66,7 @@ test('accepts all initial values of the tracking dictionary, and refuses invalid
   ])
 })
 
-test('dates campaign and ad names by Korean time', () => {
+test('the dates in campaign and ad names follow Korean time', () => {
   const midnight = Date.UTC(2024, 11, 31, 15)
   expect([kstYymmdd(midnight), kstYymm(midnight), kstDay(midnight)]).toEqual(['250101', '2501', '2025-01-01'])
   expect(kstDay(new Date(midnight - 1))).toBe('2024-12-31')
@@ -121,7 +121,7 @@ test.each([
   },
 )
 
-test('recognizes a payment page as a non-attributing host, also with a subdomain, a port or capitals', () => {
+test("recognizes payment pages, which don't count as the source of a visit, with any subdomain, port or capitals", () => {
   expect(['www.PayPal.com.:443', 'paypal.com', 'notpaypal.com', '', null].map(nonAttributingHost)).toEqual([
     true,
     true,

@@ -57,10 +57,16 @@ export function parseTrackingParams(address: URL | string): TrackingParams {
 export const clickIdNames = ({ clickIds }: Pick<TrackingParams, 'clickIds'>): ClickIdKey[] =>
   CLICK_ID_KEYS.filter(key => clickIds[key])
 
-/** Ad services replace these macros when an ad is tapped: {{campaign.name}}, __CAMPAIGN_NAME__, {keyword}. */
+/**
+ * Returns whether a text contains a macro, which an ad service replaces when an ad is tapped, such as
+ * {{campaign.name}}, __CAMPAIGN_NAME__ or {keyword}.
+ */
 export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[a-z_]+\}/.test(text)
 
-/** Replaces half of a cut emoji, which `encodeURIComponent` refuses. */
+/**
+ * Encodes a text for a URL. Cut texts may end in half an emoji, which is replaced because
+ * `encodeURIComponent` throws on it.
+ */
 const encoded = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
 /** Encodes a value except for its braces, by which ad services find their macros. */

@@ -13,7 +13,7 @@ interface ShownLink {
   address: string
 }
 
-/** The links of a channel that open in a browser, each once. */
+/** Returns the links of a channel that open in a browser, without duplicates. */
 export function channelLinks(links: readonly ChannelLink[]): ShownLink[] {
   const byUrl = new Map<string, ShownLink>()
   for (const { label, url: written } of links) {

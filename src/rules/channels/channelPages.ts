@@ -5,7 +5,10 @@ import type { ChannelSort } from './channelSort'
 
 const PAGE_SIZE = 20
 
-/** Returns the path of one page of public channels. An empty `search` is sent as well. */
+/**
+ * Returns the path of one page of public channels. An empty `search` becomes a parameter too, but an
+ * undefined one doesn't.
+ */
 export function publicChannelsPath(
   locale: UiLocale,
   sort: ChannelSort,
@@ -19,8 +22,9 @@ export function publicChannelsPath(
 type ChannelListAction = 'retry' | 'more' | 'refresh'
 
 /**
- * Returns what the button under a list of channels does, or null to hide it. A list that ends with another
- * number of channels than announced has changed while it was loaded, so it needs a refresh.
+ * Returns what the button under a list of channels does, or null to hide the button. If the loaded list is
+ * longer or shorter than the service announced, channels have changed in the meantime, so the list needs a
+ * refresh.
  */
 export function channelListAction(
   { lastPage, error }: Readonly<{ lastPage: PublicChannelPage | null; error: string | null }>,

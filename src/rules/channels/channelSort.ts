@@ -1,6 +1,6 @@
 export type ChannelSort = 'FOLLOWERS' | 'NEWEST'
 
-/** Reads the order from the `sort` parameter of the directory's address. */
+/** Returns the order for the `sort` parameter in the URL of the channel directory. */
 export const channelSort = (sort: unknown): ChannelSort => (sort === 'NEWEST' ? 'NEWEST' : 'FOLLOWERS')
 
 export function channelSearchHref(sort: ChannelSort, search = ''): string {

@@ -16,8 +16,8 @@ interface Reads {
 }
 
 /**
- * The label and path of the button on a channel's featured series. It plays an episode or a short if
- * possible.
+ * Returns the label and path of the button on a channel's featured series. The button plays an episode or a
+ * short if possible.
  */
 export function featuredAction(work: WorkCard, { episodes, videos }: Reads) {
   const first = episodes?.find(({ number }) => number === 1)

@@ -1,6 +1,6 @@
 import { openableLink } from './openableLink'
 
-test('opens only web pages and emails from a post', () => {
+test('a link in a post can only open a web page or an email', () => {
   const opened = ['https://vorda.example/?a=1', 'HTTP://vorda.example', 'mailto:hi@vorda.example']
   const inert = [
     'javascript:alert(1)',

@@ -33,7 +33,7 @@ test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
   },
 )
 
-/** How many elements contain the last text. */
+/** Returns how many nested elements contain the last text. */
 function depthOf(nodes: readonly PostNode[]): number {
   const last = nodes.at(-1)
   return typeof last === 'object' ? 1 + depthOf(last.children) : 0

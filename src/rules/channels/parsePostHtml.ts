@@ -46,7 +46,8 @@ const decoded = (text: string) =>
   })
 
 /**
- * Parses the attributes in a tag. One without a value gets an empty text; of repeated ones the last counts.
+ * Parses the attributes in a tag. An attribute without a value gets an empty text. If an attribute is
+ * repeated, its last value counts.
  */
 export function attributes(text: string): ReadonlyMap<string, string> {
   const found = new Map<string, string>()
@@ -56,7 +57,10 @@ export function attributes(text: string): ReadonlyMap<string, string> {
   return found
 }
 
-/** Tracks the open elements. It counts them by name, so that a stray closing tag needs no search. */
+/**
+ * Tracks the elements that are still open. Counts them by name, so that a closing tag without an opening one
+ * is found without a search.
+ */
 function createNesting() {
   const top: PostNode[] = []
   const open: OpenElement[] = []

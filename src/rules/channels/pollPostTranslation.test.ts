@@ -31,7 +31,7 @@ function follow(answers: (boolean | null)[], demand: boolean | 'fails' | null) {
   return { told, read, demands, end }
 }
 
-test('reads a post every five seconds until it is translated, and requests the translation once', async () => {
+test('loads a post every five seconds until it is translated, and requests the translation only once', async () => {
   const { told, demands } = follow([true, true, false], false)
   await jest.advanceTimersByTimeAsync(4999)
   expect(told).toEqual([true])

@@ -4,7 +4,9 @@ const POLL_INTERVAL_MS = 5000
 const POLL_TIMEOUT_MS = 120_000
 
 interface TranslationReads {
-  /** Requests the translation and returns whether it is still pending. Null to read the original. */
+  /**
+   * Requests the translation and returns whether it is still pending. Null if the viewer wants the original.
+   */
   demand: (() => Promise<{ pending: boolean }>) | null
   read: () => Promise<PublicChannelPost>
   /** Called with each response. `pending` is true when another one will follow. */
@@ -13,8 +15,8 @@ interface TranslationReads {
 }
 
 /**
- * Reads a post in the wanted language, and repeats this while it is being translated. Returns the function
- * that stops it.
+ * Loads a post in the wanted language, and loads it again at intervals while it is being translated. Returns
+ * the function that stops this.
  */
 export function pollPostTranslation({ demand, read, onPost, onFailed }: TranslationReads): () => void {
   const started = Date.now()
@@ -32,7 +34,7 @@ export function pollPostTranslation({ demand, read, onPost, onFailed }: Translat
   }
 
   async function start() {
-    /** If the request fails, the post can still be read. */
+    /** If the translation can't be requested, the post is still loaded. */
     const demanded = demand ? await demand().catch(() => null) : null
     if (!ended) await step(demanded?.pending === true)
   }

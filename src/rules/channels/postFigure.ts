@@ -50,7 +50,7 @@ function layoutOf(name: string | undefined, count: number): FigureLayout {
   }
 }
 
-/** Returns null for other nodes, and for a picture without an address. */
+/** Returns the picture of an `img` element. Null for other nodes, and for a picture without a URL. */
 export function postPicture(node: PostNode): PostPicture | null {
   if (typeof node === 'string' || node.tag !== 'img') return null
   const src = node.attrs.get('src')

@@ -1,6 +1,6 @@
 import { postTextHtml, postTextPlain, postTextRuns } from './postTextRuns'
 
-/** Bold runs are shown in angle brackets. */
+/** Returns the runs as one text, with the bold ones in angle brackets. */
 const shown = (text: string) =>
   postTextRuns(text)
     .map(run => (run.bold ? `<${run.text}>` : run.text))

@@ -64,7 +64,7 @@ export const postTextPlain = (text: string): string =>
     .map(run => run.text)
     .join('')
 
-/** The text as one paragraph of the format that `parsePostHtml` reads. */
+/** Returns the text as an HTML paragraph that `parsePostHtml` can parse. */
 export function postTextHtml(text: string): string {
   const pieces = postTextRuns(text).map(run => {
     const html = escapeHtml(run.text).replace(/\r\n|\r|\n/g, '<br>')

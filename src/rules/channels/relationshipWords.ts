@@ -5,7 +5,10 @@ import { phrase, type Phrase } from '@/rules/phrase'
 export type RelationshipKind = 'follows' | 'saves'
 
 interface Words {
-  /** `off` names the action, `on` the state after it. */
+  /**
+   * `off` is the label before the viewer follows or saves, such as "Follow". `on` is the label after that,
+   * such as "Following".
+   */
   off: Phrase
   on: Phrase
   guest: Phrase

@@ -42,7 +42,10 @@ export function postPlacement(
   return number === 0 ? `${label} · ${episode.title}` : episode.title.trim() || label
 }
 
-/** Reads all pages of a list of posts. A repeated post keeps its first place. */
+/**
+ * Loads all pages of a list of posts. A post that appears on two pages is listed once, where it appeared
+ * first.
+ */
 export async function readEpisodeStories<Options>(
   read: (address: string, options: Options) => Promise<PublicChannelPostPage>,
   path: string,

@@ -20,7 +20,7 @@ const NOT_IN_REGION = everyLocale(
   },
 )
 
-/** Explains why something cannot be watched. Other reasons have no text. */
+/** Texts that explain why something can't be watched, by reason. Other reasons have no text. */
 export const REASON_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
   EPISODES_MISSING: everyLocale(
     'No episodes are available yet',
@@ -80,7 +80,7 @@ const RELEASES: Phrase = {
   es: 'Se estrena el {date}',
 }
 
-/** Empty until the release date is announced. */
+/** Returns the release date, or an empty text until it is announced. */
 const releaseDay = (releaseAt: InstantValue, locale: UiLocale) =>
   releaseDatePending(releaseAt) ? '' : formatDate(releaseAt, locale)
 

@@ -97,7 +97,7 @@ const NUMBERED: Phrase = {
   es: 'Episodio {n}',
 }
 
-/** 0 is the trailer, a number below 0 an episode that is not released. */
+/** Returns an episode's name. Number 0 is the trailer, and a negative number is an unreleased episode. */
 export function episodeLabel(number: number, locale: UiLocale): string {
   if (number === 0) return contentTerm('trailer', locale)
   return number < 0

@@ -23,7 +23,7 @@ test.each<[number[], UiLocale, string]>([
   expect(episodeNumbersLabel(numbers, locale)).toBe(label)
 })
 
-test('titles an offer of one known episode by its number, and other offers as the service does', () => {
+test("an offer of one known episode is titled by its number, and other offers keep the service's title", () => {
   const numberOf = (id: string) => ({ trailer: 0, third: 3 })[id]
   const titled = (unit: 'EPISODE' | 'WORK_PASS', ...episodeIds: string[]) =>
     offerDisplayTitle({ unit, episodeIds, title: 'As sold' }, numberOf, 'en')

@@ -59,8 +59,8 @@ function offeredNumber({ unit, episodeIds }: TitledOffer, numberOf: NumberOf): n
 }
 
 /**
- * Titles an offer of one episode by its number, such as "Rent Episode 3", and other offers as the service
- * does.
+ * Titles an offer of one episode by its number, such as "Rent Episode 3". Other offers keep the service's
+ * title.
  */
 export function offerDisplayTitle(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
   const number = offeredNumber(offer, numberOf)

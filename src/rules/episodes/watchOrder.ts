@@ -48,7 +48,7 @@ export function unplacedSpecials<S extends OrderedSpecial>(
   return byOrdinal(specials.filter(({ afterEpisodeId }) => !afterEpisodeId || !ids.has(afterEpisodeId)))
 }
 
-/** The part of an episode or special that decides its name. */
+/** The fields of an episode or special that determine its name. */
 export type WatchItem = Readonly<{ number: number }> | Readonly<{ specialKind: SpecialKind }>
 
 export const isWorkSpecial = <Item extends object>(
@@ -58,7 +58,9 @@ export const isWorkSpecial = <Item extends object>(
 export const watchItemLabel = (item: WatchItem, locale: UiLocale): string =>
   isWorkSpecial(item) ? specialKindLabel(item.specialKind, locale) : episodeLabel(item.number, locale)
 
-/** Returns an episode's own title. Trailers and specials have their kind in front of it. */
+/**
+ * Returns an episode's title. For trailers and specials, the kind comes first, such as "Trailer · The storm".
+ */
 export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, locale: UiLocale): string {
   const title = item.title.trim()
   const label = watchItemLabel(item, locale)
@@ -68,7 +70,10 @@ export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, lo
 
 const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
 
-/** True when a title already starts with the episode's name. "Episode 12" does not count for episode 1. */
+/**
+ * Returns whether a title already starts with the episode's name. "Episode 12" does not start with "Episode
+ * 1".
+ */
 function startsWithLabel(title: string, label: string): boolean {
   const [whole, start] = [compact(title), compact(label)]
   return whole.startsWith(start) && !/^[0-9]/.test(whole.slice(start.length))

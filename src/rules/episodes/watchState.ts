@@ -12,7 +12,10 @@ export function watchState({ progressSeconds, durationSeconds }: Progress): Watc
   return progressSeconds >= durationSeconds - 1 ? 'completed' : 'watching'
 }
 
-/** Null at the very start and close to the end, where there is nothing to resume. */
+/**
+ * Returns how much has been watched, in percent. Null at the very start and close to the end, where there is
+ * nothing to resume.
+ */
 export function resumePercentLabel(
   { progressSeconds, durationSeconds }: Progress,
   locale: UiLocale,

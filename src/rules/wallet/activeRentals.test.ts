@@ -22,7 +22,7 @@ test('counts the rentals that can be watched, and finds the first to end', () =>
   expect(live).toEqual({ count: 3, soonest: new Date('2026-06-03T00:00:00Z') })
 })
 
-test('an episode that is rented while the page is open shows its whole time, not a day more', () => {
+test('an episode that is rented while the page is open shows its whole rental time, not a day more', () => {
   const createdAt = '2026-06-01T00:05:00Z'
   const now = rentalReferenceTime([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
   expect(timeLeft(new Date('2027-06-01T00:05:00Z'), now)).toEqual({ unit: 'days', value: 365 })

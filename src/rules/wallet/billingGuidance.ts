@@ -23,7 +23,7 @@ const TROUBLE_CASES: Readonly<Record<TopUpTrouble, BillingCase | null>> = {
   retry: null,
 }
 
-/** Returns the case for a definite result from the service or the store, or null if there is none. */
+/** Returns the guidance case if the service or the store has clearly named the problem, otherwise null. */
 function definiteCase(diagnostic: BillingDiagnostic): BillingCase | null {
   const { subResponseCodeAndroid, providerCode, result, family } = diagnostic
   const trouble = TROUBLE_CASES[topUpTrouble(diagnostic.serverCode)]
@@ -35,7 +35,7 @@ function definiteCase(diagnostic: BillingDiagnostic): BillingCase | null {
   return family === 'APP_UNSUPPORTED' ? 'support' : null
 }
 
-/** Returns the case for a problem that kept a purchase from starting. */
+/** Returns the guidance case for a problem that occurred before the purchase could start. */
 function preparationCase(diagnostic: BillingDiagnostic): BillingCase {
   const { stage, preparationMissing, providerCode, family } = diagnostic
   if (stage === 'account') return 'account'
@@ -81,15 +81,18 @@ export function billingGuidance(
 interface StoreTrouble {
   diagnostic: BillingDiagnostic | null
   purchaseRequested: boolean
-  /** True until the store's country is known, which can change the guidance. */
+  /**
+   * True until the store's country is known. No guidance is shown before that, because the country can change
+   * it.
+   */
   storefrontPending: boolean
 }
 
 const isPreparation = ({ stage }: BillingDiagnostic) => stage === 'prepare' || stage === 'account'
 
 /**
- * Returns the guidance that replaces the coin packs. A problem with the preparation no longer counts once the
- * store is `ready`.
+ * Returns the guidance to show in place of the coin packs. Once the store is `ready`, a problem while
+ * preparing it is ignored.
  */
 export function topUpGuidance(
   { diagnostic, purchaseRequested, storefrontPending }: StoreTrouble,

@@ -16,9 +16,7 @@ type BillingDevice = Readonly<{
   region: string | null
 }>
 
-/**
- * Replaces values that the service would refuse with null, because one of them would invalidate every event.
- */
+/** Replaces invalid values with null, because the service would refuse every event that contains one. */
 export function billingMetadata(device: BillingDevice): BillingMetadata {
   const { shape } = BillingDiagnosticEventSchema
   const runtimeVersion = shape.runtimeVersion.safeParse(device.runtimeVersion).data ?? null

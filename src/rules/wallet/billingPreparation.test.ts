@@ -36,7 +36,7 @@ test('a store that becomes ready in time is not reported', () => {
   ])
 })
 
-test('reports a store that is late, and later that it has become ready', () => {
+test('reports that the store is late, and later that it has become ready', () => {
   const { reports } = reportsOf({ priced: false }, { priced: false, timedOut: true }, { priced: false }, {})
   expect(reports).toMatchObject([
     null,
@@ -46,7 +46,7 @@ test('reports a store that is late, and later that it has become ready', () => {
   ])
 })
 
-test('shows the problem at once when the account is refused', () => {
+test('shows the problem at once when the service refuses the account', () => {
   const refused = { accountLoaded: false, accountFailed: true, accountStatus: 401 }
   expect(reportsOf(refused, refused, {}).reports).toMatchObject([
     { shows: true, input: { stage: 'account', serverCode: 'AUTH_REQUIRED' } },
@@ -55,7 +55,7 @@ test('shows the problem at once when the account is refused', () => {
   ])
 })
 
-test('reports leaving as cancelled only if something was still missing', () => {
+test('records a cancelled preparation only if the viewer leaves before the store is ready', () => {
   const waiting = { ...ready, accountLoaded: false }
   const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
   expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)

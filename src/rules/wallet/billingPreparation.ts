@@ -41,8 +41,8 @@ export function preparationMissing(input: PreparationInput): Missing {
 }
 
 /**
- * Returns the name of the current phase, or an empty text when `enabled` is false. A new phase may be
- * reported.
+ * Returns the name of the current phase, or an empty text when `enabled` is false. `preparationStep` reports
+ * only when the phase changes.
  */
 export function preparationKey(input: PreparationInput): string {
   if (!input.enabled) return ''

@@ -3,8 +3,8 @@ import type { CoinTarget } from '../rentals/coinTarget'
 import { thanksPaidBalance } from '../thanks/thanksReceipt'
 
 /**
- * Returns how many coins the viewer can use for `target`, and how many are missing: 0 while the balance is
- * unknown.
+ * Returns how many coins the viewer can use for `target`, and how many are missing. While the balance is
+ * unknown, none are missing.
  */
 export function coinsNeeded(target: CoinTarget | null, wallet: CoinWallet | null) {
   const usable = target?.thanksEpisodeId ? thanksPaidBalance(wallet) : (wallet?.balance ?? null)

@@ -7,7 +7,10 @@ type Timer = ReturnType<typeof setTimeout>
 export interface BillingUpload {
   send: (events: BillingDiagnosticEvent[]) => Promise<unknown>
   now?: () => number
-  /** Returns 0 up to 1, which spreads the retries of many phones after an outage. */
+  /**
+   * Returns a number from 0 to 1. Spreads the retries, so that not all phones send at the same time after an
+   * outage.
+   */
   random?: () => number
   schedule?: (operation: () => void, delay: number) => Timer
   cancel?: (timer: Timer) => void
@@ -92,7 +95,9 @@ export function createBillingOutbox({
       await send(batch.map(({ event }) => event))
       if (isCurrent()) remove(batch)
     } catch (error) {
-      /** A response from another sender, such as a hotel's sign-in page, says nothing about the service. */
+      /**
+       * The response may come from a hotel's sign-in page instead of the service. Its status is then ignored.
+       */
       if (isCurrent()) failed(batch, isForeignResponse(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return

@@ -24,7 +24,10 @@ const failure = {
 beforeEach(() => void jest.useFakeTimers({ now: 0 }))
 afterEach(() => void jest.useRealTimers())
 
-/** A reporter whose service fails with these statuses one after another, and then succeeds. */
+/**
+ * Creates a reporter. The service answers its requests with these errors in order, and accepts all later
+ * ones.
+ */
 function reporting(...statuses: (number | { status: number; code: string })[]) {
   const sent: { at: number; events: BillingDiagnosticEvent[] }[] = []
   let made = 0

@@ -15,10 +15,11 @@ interface ReporterOptions extends BillingUpload {
 }
 
 /**
- * Records the steps of store purchases for the screens, and sends them to the service while it is enabled.
+ * Creates an event for each step of a store purchase. Screens use the events to explain problems, and the
+ * service receives them while the reporter is enabled.
  */
 export interface BillingReporter {
-  /** Records with the same `key`, such as an error object, share their event id and time. */
+  /** Events with the same `key`, such as an error object, have the same id and time. */
   record(input: BillingEventInput, key?: object | null): BillingDiagnostic | null
   attemptId(): string | null
   setEnabled(on: boolean): void
@@ -31,7 +32,7 @@ export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOpt
   const outbox = createBillingOutbox(upload)
   let known = new WeakMap<object, BillingDiagnosticEvent>()
 
-  /** Returns null on a platform without random numbers. */
+  /** Returns a new id, or null on a platform without random numbers. */
   const attemptId = () => tryOr<string | null>(uuid, null)
 
   function record(input: BillingEventInput, key?: object | null) {

@@ -14,14 +14,14 @@ async function doubtOver(stored: string | null | Error) {
   return { doubt, written, before }
 }
 
-test('assumes a possible payment until the stored state is read, and when it cannot be read', async () => {
+test("assumes that the viewer may have paid until the stored state is read, and when it can't be read", async () => {
   expect((await doubtOver(null)).before).toBe(true)
   expect((await doubtOver(null)).doubt.now()).toBe(false)
   expect((await doubtOver('1')).doubt.now()).toBe(true)
   expect((await doubtOver(new Error('no store'))).doubt.now()).toBe(true)
 })
 
-test('assumes a possible payment from the start of a checkout until the same checkout ends', async () => {
+test('assumes that the viewer may have paid from the start of a checkout until that checkout ends', async () => {
   const { doubt, written } = await doubtOver(null)
   doubt.checkoutStarted('pack')
   doubt.settled('other pack')
@@ -40,7 +40,7 @@ test('assumes a possible payment from the start of a checkout until the same che
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
-test('a store without open purchases rules out an earlier payment, but not one in a running checkout', async () => {
+test('when the store has no open purchases, an old purchase no longer counts as uncertain, but a running checkout does', async () => {
   const { doubt, written } = await doubtOver('1')
   doubt.checkoutStarted('pack')
   doubt.nothingOpen()
@@ -54,7 +54,7 @@ test('a store without open purchases rules out an earlier payment, but not one i
   expect(written.at(-1)).toBeNull()
 })
 
-test('a checkout that is cancelled before the stored state is read leaves that state unchanged', async () => {
+test('a checkout that is cancelled before the stored state is read does not change that state', async () => {
   for (const [stored, left] of [
     [null, false],
     ['1', true],

@@ -6,12 +6,15 @@ import type { StorePurchase } from './storePurchase'
  * that the app does not invite them to pay twice.
  */
 export interface PurchaseDoubt {
-  /** True while the viewer may have paid without a known result, and until the stored state has been read. */
+  /**
+   * Returns true while the viewer may have paid although no result is known. Also true until the stored state
+   * has been read.
+   */
   now(): boolean
   checkoutStarted(sku: string): void
   /** Call when a checkout's result stays unknown. `now` then returns true until `nothingOpen` is called. */
   uncertain(): void
-  /** Call when the store has been asked and has no open purchases left. */
+  /** Call when the store reports that no purchase is open. */
   nothingOpen(): void
   cancelled(): void
   settled(sku: string, transactionDate?: StorePurchase['transactionDate']): void
@@ -24,8 +27,8 @@ interface DoubtStorage {
 }
 
 /**
- * The clocks of store and phone may differ by this much. A purchase that is even older does not belong to the
- * checkout.
+ * How much the clocks of the store and the phone may differ. A purchase that is older than the checkout by
+ * more than this belongs to another checkout.
  */
 const CLOCK_TOLERANCE_MS = 120_000
 
@@ -39,7 +42,10 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
   let stored: boolean | null = null
   let flagged = false
   let touched = false
-  /** `before` is the value of `flagged` before the checkout; null if the stored one had not been read yet. */
+  /**
+   * `before` is the value of `flagged` before the checkout. Null if the stored value had not been read by
+   * then.
+   */
   let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
   let restoring = false
 

@@ -1,6 +1,6 @@
 import { createTaskQueue } from '../createTaskQueue'
 
-/** Settles store purchases one at a time and remembers which of them are done. */
+/** Runs the tasks that settle store purchases, one at a time, and remembers which purchases are done. */
 export interface SettleQueue {
   run<Result>(task: () => Promise<Result>): Promise<Result>
   isProcessing(): boolean

@@ -62,7 +62,7 @@ type BillingOutcome = Pick<
 >
 
 /**
- * Returns the kind of failure, or null if the event is none. The service's codes take precedence over the
+ * Returns the kind of failure, or null if nothing has failed. The service's codes take precedence over the
  * store's.
  */
 export function normalizeBillingFailure(event: BillingOutcome): BillingFailureKind | null {

@@ -15,7 +15,7 @@ interface Recovery extends SettlementContext {
   settled?: (key: string) => void
 }
 
-/** Settles all purchases that the store still lists, one after another. */
+/** Asks the service to credit all purchases that the store still lists, one after another. */
 export async function recoverStorePurchases({
   purchases,
   settled,
@@ -25,7 +25,7 @@ export async function recoverStorePurchases({
   const failed: { productId: string; code: string }[] = []
   let pending = 0
 
-  /** The store may list one purchase twice. */
+  /** Removes duplicates, because the store may list a purchase twice. */
   const listed = new Map(purchases.map(purchase => [purchaseKey(purchase), purchase]))
   for (const purchase of listed.values()) {
     if (!isCoinPackProduct(purchase.productId)) continue

@@ -53,14 +53,17 @@ test.each<[CoinTopUpStatus, string, boolean]>([
   ['PENDING', 'PENDING', false],
   ['FAILED', 'PENDING', false],
   ['CANCELED', 'PENDING', false],
-])('the top-up status %s gives %s and finishes the purchase: %s', async (answer, status, isFinished) => {
-  const { settlement, keys, finished } = world(answer)
-  const result = await redeemStorePurchase({ ...settlement, purchase: purchase('a') })
-  expect(result).toMatchObject({ status, finished: isFinished, order: { status: answer } })
-  expect([finished.length, keys.size]).toEqual(isFinished ? [1, 0] : [0, 1])
-})
+])(
+  'with the top-up status %s, the purchase is %s and finished at the store: %s',
+  async (answer, status, isFinished) => {
+    const { settlement, keys, finished } = world(answer)
+    const result = await redeemStorePurchase({ ...settlement, purchase: purchase('a') })
+    expect(result).toMatchObject({ status, finished: isFinished, order: { status: answer } })
+    expect([finished.length, keys.size]).toEqual(isFinished ? [1, 0] : [0, 1])
+  },
+)
 
-test('a retry sends the same idempotency key, and a new one after the service reports a conflict', async () => {
+test('a retry sends the same idempotency key, unless the service has reported a conflict', async () => {
   const conflict = refusal('IDEMPOTENCY_CONFLICT')
   const { settlement, sent } = world(refusal('NETWORK_ERROR'), conflict, conflict, 'PAID')
   const redeem = () => redeemStorePurchase({ ...settlement, purchase: purchase('a') })
@@ -83,7 +86,7 @@ test('credited coins count as paid, even if the store or the device fails afterw
   expect(await redeemStorePurchase(other)).toMatchObject({ status: 'PAID', finished: false })
 })
 
-test('a recovery settles each coin pack separately and reports which are done', async () => {
+test('a recovery continues after a coin pack that fails, and reports which packs are done', async () => {
   const { settlement, finished } = world(
     'PAID',
     refusal('STORE_TRANSACTION_OWNED'),

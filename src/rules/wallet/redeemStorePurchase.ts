@@ -7,7 +7,7 @@ import { storeIntentScope, type StorePlatform, type StorePurchase } from './stor
 /** Error codes with which the service refuses a purchase for good. */
 export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
 
-/** States of a top-up that end its purchase without coins. */
+/** Final states of a top-up whose coins the viewer does not have. */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 
 const STORE_PURCHASES = '/api/beta/store-purchases'
@@ -29,7 +29,7 @@ export interface SettlementContext {
     intentKey: (viewerId: string, scope: string) => Promise<string>
     clearIntent: (viewerId: string, scope: string) => Promise<void>
   }
-  /** Finishes the store's transaction, after which the pack can be bought again. */
+  /** Finishes the purchase at the store, so that the pack can be bought again. */
   finish: (purchase: StorePurchase) => Promise<unknown>
   priceOf?: (productId: string) => Money | null
 }
@@ -42,7 +42,7 @@ export type RedeemResult =
 const noReceipt = () =>
   Object.assign(new Error('STORE_RECEIPT_INVALID'), { code: 'STORE_RECEIPT_INVALID' as const })
 
-/** Asks the service to credit a purchase. The store keeps listing the purchase until the result is final. */
+/** Asks the service to credit a purchase. Once the result is final, finishes the purchase at the store. */
 export async function redeemStorePurchase({
   purchase,
   platform,
@@ -76,7 +76,7 @@ export async function redeemStorePurchase({
       await intents.clearIntent(viewerId, scope)
       return true
     } catch {
-      return false // the result still counts; the store lists the purchase again, or an unused key remains
+      return false // the result counts anyway; at worst the store lists the purchase again, or its idempotency key stays stored
     }
   }
 

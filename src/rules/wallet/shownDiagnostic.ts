@@ -3,10 +3,10 @@ import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
 
 type Shown = BillingDiagnostic | null
 
-/** Facts about the purchase that decide whether a new event replaces the shown one. */
+/** Facts about the purchase that decide whether a new event replaces the problem on the screen. */
 interface PurchaseContext {
   google: boolean
-  /** True when a checkout may have charged the viewer without a known result. */
+  /** True when the viewer may have paid in a checkout whose result is unknown. */
   doubt: boolean
 }
 
@@ -18,8 +18,8 @@ const isLive = (shown: Shown): shown is BillingDiagnostic =>
 const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
 
 /**
- * True when a new event about the store's preparation does not replace the shown one, because a possible
- * payment matters more.
+ * Returns true if the screen keeps showing the earlier problem after a new event about preparing the store,
+ * because a possible payment matters more.
  */
 export function staysDespitePreparation(
   shown: Shown,
@@ -35,7 +35,10 @@ export function staysDespitePreparation(
   return ready && stands && (shown.purchaseRequested || (google && shown.stage === 'verify' && doubt))
 }
 
-/** True when a failure of the store outside a purchase does not replace the shown event. */
+/**
+ * Returns true if the screen keeps showing the earlier problem, although the store has since reported a
+ * failure outside a purchase.
+ */
 export function staysDespiteStoreFailure(
   shown: Shown,
   { source, responseCode }: StoreFailureDetails,
@@ -45,7 +48,7 @@ export function staysDespiteStoreFailure(
   return shown.purchaseRequested || (shown.stage === 'verify' && (responseCode !== 3 || doubt))
 }
 
-/** True when prices that arrive late solve the problem that is shown. */
+/** Returns true if the problem on the screen is solved once the store's prices have loaded. */
 export const isResolvedByPrices = (shown: Shown): boolean =>
   shown !== null &&
   !shown.purchaseRequested &&
@@ -71,7 +74,6 @@ const RESULTS = {
   failed: 'unresolved',
 } as const
 
-/** Returns the event that reports a failure of the store. */
 export function storeFailureEvent(
   failure: StoreFailureDetails,
 ): Pick<

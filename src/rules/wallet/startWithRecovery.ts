@@ -2,7 +2,10 @@ import type { StarterOffer } from '@/contract/starterOffer'
 
 type Request = () => Promise<StarterOffer | null>
 
-/** Starts the offer, and retries once. If both fail, the offer may have started anyway, so this loads it. */
+/**
+ * Starts the offer, and retries once. If both requests fail, loads the offer, because it may have started
+ * anyway.
+ */
 export async function startWithRecovery(
   start: Request,
   read: Request,

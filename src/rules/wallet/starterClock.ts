@@ -2,7 +2,10 @@ import type { StarterOffer } from '@/contract/starterOffer'
 import { dateOf } from '@/copy/format'
 import { twoDigits } from '../twoDigits'
 
-/** Milliseconds that do not depend on the phone's clock; NaN on a platform that does not count them. */
+/**
+ * Returns a time in milliseconds that doesn't jump when the phone's clock is changed, or NaN if the platform
+ * has none.
+ */
 export const monotonicNow = (): number => (typeof performance === 'undefined' ? NaN : performance.now())
 
 export function starterRemainingMs(

@@ -2,7 +2,7 @@ import { createStore } from '../createStore'
 
 const MAX_VIEWERS = 10
 
-/** The pack that each viewer chose last, by viewer id. All screens that offer packs share it. */
+/** The pack that each viewer chose last, by viewer id. All screens that offer packs preselect it. */
 const chosen = createStore<ReadonlyMap<string, string>>(new Map())
 
 export const subscribeStarterPack = chosen.subscribe

@@ -57,7 +57,10 @@ export function starterPurchaseMatches(
   return starterBonusOf(splitStarterPacks([pack], fresh, open).starter, pack) === bonusShown
 }
 
-/* The next two functions take `_t` like other text functions, but read the message catalog instead. */
+/*
+ * The next two functions accept `_t` like other text functions, but don't use it, because their texts are in
+ * the message catalog.
+ */
 
 export function starterPayNote(
   _t: TextFunction,

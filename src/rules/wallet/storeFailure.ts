@@ -49,7 +49,7 @@ export const storeLookupRetryable = ({
 }: Pick<StoreFailureDetails, 'responseCode' | 'code'>): boolean =>
   TEMPORARY_RESPONSE_CODES.includes(responseCode) || TEMPORARY_ERROR_CODES.includes(code)
 
-/** Without a connection to the store, no payment window opens. */
+/** Error codes that mean that the store is not connected. No payment window can have opened then. */
 const NOT_CONNECTED: readonly unknown[] = ['init-connection', 'not-prepared']
 const UNAVAILABLE_CODES: readonly unknown[] = [
   'iap-not-available',

@@ -7,14 +7,17 @@ export type StoreProduct = Readonly<{
   id: string
   /** The price as a text from the store, with its currency. */
   displayPrice?: string | null
-  /** In major units of the currency. */
+  /** In major units of the currency, such as dollars instead of cents. */
   price?: number | null
   currency?: string | null
 }>
 
 type SoldInStore = Readonly<Pick<CoinPack, 'storeProductId'>>
 
-/** Returns null for an invalid currency code. */
+/**
+ * Returns the price in the smallest unit of the currency, such as cents, or null if the currency code is
+ * invalid.
+ */
 const minorUnits = (price: number, currency: string): number | null =>
   tryOr(() => Math.round(price * 10 ** currencyDigits(currency)), null)
 

@@ -4,7 +4,7 @@ export const STORE_CONNECT_TIMEOUT_MS = 10_000
 /** Delay before the product lookup is retried, if it failed or returned no prices. */
 export const PRODUCT_RETRY_MS = 2000
 
-/** Support is offered after this many failed attempts. */
+/** The app offers to contact support after this many failed attempts to reach the store. */
 export const RETRIES_BEFORE_SUPPORT = 3
 
 type StoreReadiness = 'ready' | 'unreachable' | 'preparing'

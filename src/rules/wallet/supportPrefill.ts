@@ -1,6 +1,6 @@
 import type { SupportCategory } from '@/contract/envelope'
 
-/** Screens from which a viewer can ask for support about coins. */
+/** Screens that have a link to ask for support about coins. */
 export const SUPPORT_ORIGINS = ['coins', 'watch', 'receipt'] as const
 export type SupportOrigin = (typeof SUPPORT_ORIGINS)[number]
 
@@ -16,7 +16,7 @@ export type SupportPrefill = Readonly<{
 
 export const SUPPORT_PREFILL_TTL_MS = 60_000
 
-/** The request that another screen has filled in, until the support screen takes it. */
+/** The request that another screen has filled in. Kept until the support screen opens. */
 let handedOver: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
 
 export function setSupportPrefill(prefill: SupportPrefill, at = Date.now()): void {

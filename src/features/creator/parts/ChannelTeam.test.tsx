@@ -36,7 +36,7 @@ test('sends an invitation again after a lost response, and shows an error when i
   expect(screen.getByLabelText('Member email')).toHaveProp('value', 'nobody@vorda.example')
 })
 
-test('keeps the next address when it is typed while an invitation is being sent', async () => {
+test('keeps an email address that the viewer types while another invitation is being sent', async () => {
   const service = { isAnswering: () => {} }
   jest.mocked(api).mockImplementation(async (_path, { body } = {}) => {
     if (JSON.stringify(body)?.includes('mina@')) {
@@ -59,7 +59,7 @@ test('keeps the next address when it is typed while an invitation is being sent'
   expect(email).toHaveProp('value', 'ara@vorda.example')
 })
 
-test('shows a toast when a member could not be removed after the viewer has left the page', async () => {
+test('shows a toast when removing a member fails after the viewer has left the page', async () => {
   let refuse = () => {}
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
     if (method !== 'POST') return [{ userId: 'mina', name: 'Mina', role: 'EDITOR' }]

@@ -17,7 +17,7 @@ import { CHANNEL_TEAM_WORDS } from './channelTeamWords'
 
 interface ChannelTeamProps {
   channelId: string
-  /** Reloads the channel, because the viewer's own role may have changed. */
+  /** Reloads the channel after a change to the team, because the viewer's own role may have changed. */
   reload: () => Promise<void>
 }
 

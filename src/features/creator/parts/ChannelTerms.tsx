@@ -42,7 +42,7 @@ export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: 
   )
 }
 
-/** Replaces the checkbox when the viewer has already accepted the terms. */
+/** Shown instead of `ChannelTermsCheck` when the viewer has already accepted the terms. */
 export function ChannelTermsAgreed({ onOpenTerms }: TermsLinkProps) {
   const { locale } = useVorda()
   return (
@@ -68,7 +68,7 @@ function TermsLink({ onOpenTerms = openCreatorTerms }: TermsLinkProps) {
   )
 }
 
-/** Placeholder for the e-mail address, at which the text is split. */
+/** Stands in for the email address. The text is split here, so that the address can be a link. */
 const EMAIL_PLACEHOLDER = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})

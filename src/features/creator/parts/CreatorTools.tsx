@@ -22,7 +22,7 @@ interface CreatorToolsProps {
   destination: string
   /** Null for a guest. */
   viewerId: string | null
-  /** Called with the path of each page that the viewer opens there. */
+  /** Called with the path of each page that the viewer opens on the website. */
   onNavigate: (path: string) => void
 }
 

@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers())
 
 const prepared = () => jest.advanceTimersByTimeAsync(0)
 
-/** Opens a page of the website. `heard` contains the messages that the app sends to it. */
+/** Opens a page of the website. `heard` contains the messages that the app has sent to that page. */
 async function open(services: Partial<CreatorToolsServices> = {}) {
   let nonces = 0
   const does = {
@@ -59,7 +59,7 @@ test('ignores messages with an old nonce, and file exports before the page is re
   expect(does.exportText).toHaveBeenCalledTimes(1)
 })
 
-test('leaves when the page has no unsaved changes, and asks the viewer when the page does not respond', async () => {
+test('leaves a page without unsaved changes at once, but asks the viewer if the page does not respond', async () => {
   const { tools, does, heard, say } = await open()
   say('ready')
   tools.back()
@@ -80,7 +80,7 @@ test('leaves when the page has no unsaved changes, and asks the viewer when the 
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
 })
 
-test('asks before leaving while the page checks its session, and keeps the page when the viewer stays', async () => {
+test('asks before leaving while the page checks the session, and stays if the viewer declines', async () => {
   const { tools, does, heard, say } = await open()
   tools.back()
   expect(does.leaveScreen).toHaveBeenCalledTimes(1)
@@ -121,7 +121,7 @@ test.each([
   expect(does.refreshSession).toHaveBeenCalledTimes(times)
 })
 
-test('fails if the page is not ready within 30 seconds, but not if it was ready before', async () => {
+test('shows an error if a page is not ready within 30 seconds, but not if it only checks its session again', async () => {
   const { tools, say } = await open()
   say('ready')
   say('verifying')

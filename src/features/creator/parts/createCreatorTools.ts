@@ -25,14 +25,14 @@ interface ToolsState {
   request: { uri: string; headers: Readonly<Record<string, string>> } | null
   ready: boolean
   failed: boolean
-  /** True when the page could not check its session. The viewer can then try again. */
+  /** True when the page could not check whether the viewer is signed in. The viewer can then try again. */
   unverified: boolean
   /** The current path, as the page last reported it. */
   location: string
 }
 
 export interface CreatorToolsServices {
-  /** Empty when the build has no website. */
+  /** The website's origin. Empty when the build has no website. */
   origin: string
   destination: string
   /** Null for a guest. */
@@ -74,7 +74,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
   let wasReady = false
   let canStepBack = false
   let site: SiteViewHandle | null = null
-  /** True when the viewer has agreed to leave, so the next removal does not ask again. */
+  /** True when the viewer has agreed to leave, so the screen may close without another question. */
   let mayClose = false
   let lastTopUrl = ''
   let place = destination
@@ -101,7 +101,10 @@ export function createCreatorTools(services: CreatorToolsServices) {
     return dropped
   }
 
-  /** Ends the attempt to leave. If the page has unsaved changes (`dirty`), asks the viewer first. */
+  /**
+   * Runs the pending action, which leaves the page. If the page has unsaved changes (`dirty`), asks the
+   * viewer first.
+   */
   function settle(dirty: boolean, id = pending?.id) {
     if (!pending || pending.id !== id) return
     const settled = drop()
@@ -110,7 +113,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     else settled.action()
   }
 
-  /** Runs `action`, which leaves the page, unless the viewer keeps unsaved changes. */
+  /** Runs `action`, which leaves the page. If the page has unsaved changes, asks the viewer first. */
   function leave(action: Action, type: 'back' | 'leave' = 'leave') {
     if (pending || confirming) return
     if (!live) {
@@ -222,7 +225,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     get: state.get,
     subscribe: state.subscribe,
 
-    /** Sets the web view of the current load, or null when it unmounts. */
+    /** The `ref` of the web view that shows the page. */
     hold: (view: SiteViewHandle | null) => void (site = view),
 
     /** Call when the screen is about to close. `remove` closes it. */
@@ -272,7 +275,10 @@ export function createCreatorTools(services: CreatorToolsServices) {
       if (message && (live || !needsLife)) handleMessage(message)
     },
 
-    /** Call when something could not be loaded. A null `status` means that the page itself failed. */
+    /**
+     * Call when the web view could not load something. `status` is the HTTP status, or null if the page
+     * itself failed without one.
+     */
     handleLoadError(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return
       const isPage = address === lastTopUrl || address === state.get().request?.uri

@@ -14,7 +14,7 @@ const etagOf = (partNumber: number) => `"part ${partNumber}"`
 const receipts = (...numbers: number[]): UploadPart[] =>
   numbers.map(partNumber => ({ partNumber, etag: etagOf(partNumber) }))
 
-/** A service with one upload session, and a storage service for its parts. */
+/** Mocks a service with one upload session, and the storage service that receives the parts. */
 function setUp({ held = receipts(), address = 'https://storage.example' } = {}) {
   const session: UploadSession = {
     id: 's1',
@@ -119,7 +119,7 @@ test.each([
   await upload.choose()
   expect(String(upload.get().error)).toMatch(reason)
   expect(upload.get().record?.uri ?? null).toBe(refusedName ? null : 'file:///ferry')
-  /** The refused copy is deleted, because it may take 10 GB. */
+  /** The app must delete its copy of a refused file, because the copy may take up 10 GB. */
   expect(await picker.size(uri)).toBeNull()
 })
 
@@ -134,7 +134,7 @@ test('shows an error and sends nothing when the storage URL does not use HTTPS',
   expect(sent).toEqual([])
 })
 
-test('a cancelled upload stays stored until the service can be reached and has ended it', async () => {
+test('keeps a cancelled upload on the phone until the service has confirmed the cancellation', async () => {
   const { open, store, asked, online } = setUp()
   const first = open()
   const stop = first.start(() => {})

@@ -61,7 +61,9 @@ export function createDirectUpload(services: DirectUploadServices) {
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
 
-  /** Rejects when `signal` aborts, so that a pause need not wait for the check of a large file. */
+  /**
+   * Rejects when `signal` aborts. Lets the viewer pause at once while a large file is still being checked.
+   */
   const paused = (signal: AbortSignal) =>
     new Promise<never>((_, refuse) =>
       signal.addEventListener('abort', () => refuse(createUploadError('paused', locale()))),
@@ -72,7 +74,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   let transfer: AbortController | null = null
   let pollTimer: ReturnType<typeof setTimeout> | undefined
 
-  /** Stores the record on the phone before the screen shows it. */
+  /** Stores the record on the phone, then updates the screen. */
   async function keep(record: DirectUploadRecord) {
     await store.setItemAsync(key, JSON.stringify(record))
     learn({ record })
@@ -90,7 +92,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   const read = async (sessionId: string, size: number) =>
     take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
-  /** Loads the session's status. With `processing`, calls `refresh` when the video is ready. */
+  /** Loads the upload session. If `processing` is true, calls `refresh` once the video is ready. */
   async function look(processing = false) {
     const { record } = state.get()
     if (!record?.sessionId) return
@@ -115,7 +117,9 @@ export function createDirectUpload(services: DirectUploadServices) {
     await look()
   }
 
-  /** Throws if the name or size can't be right. The slow checksum comes later. */
+  /**
+   * Throws if the file's name or size is not accepted. The content is checked later, because that takes long.
+   */
   function check(name: string, size: number) {
     checkVideo(name, size, locale())
     const { record } = state.get()
@@ -123,14 +127,14 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   async function choose() {
-    /** The size of some files is known only after they have been copied. */
+    /** Some files have no `size` before they are copied. `begin` checks those. */
     const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => size && check(name, size))
     if (!file) return
     const before = state.get().record?.uri
     try {
       await begin(file)
     } finally {
-      /** Deletes the copy that is no longer needed, because it may take 10 GB. */
+      /** Deletes copies that are no longer needed, because each may take up 10 GB. */
       const kept = state.get().record?.uri
       for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.deleteCopy(uri)
     }
@@ -171,7 +175,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     const session = await open(record, signal)
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record
-    /** The parts that the service already has, then those that are sent now. */
+    /** The receipts of all parts: those that the service already has, and those of the parts sent now. */
     const receipts = [...session.parts]
     for (const partNumber of missingParts(size, session.partSize, receipts)) {
       receipts.push(await sendPart(record, session, partNumber, signal))
@@ -189,7 +193,7 @@ export function createDirectUpload(services: DirectUploadServices) {
     refresh()
   }
 
-  /** Ends the upload at the service, unless it has already ended there. */
+  /** Cancels the upload at the service, unless it has already ended. */
   async function abortSession({ sessionId, size }: DirectUploadRecord) {
     if (!sessionId) return
     try {

@@ -9,7 +9,9 @@ import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
 export interface UploadPartSenderServices {
   ask: Ask
-  /** Must send no cookies and have no timeout, as parts go to a storage service. */
+  /**
+   * Sends a part to the storage service. Must send no cookies, and have no timeout because parts are large.
+   */
   send: Http['send']
   picker: Pick<Picker, 'read'>
   locale: () => UiLocale

@@ -1,7 +1,10 @@
 import { textFiles } from '@/platform/textFiles'
 import { creatorTextExport } from '@/rules/creator/creatorTextExport'
 
-/** Saves a website's text file in a folder that the viewer chooses. Returns false for a refused file. */
+/**
+ * Saves a text file from the creators' website in a folder that the viewer chooses. Returns false if the file
+ * is refused.
+ */
 export async function exportCreatorText(
   name: unknown,
   text: unknown,
@@ -12,7 +15,7 @@ export async function exportCreatorText(
   const folder = await textFiles.chooseFolder()
   if (folder === null || !isCurrent()) return true
   const made = await textFiles.create(folder, file.name, file.mime)
-  /** If deleting fails, an incomplete file stays, which does no harm. */
+  /** If deleting fails, an incomplete file remains in the folder. That does no harm. */
   const deleteFile = () => textFiles.remove(made).catch(() => {})
   if (!isCurrent()) await deleteFile()
   else {

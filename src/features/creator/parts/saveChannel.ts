@@ -19,7 +19,7 @@ const HANDLE_TAKEN = 'CHANNEL_HANDLE_TAKEN'
 const isTaken = (failure: unknown): failure is ClientError =>
   failure instanceof ClientError && failure.code === HANDLE_TAKEN
 
-/** Turns "handle taken" into an error of the handle field. Throws other errors unchanged. */
+/** Throws "handle taken" as an error of the form's handle field, and any other error unchanged. */
 function throwAsFieldError(failure: unknown, isOwn = false): never {
   if (!isTaken(failure)) throw failure
   const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : HANDLE_TAKEN }
@@ -42,7 +42,10 @@ export function saveChannel({ ask, id, body, make }: SaveChannelOptions): Promis
     matches,
     revise: made => update(made.id),
   }).catch(async (failure: unknown) => {
-    /** An earlier request without a response may have created the viewer's own channel with this handle. */
+    /**
+     * The handle may belong to the viewer's own channel, created by an earlier request whose response was
+     * lost.
+     */
     const held = isTaken(failure) ? await list().catch(() => []) : []
     const isOwn = held.some(({ handle }) => handle === body.handle)
     return throwAsFieldError(failure, isOwn)

@@ -3,7 +3,10 @@ import { useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 
-/** Returns the viewer's id, or null while the page is hidden, so that private previews unmount. */
+/**
+ * Returns the viewer's id. Returns null while the page or the app is in the background, so that private
+ * previews are hidden.
+ */
 export function usePreviewViewerId(): string | null {
   const focused = useIsFocused()
   const foreground = useSyncExternalStore(appActivity.onChange, appActivity.isActive)

@@ -8,7 +8,7 @@ const FINAL_STATUSES = ['READY', 'FAILED', 'REJECTED']
 
 type Processed = readonly { status: string }[]
 
-/** Reloads a list of files until none is being processed. Each wait starts when a load has ended. */
+/** Reloads a list of files at intervals until the service has processed all of them. */
 export function useProcessingPoll({ data, loading, reload }: LoadResult<Processed>): void {
   const waiting = !loading && (data ?? []).some(({ status }) => !FINAL_STATUSES.includes(status))
   const readAgain = useEffectEvent(() => void reload())

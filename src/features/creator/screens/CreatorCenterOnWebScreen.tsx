@@ -9,7 +9,7 @@ import { ConsumerPage } from '@/frame/ConsumerPage'
 import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
 
 interface CreatorCenterOnWebScreenProps {
-  /** The path below "/creator-center" to open, by default that of the current route. */
+  /** The path below "/creator-center" to open. By default, the one in the current route. */
   path?: string
 }
 

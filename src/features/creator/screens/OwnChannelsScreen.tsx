@@ -43,7 +43,7 @@ function ChannelList() {
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels')
   const selection = useAction()
   const [creating, setCreating] = useState(false)
-  /** A quick second tap must not close the form that the first one has opened. */
+  /** The second tap of a double tap must not close the form that the first one has opened. */
   useTapGuard(creating)
   const empty = data?.length === 0
 
@@ -55,7 +55,7 @@ function ChannelList() {
       <StudioCopy>{say('about')}</StudioCopy>
       <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {/* `Reveal` also hides the button below the list, which would move when the list appears. */}
+      {/* The button below the list is inside `Reveal` too, because it would move when the list appears. */}
       <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
         <View style={styles.list}>
           {data

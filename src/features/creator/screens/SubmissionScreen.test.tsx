@@ -145,7 +145,7 @@ test('submits nothing while a file is being uploaded, and lists the file afterwa
   await screen.findByText('bus.mp4 · VIDEO · READY')
 })
 
-test('deletes discarded input, but keeps input that is being sent and sends it only once', async () => {
+test('deletes input that the viewer discards, but keeps input that is already being sent', async () => {
   const { posts } = mockService()
   openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
   async function visit() {

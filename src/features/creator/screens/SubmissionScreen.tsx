@@ -43,7 +43,9 @@ export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && SUBMISSIONS_PATH)
-  /** The form is shown after the list above it, which would push it down. */
+  /**
+   * The form is shown only after the list above it has loaded. Otherwise the list would push the form down.
+   */
   const listSettled = useReadsSettled([list], ready ? (viewer?.id ?? '') : undefined, LONG_READS_TIMEOUT_MS)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
@@ -61,12 +63,15 @@ function Workspace() {
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: open, value, unsaved, busy, failure } = form
-  /** Counts the submissions opened from the list, as the page scrolls down to each. */
+  /** Number of submissions opened from the list. Each time it rises, the page scrolls down to the form. */
   const [openedCount, setOpenedCount] = useState(0)
   const [message, setMessage] = useState<string | null>(null)
   const [uploading, setUploading] = useState(false)
 
-  /** The list has new review notes, files and changes from other devices. */
+  /**
+   * Updates the open submission from the list, which may have new review notes, files or edits from another
+   * device.
+   */
   const follow = useEffectEvent((known: readonly Submission[]) => {
     const current = known.find(({ id }) => id === open?.id)
     if (current) form.follow(current)
@@ -104,7 +109,7 @@ function Workspace() {
 
   function run(task: () => Promise<void>) {
     if (hasEvidenceLink(value)) return form.refuse(say('evidenceIsNoUrl'))
-    /** The message is cleared first, because a toast appears only when it changes. */
+    /** Clears the message first, because a toast appears only when the message changes. */
     setMessage(null)
     void form.run(() => task().then(reload))
   }
@@ -137,7 +142,7 @@ function Workspace() {
           key={submission.id}
           testID={`submission-${submission.id}`}
           disabled={busy}
-          /** The open submission may be newer than the list, which may have failed to reload. */
+          /** The open submission may be newer than the one in the list, if the list could not be reloaded. */
           onPress={() => change(submission.id === open?.id ? open : submission)}
         >
           {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
