@@ -167,7 +167,7 @@ export function viewCountLabel(n: number | null | undefined, locale: UiLocale): 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
 
-/** Allows line breaks only after a dot or arrow, so no line starts with one, not even in "구매·저장". */
+/** Prevents line breaks before a dot or arrow ("·" or "›"), so that no line starts with one. */
 export const noBreakSeparators = (line: string): string =>
   line.replaceAll(/ ([·›])/g, '\u00a0$1').replaceAll(/([^\s\u2060])·/g, '$1\u2060·')
 

@@ -30,8 +30,8 @@ const WEIGHT_PARAMETER = /^\s*q\s*(?:=|$)/i
 const WEIGHT = /^\s*q\s*=\s*(0(?:\.\d{0,3})?|1(?:\.0{0,3})?)\s*$/i
 
 /**
- * Returns the weight of a language in the header. A malformed or repeated weight counts as 0, which excludes
- * the language.
+ * Returns the weight of a language in the `Accept-Language` header. A malformed or repeated weight counts as
+ * 0, which excludes the language.
  */
 function weightOf(parameters: readonly string[]): number {
   const [weight, ...more] = parameters.filter(parameter => WEIGHT_PARAMETER.test(parameter))

@@ -58,7 +58,7 @@ export function PushSetupSettings() {
   )
 }
 
-/** Has the height of the settings before the viewer's first choice, because these are the highest. */
+/** As high as the settings before the viewer's first choice, because those take the most space. */
 function PreferencesSkeleton() {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)

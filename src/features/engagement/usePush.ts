@@ -16,8 +16,8 @@ export interface Push {
   /** Opens the phone's permission dialog directly, without the app's own sheet. */
   requestPermission(): void
   /**
-   * Call after the viewer has followed or saved something. Offers notifications if the viewer wasn't asked
-   * before.
+   * Call after the viewer has followed or saved something. Offers notifications if this phone was never asked
+   * about them.
    */
   offerFollow(): void
   openSystemSettings(): void

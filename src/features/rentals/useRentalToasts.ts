@@ -13,7 +13,10 @@ export function useRentalToasts() {
   const toast = useToast()
   const say = useChargeWords()
   return {
-    /** If the page is still open, `ChargeToast` shows the charge, and it is only read aloud here. */
+    /**
+     * While the page is open, `ChargeToast` shows the charge. Screen readers don't read it, so it is
+     * announced here.
+     */
     onRented(charge: RentalCharge, title: string, seen = false) {
       if (seen) screenReader.announce(say(charge))
       else toast(`${title} · ${say(charge)}`)

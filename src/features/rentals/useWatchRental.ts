@@ -16,12 +16,12 @@ import { useInstantRent } from './useInstantRent'
 import { useRentalToasts } from './useRentalToasts'
 
 interface WatchRentalOptions {
-  /** Null until the playback grant has loaded. */
+  /** The service's answer to whether the episode may be played. Null until loaded. */
   playback: Playback | null
   work: WorkDetail | null
   /** Changes with episode, viewer and language. */
   requestKey: string
-  /** Requests a new playback grant. */
+  /** Asks the service again whether the episode may be played. */
   renew: () => void
 }
 

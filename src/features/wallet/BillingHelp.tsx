@@ -12,7 +12,7 @@ import { CardButton, CardLink, StateCard } from './StateCard'
 import type { StorePurchaseContext } from './StoreProvider'
 
 /**
- * After this time the button can be pressed again, even if the store has not responded. Its action continues.
+ * After this time the button can be pressed again, even if the store has not responded to the first press.
  */
 const MAX_BUSY_MS = 15_000
 

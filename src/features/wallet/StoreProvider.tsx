@@ -8,7 +8,10 @@ import type { StoreConnection } from './parts/createStoreConnection'
 import type { AppStoreState } from './parts/createPurchaseState'
 import { createAppStoreConnection } from './parts/createAppStoreConnection'
 
-/** Time from the app's start to the search for interrupted purchases, which would slow the start down. */
+/**
+ * The app searches for interrupted purchases this long after its start, so that the search doesn't slow the
+ * start down.
+ */
 const AUTO_CONNECT_AFTER_MS = 15_000
 
 export type StorePurchaseContext = AppStoreState & Omit<StoreConnection, 'get' | 'subscribe' | 'close'>

@@ -4,7 +4,7 @@ import { isTextLanguage, type TextLanguage } from '@/contract/languages'
 type Texts = Readonly<Record<string, string | undefined>>
 type Language = TextLanguage | '' | null | undefined
 
-/** Decides whether viewers see automatic translations of a text. */
+/** The settings that decide whether viewers see automatic translations of a text. */
 export interface MetadataPolicy {
   autoTranslateMetadata?: boolean
   reviewAutoMetadataTranslations?: boolean

@@ -65,8 +65,8 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        {/* Gets all data as props, because `BottomSheet` keeps the last props while it slides out. The text
-            then doesn't change. */}
+        {/* Gets all data as props. `BottomSheet` keeps these while it slides out, so the text doesn't change
+            meanwhile. */}
         <RewardStatus
           state={state}
           wallet={wallet}

@@ -43,7 +43,7 @@ export interface AppStoreState {
   recovery: RecoverySummary | null
   /** True while the service verifies a purchase. */
   verifying: boolean
-  /** True while the listeners for credited coins run. */
+  /** True while pages are told about credited coins and reload the balance. */
   crediting: boolean
   processing: boolean
 }
@@ -98,10 +98,7 @@ export function createPurchaseState({ google, doubt, reporter }: PurchaseStateOp
     requesting: null as PurchaseAttempt | null,
   }
 
-  /**
-   * Updates the state that pages show. Does nothing after the connection has closed, when running purchases
-   * are still being completed.
-   */
+  /** Updates the state that pages show, unless the connection has been closed. */
   function show(changes: Partial<AppStoreState>) {
     if (!now.closed) state.set({ ...state.get(), ...changes })
   }

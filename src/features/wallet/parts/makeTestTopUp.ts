@@ -19,8 +19,8 @@ const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PA
 
 /**
  * Buys a pack with a test payment, which moves no money. A retry after a lost response sends the same
- * idempotency key, so the coins are added only once. If that key belongs to an ended top-up, one with a new
- * key follows.
+ * idempotency key, so the coins are added only once. If the top-up with that key has failed or was refunded,
+ * a new key is tried once.
  */
 export async function makeTestTopUp(
   viewerId: string,
