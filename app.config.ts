@@ -143,7 +143,7 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     /** Removes the bar behind the phone's navigation buttons, in light and dark themes. */
     ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
-    /** Turned off because ./plugins/withOwnBackupRules writes the rules for backups. */
+    /** `configureAndroidBackup` is off, because ./plugins/withOwnBackupRules writes the rules for backups. */
     ['expo-secure-store', { configureAndroidBackup: false }],
     'expo-localization',
     'expo-web-browser',

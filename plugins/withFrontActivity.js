@@ -18,9 +18,9 @@ class FrontActivity : android.app.Activity() {
 `
 
 /**
- * Finds the condition under which the back button moves the app to the background. From Android 12 on, it is
- * false, and Android would close the app, because the icon opens FrontActivity instead of MainActivity. The
- * new condition keeps the app in memory on all versions.
+ * The condition in MainActivity under which the back button moves the app to the background. From Android 12
+ * on, it is false, and Android closes the app instead, because the icon opens FrontActivity. The new
+ * condition keeps the app in memory on all versions.
  */
 const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
 

@@ -22,7 +22,8 @@ interface PageProps {
   children?: ReactNode
   testID?: string
   /**
-   * True for pages that guests can read too. They keep their scroll position when the viewer's session ends.
+   * True for pages that guests can read too. Such a page keeps its scroll position when the viewer's session
+   * ends.
    */
   keepScrollPosition?: boolean
 }

@@ -72,8 +72,8 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
 
   return {
     /**
-     * Scrolls a view that contains the focused field above the keyboard. If the view is too tall, scrolls
-     * only the field there.
+     * Scrolls the list until `view`, which contains the focused field, is above the keyboard. If `view` is
+     * too tall, only the field is moved there.
      */
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keep(view, stillWanted, { around: true }),

@@ -11,8 +11,8 @@ export const build: Build = {
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
   /**
-   * The app version, which app.config.ts also uses as the runtime version. expo-updates only knows it in
-   * builds with updates.
+   * The app version, which app.config.ts also uses as the runtime version. expo-updates only knows the
+   * runtime version in builds that get updates.
    */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,

@@ -1,9 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /**
- * Shows a page of another service, which has no access to the app. Its cookies and cache are deleted. On
- * phones, data that its scripts store remains, but only the same website can read it. Don't trust the
- * messages: any page that the first one links to can send them.
+ * Shows a page of another service. The page has no access to the app, and its cookies and cache are deleted.
+ * On phones, data that its scripts store remains, but only the same website can read it. Don't trust the
+ * messages, because any page that the first one links to can send them.
  */
 export interface PrivateWebViewProps {
   /** The HTML of the first page. */

@@ -23,8 +23,8 @@ const EXPLICIT_TIME_ZONE = new RegExp(
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
 /**
- * Returns "explicit" if measuring requires consent first. Also checks the time zone, because the phone's
- * region setting may not be where the viewer is.
+ * Returns "explicit" if measuring requires consent first. Also checks the time zone, because the viewer may
+ * not be in the region that is set on the phone.
  */
 export function appAnalyticsRule(region: unknown, timeZone: unknown): AppAnalyticsRule {
   const explicit =

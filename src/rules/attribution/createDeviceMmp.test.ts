@@ -217,9 +217,9 @@ test("keeps tracking off when the SDK can't stop reporting purchases", async () 
 
 test.each([
   ['the id from the SDK', (give: (id: string) => void) => void give('id-1'), 'id-1'],
-  ['null when the SDK refuses', () => false, null],
+  ['null when the SDK refuses at once', () => false, null],
   ['null when the SDK refuses later', async () => false, null],
-  ['null when the time is up', async () => true, null],
+  ['null when the SDK gives no answer in time', async () => true, null],
 ])('`deviceUUID` returns %s', async (_, fetchDeviceUUID, id) => {
   const quiet = () => {}
   const { device } = setUp({

@@ -51,9 +51,9 @@ test("renews the viewer's consent every 15 seconds, and keeps it valid meanwhile
 
 test.each([
   ['a refusal', [100, { ...GRANT, analytics: false }]],
-  ['a failed read', [100, new Error('offline')]],
-  ['an answer after 5 seconds', [5000, GRANT]],
-  ['an answer of another form', [100, { ...GRANT, watchHistory: true }]],
+  ['a failed request', [100, new Error('offline')]],
+  ['a response after 5 seconds', [5000, GRANT]],
+  ['a response in another format', [100, { ...GRANT, watchHistory: true }]],
 ] as [string, [number, unknown]][])('%s ends the consent at once', async (_, second) => {
   const { lease, calls } = setUp([[100, GRANT], second])
   void lease.refresh('v1')

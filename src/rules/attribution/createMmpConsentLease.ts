@@ -122,8 +122,8 @@ export function createMmpConsentLease({
      */
     current,
     /**
-     * Drops the current consent and asks the service for the viewer's. Resolves to true if the viewer allows
-     * measuring.
+     * Drops the current consent and asks the service for that of `viewerId`. Resolves to true if this viewer
+     * allows measuring.
      */
     async refresh(viewerId: string): Promise<boolean> {
       revoke()

@@ -42,7 +42,7 @@ test.each<[string, Omit<TimedSample, 'at'>, TimedSample, number | null]>([
   ['ignores samples that are too far apart', {}, { at: 6 }, null],
   ['ignores waiting for data', { buffering: true }, { at: 2 }, null],
   ['ignores playing behind another page', { focused: false }, { at: 2 }, null],
-])('%s', (_, before, after, active) => {
+])('the playback observer %s', (_, before, after, active) => {
   const told = watch([{ at: 0, ...before }, after])
   expect(told.map(({ activeSeconds }) => activeSeconds)).toEqual(active === null ? [] : [active])
 })

@@ -29,6 +29,6 @@ test.each([
     '/clips/ferry?clip=CLIP',
   ],
   ['opens the series when there is nothing to play', 0, [], [], '/work/ferry'],
-])('%s', (_, episodeCount, episodes, videos, path) => {
+])('the button of a featured series %s', (_, episodeCount, episodes, videos, path) => {
   expect(featuredAction(work(episodeCount), { episodes, videos }).path).toBe(path)
 })

@@ -59,7 +59,7 @@ export function attributes(text: string): ReadonlyMap<string, string> {
 
 /**
  * Tracks the elements that are still open. Counts them by name, so that a closing tag without an opening one
- * is found without a search.
+ * is ignored at once.
  */
 function createNesting() {
   const top: PostNode[] = []

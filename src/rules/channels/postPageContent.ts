@@ -37,8 +37,8 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
 
 interface Known {
   /**
-   * True while the work is loading. Until then a spoiler warning is shown, so that the viewer never sees the
-   * text before the warning.
+   * True while the work is loading. A spoiler warning is shown during that time, so that the viewer never
+   * sees the text before the warning.
    */
   awaited?: boolean
   /**

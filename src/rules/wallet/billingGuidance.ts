@@ -91,8 +91,8 @@ interface StoreTrouble {
 const isPreparation = ({ stage }: BillingDiagnostic) => stage === 'prepare' || stage === 'account'
 
 /**
- * Returns the guidance to show in place of the coin packs. Once the store is `ready`, a problem while
- * preparing it is ignored.
+ * Returns the guidance to show in place of the coin packs. Once the store is `ready`, earlier problems with
+ * its preparation are ignored.
  */
 export function topUpGuidance(
   { diagnostic, purchaseRequested, storefrontPending }: StoreTrouble,

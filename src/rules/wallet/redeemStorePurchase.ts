@@ -7,7 +7,7 @@ import { storeIntentScope, type StorePlatform, type StorePurchase } from './stor
 /** Error codes with which the service refuses a purchase for good. */
 export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
 
-/** Final states of a top-up whose coins the viewer does not have. */
+/** Top-up states in which the purchase is finished, although the viewer has no coins from it. */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 
 const STORE_PURCHASES = '/api/beta/store-purchases'
@@ -76,7 +76,8 @@ export async function redeemStorePurchase({
       await intents.clearIntent(viewerId, scope)
       return true
     } catch {
-      return false // the result counts anyway; at worst the store lists the purchase again, or its idempotency key stays stored
+      // The result counts anyway. At worst, the store lists the purchase again, or the stored key remains.
+      return false
     }
   }
 

@@ -4,7 +4,7 @@ import { twoDigits } from '../twoDigits'
 
 /**
  * Returns a time in milliseconds that doesn't jump when the phone's clock is changed, or NaN if the platform
- * has none.
+ * has no such clock.
  */
 export const monotonicNow = (): number => (typeof performance === 'undefined' ? NaN : performance.now())
 

@@ -69,7 +69,7 @@ test.each<[string, Partial<StarterOffer>, number, boolean]>([
   ['refuses another percentage', { bonusPercent: 100 }, 500, false],
   ['refuses a used offer', { state: 'USED' }, 500, false],
   ['refuses an offer that has just ended', { endsAt: '2026-06-01T12:00:00.000Z' }, 500, false],
-])('%s right before the purchase', (_, change, bonus, matches) => {
+])('right before the purchase, the app %s', (_, change, bonus, matches) => {
   const at = new Date('2026-06-01T12:00:00.000Z')
   expect(starterPurchaseMatches(offer, { ...offer, ...change }, large, bonus, at)).toBe(matches)
 })

@@ -68,7 +68,9 @@ function TermsLink({ onOpenTerms = openCreatorTerms }: TermsLinkProps) {
   )
 }
 
-/** Stands in for the email address. The text is split here, so that the address can be a link. */
+/**
+ * Stands in for the email address. The text is split at this character, so that the address can be a link.
+ */
 const EMAIL_PLACEHOLDER = '\u0000'
 
 const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})

@@ -225,7 +225,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
     get: state.get,
     subscribe: state.subscribe,
 
-    /** The `ref` of the web view that shows the page. */
+    /** Pass this as `ref` to the web view that shows the page. */
     hold: (view: SiteViewHandle | null) => void (site = view),
 
     /** Call when the screen is about to close. `remove` closes it. */
@@ -276,8 +276,8 @@ export function createCreatorTools(services: CreatorToolsServices) {
     },
 
     /**
-     * Call when the web view could not load something. `status` is the HTTP status, or null if the page
-     * itself failed without one.
+     * Call when the web view could not load an address. `status` is the HTTP status, or null if the page
+     * failed for another reason.
      */
     handleLoadError(nonce: string, address: string, status: number | null): void {
       if (!isCurrent(nonce)) return

@@ -5,7 +5,7 @@ import { focusStudioField } from '../studioFields'
 
 /**
  * Returns a function that gives a field's error message until the field is edited. Also focuses the first
- * field with an error, because it may be far above the save button.
+ * field with an error, because that field may be far above the save button.
  */
 export function useFieldIssues(error: unknown, form: unknown): (key: string) => string | undefined {
   const { locale } = useVorda()
