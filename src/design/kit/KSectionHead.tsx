@@ -23,7 +23,7 @@ interface KSectionHeadProps extends LayoutProps {
   sub?: string
   more?: SectionMore
   action?: ReactNode
-  /** Heading level in the page's outline. It does not change the look. */
+  /** Heading level. Has no effect, because Android's headings have no levels. */
   level?: number
 }
 

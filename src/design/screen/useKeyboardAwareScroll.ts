@@ -81,7 +81,10 @@ export function useKeyboardAwareScroll(list: RefObject<ScrollView | null>, offse
     show(view: HostInstance) {
       news.current = { view, until: Date.now() + FILLS_MS }
       scrollIntoView(view, true)
-      /** A browser may stop an animated scroll early, such as when a payment window closes over the list. */
+      /**
+       * A browser may stop the animated scroll early, for example when a payment window closes, so `settle`
+       * runs after it.
+       */
       setTimeout(settle, SCROLLED_MS)
     },
     /**

@@ -37,7 +37,7 @@ export function AssetSelect({
   const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
-  /** The linked file stays selectable, whatever its status. */
+  /** The file that is linked now can always be selected, whatever its status. */
   const offered = assets.filter(
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )

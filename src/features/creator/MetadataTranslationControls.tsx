@@ -15,7 +15,10 @@ interface MetadataTranslationControlsProps<Value extends Switches> {
   disabled?: boolean
 }
 
-/** Sets whether a channel's texts are translated automatically, and whether a review comes first. */
+/**
+ * Switches for translating a channel's titles and descriptions automatically, and for reviewing the
+ * translations before they are published.
+ */
 export function MetadataTranslationControls<Value extends Switches>({
   value,
   onChange,

@@ -70,7 +70,7 @@ function VideoPreview(video: VideoProps) {
   )
 }
 
-/** Plays the video with the platform's own controls. It does not start by itself. */
+/** Shows the video with the platform's own controls. The viewer has to start it. */
 function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () => void }) {
   const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)

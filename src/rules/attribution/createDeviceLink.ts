@@ -211,7 +211,7 @@ export function createDeviceLink({
 
   return {
     setViewer,
-    /** True when both the device and the service have this viewer's consent. */
+    /** Returns true when the device and the service both have this viewer's consent. */
     granted: (id: string | null): boolean =>
       id !== null && id === viewer && id === grantedViewer && device.linkable(),
     /** Removes the viewer. Purchases may still use the context id for `DEVICE_CONTEXT_RESUME_MS`. */

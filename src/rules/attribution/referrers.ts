@@ -34,7 +34,10 @@ export function isInternalHost(host: string): boolean {
   return name === 'localhost' || name === '127.0.0.1' || isInDomains(name, webHosts)
 }
 
-/** Returns the host of the other site that the visitor came from, or null. */
+/**
+ * Returns the host of the website that the visitor came from. Null if it is unknown or belongs to the
+ * service.
+ */
 export function externalReferrerHost(referrer: string | null | undefined): string | null {
   const url = parsedUrl(referrer ?? '')
   if (!url || !SCHEMES.includes(url.protocol)) return null

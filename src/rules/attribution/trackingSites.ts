@@ -42,8 +42,8 @@ export const studioOriginFor = (address: string | null | undefined): string | nu
 const SUSPICIOUS = /^\/\/|[\\?#\s\p{Cc}]|%2f|\/\.{1,2}(?:\/|$)/iu
 
 /**
- * Whether a path opens a page of the same site. Servers may decode the path several times, so each decoded
- * form has to be safe.
+ * Returns whether a path stays on the same site. Servers may decode the path several times, so each decoded
+ * form is checked.
  */
 export function isBasicDestinationPath(path: string): boolean {
   if (path.length > 300 || !path.startsWith('/')) return false

@@ -12,8 +12,8 @@ interface OpenElement extends PostElement {
 }
 
 /**
- * Matches the start of a comment or a whole tag. Its groups are the slash, the name, the attributes and the
- * end.
+ * Matches the start of a comment, or a whole tag. The groups capture the tag's leading slash, name,
+ * attributes and closing slash.
  */
 const TOKEN = /<!--|<(\/?)([a-z][a-z0-9]*)\b([^<>]*?)(\/?)>/gi
 

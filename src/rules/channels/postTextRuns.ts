@@ -15,7 +15,7 @@ function isEscaped(text: string, place: number): boolean {
   return (place - first) % 2 === 1
 }
 
-/** Returns the spans that backticks mark as code: from a run of them to the next run of the same length. */
+/** Returns the parts of a text that are code. Code starts and ends with the same number of backticks. */
 function codeSpans(text: string): Span[] {
   const spans: Span[] = []
   let open: Readonly<{ start: number; length: number }> | null = null

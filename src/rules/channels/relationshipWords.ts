@@ -12,7 +12,7 @@ interface Words {
   off: Phrase
   on: Phrase
   guest: Phrase
-  /** The full labels, for buttons that stand alone. */
+  /** Longer labels, such as "Follow channel", for buttons without a text beside them. */
   fullOff: Phrase
   fullOn: Phrase
 }
@@ -108,7 +108,7 @@ const WORDS: Readonly<Record<RelationshipKind, Words>> = {
   },
 }
 
-/** Returns the short label, and the full one for buttons that stand alone. */
+/** Returns the short label, and the longer one for buttons without a text beside them. */
 export function relationshipLabels(kind: RelationshipKind, on: boolean, guest: boolean, locale: UiLocale) {
   const words = WORDS[kind]
   return {

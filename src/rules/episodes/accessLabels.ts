@@ -23,7 +23,7 @@ export type AccessTagKind =
 export type AccessTag = Readonly<{
   kind: AccessTagKind
   label: string
-  /** Only for a price: the number without its unit, and "Rent" or "Own". */
+  /** The number of coins without a unit, if the label is a price. `mode` is then "Rent" or "Own". */
   amount: string | null
   mode: string | null
 }>

@@ -8,7 +8,7 @@ import {
 } from '@/contract/billingDiagnostics'
 import type { BillingFailureKind } from './normalizeBillingFailure'
 
-/** An event for the screens. The service receives it without `family`. */
+/** An event that screens can explain to the viewer. The service receives it without `family`. */
 export type BillingDiagnostic = BillingDiagnosticEvent & Readonly<{ family: BillingFailureKind | null }>
 
 /** One step of a purchase, with the codes exactly as the store or the service returned them. */

@@ -116,7 +116,7 @@ export function createBillingOutbox({
   }
 
   return {
-    /** Adds an event. It replaces a waiting event with the same id. */
+    /** Adds an event, or replaces a waiting event with the same id. */
     add(event: BillingDiagnosticEvent) {
       if (!enabled) return
       dropExpired()

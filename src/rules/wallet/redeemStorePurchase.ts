@@ -18,8 +18,8 @@ interface RedeemCall {
 }
 
 /**
- * What is needed to settle a purchase. `intents` stores idempotency keys, so that retries do not credit coins
- * twice.
+ * What `redeemStorePurchase` needs besides the purchase. `intents` stores idempotency keys, so that retries
+ * do not credit coins twice.
  */
 export interface SettlementContext {
   platform: StorePlatform
