@@ -4,7 +4,9 @@ export const STORE_CONNECT_TIMEOUT_MS = 10_000
 /** Delay before the product lookup is retried, if it failed or returned no prices. */
 export const PRODUCT_RETRY_MS = 2000
 
-/** The app offers to contact support after this many failed attempts to reach the store. */
+/**
+ * Number of failed attempts to reach the store after which support is to be offered. No screen uses it yet.
+ */
 export const RETRIES_BEFORE_SUPPORT = 3
 
 type StoreReadiness = 'ready' | 'unreachable' | 'preparing'
